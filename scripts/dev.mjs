@@ -1,0 +1,4 @@
+import { installPackages, run, tool } from "./setup.mjs";
+
+installPackages();
+run(tool("vite"), ...process.argv.slice(2));

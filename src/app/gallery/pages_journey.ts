@@ -1,0 +1,44 @@
+import type { Journey } from "../../../scripts/journey";
+
+/** Opens and closes pages, as somebody does who looks around for a while. */
+const pages: Journey = async ({ page, devtools, address }) => {
+  await page.goto(address);
+  await page.getByText("Gallery").tap();
+  await page.getByText("stack").tap();
+  const opener = page.getByRole("button", { name: "Page", exact: true });
+
+  const openAndClose = async () => {
+    const opened = await opener.evaluate(async (button: HTMLElement) => {
+      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+      const before = performance.now();
+      button.click();
+      while (!document.querySelector("output[aria-label=Count]")) await frame();
+      await frame();
+      return performance.now() - before;
+    });
+    await page.evaluate(() => window.history.back());
+    await page.locator("output[aria-label=Count]").waitFor({ state: "detached" });
+    return opened;
+  };
+  const memory = async () => {
+    await devtools.send("HeapProfiler.collectGarbage");
+    return (await devtools.send("Runtime.getHeapUsage")).usedSize;
+  };
+
+  const opened = await openAndClose();
+  await page.emulateMedia({ reducedMotion: "reduce" });
+  for (let warmUp = 0; warmUp < 10; warmUp++) await openAndClose();
+  const before = await memory();
+  for (let times = 0; times < 100; times++) await openAndClose();
+  return [
+    { name: "a page opened", value: opened, unit: "ms", limit: 100 },
+    {
+      name: "kept after a hundred pages",
+      value: ((await memory()) - before) / 1000,
+      unit: "kB",
+      limit: 1000,
+    },
+  ];
+};
+
+export default pages;

@@ -1,0 +1,73 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { navigator } from "../../toolkit/navigator";
+import { joinRoutes } from "../../toolkit/routes";
+import { showToaster, ToastType } from "../../toolkit/toaster";
+import { setLocale } from "../../toolkit/translations";
+import { RootApp } from "./root_app";
+import { allRoutes } from "./route_tables";
+
+beforeEach(async () => {
+  await render(<RootApp />);
+  navigator.start(allRoutes, "/gallery");
+  await expect.element(page.getByRole("heading", { name: "Gallery" })).toBeVisible();
+});
+
+test("a page that fails while drawing says so, and the pages below live on", async () => {
+  const logged = vi.spyOn(console, "error").mockImplementation(() => {});
+  void navigator.open("/gallery_failing");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Opps! Something went wrong");
+  await page.getByRole("button", { name: "Close" }).click();
+  await expect.element(page.getByRole("main", { name: "Gallery" })).toBeVisible();
+  expect(logged).toHaveBeenCalled();
+});
+
+test("a new language changes the texts of all open pages, and what was typed stays", async () => {
+  const count = page.getByRole("status", { name: "Count" });
+  const notes = page.getByRole("textbox", { name: "Notes" });
+  const loading = page.getByRole("main", { name: "Counter" }).getByRole("paragraph");
+  void navigator.open("/gallery_counter", { start: 1 });
+  await notes.fill("window seat");
+  void navigator.open("/gallery_counter", { start: 2 }, { again: true });
+  await expect.element(count).toHaveTextContent("2");
+  setLocale("fr_FR");
+  await expect.element(loading).toHaveTextContent("Attachez votre ceinture");
+  navigator.back();
+  await expect.element(count).toHaveTextContent("1");
+  await expect.element(loading).toHaveTextContent("Attachez votre ceinture");
+  await expect.element(notes).toHaveValue("window seat");
+  setLocale("en_GB");
+});
+
+test("a toast sent twice appears twice, one after the other", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout"] });
+  const toast = { message: "Saved", type: ToastType.success };
+  showToaster(toast);
+  showToaster(toast);
+  const shown = () => page.getByText("Saved").elements().length;
+  const seen = [];
+  for (let seconds = 0; seconds < 6; seconds++) {
+    await Promise.resolve();
+    seen.push(shown());
+    vi.advanceTimersByTime(1000);
+  }
+  vi.useRealTimers();
+  expect(seen).toEqual([1, 1, 1, 1, 1, 0]);
+});
+
+test("two routes of one name fail at once", () => {
+  const route = { name: "/home", load: () => new Promise<never>(() => {}) };
+  expect(() => joinRoutes([[route], [route]])).toThrow('Two routes are named "/home"');
+});
+
+test("route tables, which are read at every start, import nothing but types", () => {
+  const files = import.meta.glob<string>("/src/**/*_routes.ts", {
+    query: "?raw",
+    import: "default",
+    eager: true,
+  });
+  const imports = Object.values(files).flatMap((text) => text.match(/^import .*/gm) ?? []);
+  const heavy = imports.filter((line) => !/^import type|toolkit\/routes"/.test(line));
+  expect(heavy).toEqual([]);
+});

@@ -1,0 +1,20 @@
+import type { Journey } from "../../../scripts/journey";
+
+/** From an empty browser to the first page. */
+const start: Journey = async ({ page, address }) => {
+  await page.goto(address);
+  return page.evaluate(async () => {
+    const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+    while (document.getElementById("launch_screen")) await frame();
+    const shown = performance.now();
+    const scripts = (performance.getEntriesByType("resource") as PerformanceResourceTiming[])
+      .filter(({ name }) => name.endsWith(".js"))
+      .reduce((bytes, { decodedBodySize }) => bytes + decodedBodySize, 0);
+    return [
+      { name: "first page shown", value: shown, unit: "ms", limit: 800 },
+      { name: "scripts loaded by then", value: scripts / 1000, unit: "kB", limit: 320 },
+    ] as const;
+  });
+};
+
+export default start;

@@ -1,0 +1,10 @@
+import { registerPlugin } from "@capacitor/core";
+
+/**
+ * A phone facility with two halves. On the phone the native half registered under `name` answers, in a
+ * browser `browserHalf` does. Only JSON values cross, and every answer is a promise. What a browser lacks
+ * answers like a phone without it, instead of throwing.
+ */
+export function port<Facility extends object>(name: string, browserHalf: () => Facility): Facility {
+  return registerPlugin<Facility>(name, { web: browserHalf });
+}

@@ -1,0 +1,102 @@
+import { reaction } from "mobx";
+import { callAll } from "./call_all";
+import "./reactions";
+import { showToaster, type ToastMessage } from "./toaster";
+
+/** The page, sheet or dialog a controller belongs to. */
+export interface ClosablePage {
+  close(answer?: unknown): void;
+}
+
+/**
+ * The base of every controller: the state and the actions of one visit to a page. Its scope makes it at the
+ * first lookup and closes it when its page has gone. The hooks run once each and need no call to `super`.
+ */
+export abstract class BaseCtrl {
+  #page: ClosablePage | undefined;
+  #started = false;
+  #closed = false;
+  readonly #releases = new Set<() => void>();
+  #abort: AbortController | undefined;
+
+  /** Runs at the first lookup. */
+  onStart(): void {}
+  /** Runs when the frame after `onStart` has been shown. */
+  onReady(): void {}
+  /** Runs when the page's view has gone. Watches, timers and requests have ended by then. */
+  onClose(): void {}
+  /** Another page lies over this one now. Sheets and dialogs don't count. */
+  onCovered(): void {}
+  /** The page that lay over this one has gone. */
+  onShownAgain(): void {}
+  /** Return true when back has been answered here, with a question for example; else the page closes. */
+  onBack(): boolean {
+    return false;
+  }
+
+  /** For requests: aborted when the controller closes. */
+  protected get signal(): AbortSignal {
+    if (!this.#abort) {
+      const abort = new AbortController();
+      this.#abort = abort;
+      this.own(() => abort.abort());
+    }
+    return this.#abort.signal;
+  }
+
+  /** Calls `react` after each change of what `read` returns. */
+  protected watch<Value>(read: () => Value, react: (value: Value) => void): () => void {
+    return this.own(reaction(read, (value) => react(value), { onError: reportError }));
+  }
+
+  protected after(milliseconds: number, run: () => void): () => void {
+    const timer = setTimeout(() => {
+      stop();
+      run();
+    }, milliseconds);
+    const stop = this.own(() => clearTimeout(timer));
+    return stop;
+  }
+
+  protected every(milliseconds: number, run: () => void): () => void {
+    const timer = setInterval(run, milliseconds);
+    return this.own(() => clearInterval(timer));
+  }
+
+  /** Keeps `release` for the controller's end. The function returned releases earlier. */
+  protected own(release: () => void): () => void {
+    const once = () => {
+      if (this.#releases.delete(once)) release();
+    };
+    this.#releases.add(once);
+    if (this.#closed) once();
+    return once;
+  }
+
+  /** Closes the page this controller was made for, whatever lies on top by now. */
+  protected closePage(answer?: unknown): void {
+    this.#page?.close(answer);
+  }
+
+  /** Tells people something, as long as they are still on this page. */
+  protected showToaster(message: ToastMessage): void {
+    if (!this.#closed) showToaster(message);
+  }
+
+  /** For scopes: starts a controller, once. */
+  static start(ctrl: BaseCtrl, page: ClosablePage | undefined): void {
+    if (ctrl.#started) return;
+    ctrl.#started = true;
+    ctrl.#page = page;
+    ctrl.onStart();
+    const frame = requestAnimationFrame(() => ctrl.after(0, () => ctrl.onReady()));
+    ctrl.own(() => cancelAnimationFrame(frame));
+  }
+
+  /** For scopes: closes a controller, once. One failing step doesn't keep the others from running. */
+  static close(ctrl: BaseCtrl): void {
+    if (ctrl.#closed) return;
+    ctrl.#closed = true;
+    callAll([...ctrl.#releases, () => ctrl.onClose()], (step) => step());
+  }
+}

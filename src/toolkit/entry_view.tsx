@@ -1,0 +1,96 @@
+import { observer } from "mobx-react-lite";
+import { type FocusEvent, type RefObject, useLayoutEffect, useMemo, useRef } from "react";
+import { EntryContext, titleId } from "./entry_context";
+import styles from "./entry_view.module.css";
+import { FailureBoundary } from "./failure_boundary";
+import { navigator } from "./navigator";
+import { isPage } from "./stack";
+import type { PanelEntry, StackEntry } from "./stack_entry";
+
+/** One page, sheet or dialog in its place on the stack. */
+export const EntryView = observer(function EntryView({ entry }: { entry: StackEntry }) {
+  const frame = useRef<HTMLElement>(null);
+  const { stack } = navigator;
+  const isTop = entry === stack.top;
+  useMovement(entry, frame);
+  useFocus(entry, frame, isTop);
+  // The same element each time, so that opening and closing entries above doesn't draw this one again.
+  const content = useMemo(
+    () => (
+      <EntryContext value={entry}>
+        <FailureBoundary>{entry.content}</FailureBoundary>
+      </EntryContext>
+    ),
+    [entry],
+  );
+  const common = {
+    "data-phase": entry.phase,
+    "aria-labelledby": titleId(entry),
+    tabIndex: -1,
+    onFocus: ({ target }: FocusEvent<HTMLElement>) => {
+      entry.focused = target;
+    },
+  };
+  if (isPage(entry)) {
+    return (
+      <main
+        {...common}
+        ref={frame}
+        className={styles.page}
+        data-transition={entry.route.transition}
+        data-hidden={stack.isHidden(entry)}
+        inert={!isTop}
+      >
+        {content}
+      </main>
+    );
+  }
+  const { kind, options } = entry as PanelEntry;
+  return (
+    <div className={styles.layer} data-phase={entry.phase} data-hidden={stack.isHidden(entry)} inert={!isTop}>
+      <button
+        type="button"
+        className={styles.backdrop}
+        tabIndex={-1}
+        aria-hidden
+        onClick={() => navigator.back()}
+      />
+      <dialog
+        {...common}
+        open
+        ref={frame as RefObject<HTMLDialogElement | null>}
+        className={styles[kind]}
+        aria-modal
+        aria-label={options.label}
+        style={{ blockSize: options.height && `${options.height * 100}%` }}
+      >
+        {content}
+      </dialog>
+    </div>
+  );
+});
+
+/** Tells the stack when the entry has moved in or out. Without a movement that is at once. */
+function useMovement(entry: StackEntry, frame: RefObject<HTMLElement | null>): void {
+  const { phase } = entry;
+  useLayoutEffect(() => {
+    if (phase !== "arriving" && phase !== "leaving") return;
+    const arrive = () => {
+      if (entry.phase === phase) navigator.stack.arrived(entry);
+    };
+    const movements = document.hidden ? [] : (frame.current?.getAnimations() ?? []);
+    if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
+    else arrive();
+  }, [entry, phase, frame]);
+}
+
+/** Moves the focus into an entry that comes to lie on top: to where it was, else to the entry itself. */
+function useFocus(entry: StackEntry, frame: RefObject<HTMLElement | null>, isTop: boolean): void {
+  useLayoutEffect(() => {
+    if (!isTop || frame.current?.contains(document.activeElement)) return;
+    // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
+    void frame.current?.offsetWidth;
+    entry.focused?.focus({ preventScroll: true });
+    if (!frame.current?.contains(document.activeElement)) frame.current?.focus({ preventScroll: true });
+  }, [entry, frame, isTop]);
+}

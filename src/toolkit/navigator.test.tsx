@@ -1,0 +1,229 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { BaseCtrl } from "./base_ctrl";
+import { titleId, useCtrl, useEntry } from "./entry_context";
+import { navigator } from "./navigator";
+import { showDialog, showSheet } from "./panels";
+import { joinRoutes, type PageModule, type Route, type RouteName } from "./routes";
+import { StackView } from "./stack_view";
+import { currentToast } from "./toaster";
+
+const log: string[] = [];
+
+class StopCtrl extends BaseCtrl {
+  constructor(readonly city: string) {
+    super();
+    log.push(`${city} made`);
+  }
+  override onCovered = () => log.push(`${this.city} covered`);
+  override onShownAgain = () => log.push(`${this.city} shown again`);
+  override onClose = () => log.push(`${this.city} closed`);
+  leave = (answer: string) => this.closePage(answer);
+}
+
+let draws = 0;
+
+const StopPage = observer(() => {
+  const { city } = useCtrl(StopCtrl);
+  const [note, setNote] = useState("");
+  draws++;
+  return (
+    <>
+      <h1 id={titleId(useEntry())}>{city}</h1>
+      <input aria-label={`Note on ${city}`} value={note} onChange={({ target }) => setNote(target.value)} />
+    </>
+  );
+});
+
+const stop = (city: string): PageModule => ({
+  provide: (scope) => scope.provide(StopCtrl, () => new StopCtrl(city)),
+  default: StopPage,
+});
+
+const cities = ["/home", "/lima", "/oslo", "/rome", "/updater"];
+const routes: Route[] = cities.map((name) => ({
+  name,
+  load: async () => stop(name.slice(1)),
+  transition: name === "/oslo" ? undefined : "none",
+}));
+routes.push({ name: "/broken", load: () => Promise.reject(new Error("The code of this page is missing")) });
+let arrive: (module: PageModule) => void = () => {};
+routes.push({ name: "/slow", load: () => new Promise((resolve) => (arrive = resolve)) });
+
+const home = "/home" as RouteName;
+const pause = () => new Promise((done) => setTimeout(done, 20));
+const open = (name: string, options = {}) => navigator.open(name as RouteName, {}, options);
+const names = () => navigator.stack.pages.map((entry) => entry.name.slice(1)).join(" ");
+/** The pages of these names lie on the stack, and nothing moves any more. */
+const arrivedAt = (expected: string) =>
+  vi.waitFor(() => {
+    expect(names()).toBe(expected);
+    expect(navigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
+  });
+
+beforeEach(async () => {
+  await render(<StackView />);
+  navigator.start(joinRoutes([routes]), home);
+  await pause();
+  await arrivedAt("home");
+  await pause();
+  log.length = 0;
+});
+
+test("everyone who opened a page gets an answer, and a page closes itself, not what lies on top", async () => {
+  const answers = Promise.all([open("/lima"), open("/oslo"), open("/rome")]);
+  await vi.waitFor(() => expect(names()).toBe("home lima oslo rome"));
+  navigator.stack.pages[2]?.scope.find(StopCtrl).leave("from below");
+  expect(names()).toBe("home lima rome");
+  navigator.close("from the top");
+  navigator.closeUntil(home);
+  expect(await answers).toEqual([undefined, "from below", "from the top"]);
+  navigator.close();
+  expect(names()).toBe("home");
+});
+
+test("controllers hear when pages cover them, and close once their view has gone, the last page first", async () => {
+  void open("/lima");
+  void open("/oslo");
+  await arrivedAt("home lima oslo");
+  void showSheet(() => "Fares");
+  navigator.closeUntil(home);
+  await pause();
+  expect(log).toEqual(["home covered", "lima made", "lima covered", "oslo made", "home shown again"]);
+  await vi.waitFor(() => expect(log.slice(5)).toEqual(["oslo closed", "lima closed"]));
+});
+
+test("opening and closing what lies above draws no page again, and what was typed stays", async () => {
+  await page.getByLabelText("Note on home").fill("window seat");
+  draws = 0;
+  void open("/lima");
+  await arrivedAt("home lima");
+  void showSheet(() => "Fares");
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  navigator.closeUntil(home);
+  await arrivedAt("home");
+  expect(draws).toBe(1);
+  await expect.element(page.getByLabelText("Note on home")).toHaveValue("window seat");
+});
+
+const steps: [string, () => void, string][] = [
+  ["the route on top isn't opened again", () => open("/oslo"), "home lima oslo"],
+  ["unless asked for", () => open("/oslo", { again: true }), "home lima oslo oslo"],
+  ["an unknown route leads to the updater", () => open("/nowhere"), "home lima oslo updater"],
+  ["replace", () => navigator.replace("/rome" as RouteName), "home lima rome"],
+  ["replace all", () => navigator.replaceAll("/rome" as RouteName), "rome"],
+  ["open above a page", () => navigator.openAbove(home, "/rome" as RouteName), "home rome"],
+  ["close down to a page", () => navigator.closeUntil("/lima" as RouteName), "home lima"],
+  ["down to a page that isn't there", () => navigator.closeUntil("/rome" as RouteName), "home"],
+];
+
+test.each(steps)("%s", async (_, step, expected) => {
+  void open("/lima");
+  void open("/oslo");
+  await arrivedAt("home lima oslo");
+  step();
+  await pause();
+  await arrivedAt(expected);
+});
+
+test("while a page loads, a second tap does nothing, later steps wait, and back calls it off", async () => {
+  const answers = Promise.all([open("/slow"), open("/slow")]);
+  void open("/lima");
+  navigator.back();
+  await pause();
+  expect(names()).toBe("home");
+  arrive(stop("slow"));
+  await vi.waitFor(() => expect(names()).toBe("home slow"));
+  navigator.close("seen");
+  expect(await answers).toEqual(["seen", undefined]);
+
+  const calledOff = open("/slow");
+  navigator.back();
+  expect(await calledOff).toBeUndefined();
+  arrive(stop("slow"));
+  await pause();
+  expect(names()).toBe("home");
+});
+
+test("a page whose code or controller fails isn't opened, and people are told", async () => {
+  const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
+  expect(await open("/broken")).toBeUndefined();
+  expect(names()).toBe("home");
+  expect(currentToast()?.message).toBe("Opps! Something went wrong");
+  expect(reported).toHaveBeenCalledOnce();
+});
+
+test("back closes the top, unless that answers itself or has to be answered", async () => {
+  void open("/lima");
+  await vi.waitFor(() => expect(names()).toBe("home lima"));
+  const lima = navigator.stack.pages[1]?.scope.find(StopCtrl) as StopCtrl;
+  lima.onBack = () => true;
+  navigator.back();
+  expect(names()).toBe("home lima");
+
+  const answer = showDialog<string>(
+    (close) => (
+      <button type="button" onClick={() => close("yes")}>
+        Yes
+      </button>
+    ),
+    {
+      dismissible: false,
+    },
+  );
+  const yes = page.getByRole("button", { name: "Yes" });
+  await expect.element(yes).toBeVisible();
+  navigator.back();
+  await userEvent.keyboard("{Escape}");
+  document.elementFromPoint(5, 5)?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  await yes.click();
+  expect(await answer).toBe("yes");
+
+  lima.onBack = () => false;
+  navigator.back();
+  expect(names()).toBe("home");
+});
+
+test("observers hear of pages, not of what lies over them, and tell closed from replaced", async () => {
+  const heard: string[] = [];
+  const stopObserving = navigator.stack.observe({
+    onPageCalled: ({ name }) => heard.push(`${name} called`),
+    onPageBuilt: ({ name }) => heard.push(`${name} built`),
+    onPageShownAgain: ({ name }) => heard.push(`${name} shown again`),
+    onPageDisposed: ({ name }, how) => heard.push(`${name} ${how}`),
+  });
+  void open("/lima");
+  await arrivedAt("home lima");
+  void navigator.replace("/oslo" as RouteName);
+  await arrivedAt("home oslo");
+  void showSheet(() => "Fares");
+  navigator.close();
+  navigator.close();
+  await pause();
+  stopObserving();
+  expect(heard).toEqual([
+    "/lima called",
+    "/lima built",
+    "/oslo called",
+    "/lima replaced",
+    "/oslo built",
+    "/oslo closed",
+    "/home shown again",
+  ]);
+});
+
+test("the focus goes into each new page, sheet and dialog, and comes back to where it was", async () => {
+  const note = page.getByLabelText("Note on home");
+  await note.click();
+  void open("/lima");
+  await expect.element(page.getByRole("main", { name: "lima" })).toHaveFocus();
+  void showSheet(() => "Fares", { label: "Choose a fare" });
+  await expect.element(page.getByRole("dialog", { name: "Choose a fare" })).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(page.getByRole("main", { name: "lima" })).toHaveFocus();
+  navigator.back();
+  await expect.element(note).toHaveFocus();
+});

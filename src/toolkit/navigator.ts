@@ -1,0 +1,180 @@
+import { leaveApp } from "../platform/phone_app";
+import type { AnswerOf, NoArguments, Route, RouteArguments, RouteName } from "./routes";
+import { type Entries, isPage, Stack } from "./stack";
+import {
+  type Opener,
+  PageEntry,
+  PanelEntry,
+  type PanelView,
+  type SheetOptions,
+  type StackEntry,
+} from "./stack_entry";
+import { type Step, StepQueue } from "./step_queue";
+import { showToaster, ToastType } from "./toaster";
+import { translate } from "./translations";
+
+const HOME = "/home";
+const UNKNOWN_ROUTE = "/updater";
+
+export interface OpenOptions {
+  /** Open the route although it is the one on top. */
+  readonly again?: boolean;
+}
+
+/** A route's arguments may be left out where none is required. */
+type OpenArguments<Name extends RouteName> = NoArguments extends RouteArguments[Name]
+  ? [args?: RouteArguments[Name], options?: OpenOptions]
+  : [args: RouteArguments[Name], options?: OpenOptions];
+
+type Answer<Name> = Promise<AnswerOf<Name> | undefined>;
+
+/** What stays on the stack below a new page. */
+type Keep = (entries: Entries) => Entries;
+
+const everything: Keep = (entries) => entries;
+const nothing: Keep = () => [];
+const belowTopPage: Keep = (entries) => entries.slice(0, entries.findLastIndex(isPage));
+
+/** Up to the page of that name; to "/home" or the first page when there is none. */
+const upTo =
+  (name: string): Keep =>
+  (entries) => {
+    const named = (wanted: string) =>
+      entries.findLastIndex((entry) => isPage(entry) && entry.name === wanted);
+    const last = [named(name), named(HOME)].find((place) => place >= 0) ?? entries.findIndex(isPage);
+    return entries.slice(0, last + 1);
+  };
+
+/**
+ * Opens and closes pages, sheets and dialogs. Every opener gets an answer: what its entry was closed with, or
+ * `undefined` when that was dismissed, replaced or removed. Steps run one after another; while a page's code
+ * is loading, the later ones wait.
+ */
+class Navigator {
+  readonly stack = new Stack();
+  readonly #steps = new StepQueue();
+  #routes: ReadonlyMap<string, Route> = new Map();
+
+  /** The name of the page on top. Sheets and dialogs don't change it. */
+  get currentRouteName(): string {
+    return this.stack.pages.at(-1)?.name ?? "";
+  }
+
+  /** The name of the page below the one on top. */
+  get previousRouteName(): string {
+    return this.stack.pages.at(-2)?.name ?? "";
+  }
+
+  /** Takes over the routes and opens the first page. */
+  start(routes: ReadonlyMap<string, Route>, first: RouteName): void {
+    this.#routes = routes;
+    void this.#open(first, {}, nothing);
+  }
+
+  /** Opens a page over everything. */
+  open<Name extends RouteName>(name: Name, ...[args, options]: OpenArguments<Name>): Answer<Name> {
+    return this.#open(name, args, everything, !options?.again);
+  }
+
+  /** Puts a page in the place of the one on top and of what lies over that. */
+  replace<Name extends RouteName>(name: Name, ...[args, options]: OpenArguments<Name>): Answer<Name> {
+    return this.#open(name, args, belowTopPage, !options?.again);
+  }
+
+  /** Makes a page the only one. */
+  replaceAll<Name extends RouteName>(name: Name, ...[args]: OpenArguments<Name>): Answer<Name> {
+    return this.#open(name, args, nothing);
+  }
+
+  /** Opens a page above the one named `below` and removes what lies between. */
+  openAbove<Name extends RouteName>(
+    below: RouteName,
+    name: Name,
+    ...[args]: OpenArguments<Name>
+  ): Answer<Name> {
+    return this.#open(name, args, upTo(below));
+  }
+
+  /** Closes what lies on top. */
+  close(answer?: unknown): void {
+    this.#steps.add({ run: () => this.#close(this.stack.top, answer) });
+  }
+
+  /** Closes everything above the page of that name. */
+  closeUntil(name: RouteName): void {
+    this.#steps.add({ run: () => this.stack.keep(upTo(name)(this.stack.entries)) });
+  }
+
+  /** What the phone's back key, the browser's back button, and Escape on sheets and dialogs do. */
+  back(): void {
+    if (!this.#steps.callOffLast()) this.#steps.add({ run: () => this.#goBack() });
+  }
+
+  /** For `showSheet` and `showDialog`. */
+  openPanel<Answer>(
+    kind: PanelEntry["kind"],
+    view: PanelView<Answer>,
+    options: SheetOptions,
+  ): Promise<Answer | undefined> {
+    return this.#put((opener) => new PanelEntry(opener, kind, view, options), everything);
+  }
+
+  #open<Name extends RouteName>(name: Name, args: object = {}, keep: Keep, once = false): Answer<Name> {
+    const tappedTwice = once && this.#steps.opening === name;
+    if (tappedTwice) return Promise.resolve(undefined);
+    const loadPage = async (opener: Opener, calledOff: Promise<undefined>) => {
+      const route = this.#routes.get(name) ?? this.#routes.get(UNKNOWN_ROUTE);
+      if (!route || (once && route.name === this.currentRouteName)) return undefined;
+      const module = await Promise.race([calledOff, route.load()]);
+      return module && new PageEntry(opener, route, module, args);
+    };
+    // A page that takes the place of another is on its way for good: the other one has done its work.
+    return this.#put(loadPage, keep, { opens: name, canBeCalledOff: keep === everything });
+  }
+
+  /** Puts on the stack what `make` returns, when its turn comes. */
+  #put<Answer>(
+    make: (
+      opener: Opener,
+      calledOff: Promise<undefined>,
+    ) => StackEntry | undefined | Promise<StackEntry | undefined>,
+    keep: Keep,
+    step: Omit<Step, "run"> = {},
+  ): Promise<Answer | undefined> {
+    return new Promise<unknown>((answer) => {
+      const close: Opener["close"] = (entry, value) =>
+        this.#steps.add({ run: () => this.#close(entry, value) });
+      const run = async (calledOff: Promise<undefined>) => {
+        try {
+          const entry = await make({ answer, close }, calledOff);
+          if (entry) this.stack.add(entry, keep(this.stack.entries));
+          else answer(undefined);
+        } catch (error) {
+          reportError(error);
+          showToaster({ message: translate("error_general"), type: ToastType.error });
+          answer(undefined);
+        }
+      };
+      this.#steps.add({ ...step, run });
+    }) as Promise<Answer | undefined>;
+  }
+
+  #close(entry: StackEntry | undefined, answer?: unknown): void {
+    const { entries } = this.stack;
+    const kept = entries.filter((other) => other !== entry);
+    // The last page stays: without it there would be nothing to see.
+    if (!entry || !entries.includes(entry) || !kept.some(isPage)) return;
+    entry.opener.answer(answer);
+    this.stack.keep(kept);
+  }
+
+  #goBack(): void {
+    const { top, entries } = this.stack;
+    const refuses = top instanceof PanelEntry && top.options.dismissible === false;
+    if (!top || refuses || top.scope.controllers.some((ctrl) => ctrl.onBack())) return;
+    if (entries.length > 1) this.#close(top);
+    else leaveApp();
+  }
+}
+
+export const navigator = new Navigator();

@@ -1,0 +1,58 @@
+import type { ComponentType } from "react";
+import type { PageObserver } from "./page_observer";
+import type { Scope } from "./scope";
+
+/** What each route takes. Features add their routes to it, beside their route table. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface RouteArguments {}
+
+/** What a page closes with, for routes that give their opener an answer. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface RouteAnswers {}
+
+/** For routes that take none. */
+export type NoArguments = Record<string, never>;
+
+export type RouteName = keyof RouteArguments;
+export type AnswerOf<Name> = Name extends keyof RouteAnswers ? RouteAnswers[Name] : undefined;
+
+/** Registers what a page and its controllers look up. Runs at each opening, before the page is drawn. */
+export type Provide<Name extends RouteName> = (scope: Scope, args: RouteArguments[Name]) => void;
+
+/** A page's module: the view takes the route's arguments as its properties. */
+export interface PageModule {
+  // biome-ignore lint/suspicious/noExplicitAny: each route has arguments of its own
+  readonly default: ComponentType<any>;
+  // biome-ignore lint/suspicious/noExplicitAny: as above
+  readonly provide?: (scope: Scope, args: any) => void;
+  /** Hears of this route's pages only. */
+  readonly pageObserver?: PageObserver;
+}
+
+/** How a page comes and goes; without one, in the phone's own way. */
+export type Transition = "none" | "from_left" | "from_top" | "from_bottom";
+
+export interface Route {
+  readonly name: string;
+  readonly load: () => Promise<PageModule>;
+  readonly transition?: Transition;
+}
+
+type RouteEntry = Route["load"] | Omit<Route, "name">;
+
+/** A feature's routes. The file that calls this is read at every start, so it imports types only. */
+export function routes(table: { readonly [Name in RouteName]?: RouteEntry }): readonly Route[] {
+  return Object.entries<RouteEntry>(table).map(([name, entry]) =>
+    typeof entry === "function" ? { name, load: entry } : { name, ...entry },
+  );
+}
+
+/** Joins the tables of all features. A name given twice is a mistake and fails at once. */
+export function joinRoutes(tables: readonly (readonly Route[])[]): ReadonlyMap<string, Route> {
+  const joined = new Map<string, Route>();
+  for (const route of tables.flat()) {
+    if (joined.has(route.name)) throw new Error(`Two routes are named "${route.name}"`);
+    joined.set(route.name, route);
+  }
+  return joined;
+}

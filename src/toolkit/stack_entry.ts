@@ -1,0 +1,101 @@
+import { observableRef } from "mobx";
+import { observer } from "mobx-react-lite";
+import { createElement, type ReactElement, type ReactNode } from "react";
+import type { PageModule, Route } from "./routes";
+import { appScope, Scope } from "./scope";
+
+/**
+ * Where an entry is between its opening and its end:
+ * - "arriving" and "leaving": it moves in or out
+ * - "left behind": replaced, but to be seen until the page that takes its place has arrived
+ * - "hidden": no longer to be seen, and kept until what left together with it has gone
+ */
+export type Phase = "arriving" | "shown" | "leaving" | "left behind" | "hidden";
+
+/** How an entry closes itself and answers whoever opened it. */
+export interface Opener {
+  readonly answer: (answer: unknown) => void;
+  readonly close: (entry: StackEntry, answer: unknown) => void;
+}
+
+let lastId = 0;
+
+/** One page, sheet or dialog on the stack. */
+export abstract class StackEntry {
+  readonly id = ++lastId;
+  abstract readonly content: ReactElement;
+  @observableRef accessor phase: Phase = "arriving";
+  /** What it lies on. Once it has left the stack, what it lay on last. */
+  lower: StackEntry | undefined;
+  readonly scope = new Scope(this, () => this.lower?.scope ?? appScope);
+  /** What had the focus here last. */
+  focused: HTMLElement | undefined;
+
+  constructor(readonly opener: Opener) {}
+
+  /** Registers what its views and controllers look up. */
+  abstract provide(): void;
+
+  /** Closes this entry, wherever it lies by then. */
+  readonly close = (answer?: unknown): void => this.opener.close(this, answer);
+}
+
+export class PageEntry extends StackEntry {
+  readonly content: ReactElement;
+
+  constructor(
+    opener: Opener,
+    readonly route: Route,
+    readonly module: PageModule,
+    readonly args: object,
+  ) {
+    super(opener);
+    this.content = createElement(module.default, args);
+  }
+
+  get name(): string {
+    return this.route.name;
+  }
+
+  override provide(): void {
+    this.module.provide?.(this.scope, this.args);
+  }
+}
+
+export interface PanelOptions {
+  /** What a screen reader says when it opens. */
+  readonly label?: string;
+  /** Off, it ignores back, Escape and taps beside it: it has to be answered. */
+  readonly dismissible?: boolean;
+  /** Registers what the views and controllers inside look up. */
+  readonly provide?: (scope: Scope) => void;
+}
+
+export interface SheetOptions extends PanelOptions {
+  /** The share of the screen's height it opens at. Without one it is as tall as its content. */
+  readonly height?: number;
+  /** The shares between which it may be dragged. */
+  readonly draggable?: { readonly from: number; readonly to: number };
+}
+
+/** Draws a sheet or dialog. `close` hands the answer to whoever opened it. */
+export type PanelView<Answer> = (close: (answer?: Answer) => void) => ReactNode;
+
+/** A sheet or a dialog. */
+export class PanelEntry extends StackEntry {
+  readonly content: ReactElement;
+
+  constructor(
+    opener: Opener,
+    readonly kind: "sheet" | "dialog",
+    view: PanelView<unknown>,
+    readonly options: SheetOptions,
+  ) {
+    super(opener);
+    this.content = createElement(observer(() => view(this.close)));
+  }
+
+  override provide(): void {
+    this.options.provide?.(this.scope);
+  }
+}

@@ -1,0 +1,22 @@
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { EntryView } from "./entry_view";
+import { navigator } from "./navigator";
+import { PanelEntry } from "./stack_entry";
+
+/** Draws the stack of pages, sheets and dialogs. */
+export const StackView = observer(function StackView() {
+  // Effects run from the inside out: the views that are no longer drawn have ended by now.
+  useEffect(() => navigator.stack.closeGone());
+  useEffect(() => {
+    document.addEventListener("keydown", closePanel);
+    return () => document.removeEventListener("keydown", closePanel);
+  }, []);
+  return navigator.stack.drawn.map((entry) => <EntryView key={entry.id} entry={entry} />);
+});
+
+/** Escape is back on sheets and dialogs. While a word is being composed, it belongs to the keyboard. */
+function closePanel({ key, isComposing, defaultPrevented }: KeyboardEvent): void {
+  if (key !== "Escape" || isComposing || defaultPrevented) return;
+  if (navigator.stack.top instanceof PanelEntry) navigator.back();
+}

@@ -1,0 +1,3 @@
+interface ImportMetaEnv {
+  readonly APP_ENVIRONMENT: string;
+}

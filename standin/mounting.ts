@@ -1,0 +1,59 @@
+import type { IncomingMessage, ServerResponse } from "node:http";
+import { getRequestListener } from "@hono/node-server";
+import { type Connect, createServer, type Plugin, type PreviewServer, type ViteDevServer } from "vite";
+
+/** Chromium and Firefox lead every name below "localhost" to this machine and treat it as secure. */
+export const APP_HOST = "app.talvora.localhost";
+
+type Standin = typeof import("./server");
+
+/**
+ * Puts the stand-in airline beside the app: in development, in tests and in front of the built app.
+ * On the app's own host it answers below "/airline/"; every other host is a hosted page and its own.
+ */
+export function standinAirline(): Plugin {
+  return {
+    name: "standin-airline",
+    configureServer(server) {
+      openAtAppHost(server);
+      server.middlewares.use(airlineRequests(server));
+    },
+    async configurePreviewServer(server) {
+      openAtAppHost(server);
+      // The preview serves files only; the stand-in's modules need a server that can load them.
+      const loader = await createServer({
+        configFile: false,
+        logLevel: "warn",
+        appType: "custom",
+        optimizeDeps: { noDiscovery: true },
+        server: { middlewareMode: true, hmr: false, ws: false },
+      });
+      server.httpServer.once("close", () => void loader.close());
+      server.middlewares.use(airlineRequests(loader));
+    },
+  };
+}
+
+function airlineRequests(loader: ViteDevServer): Connect.NextHandleFunction {
+  const answer = getRequestListener(async (request) => {
+    const standin = (await loader.ssrLoadModule("/standin/server.ts")) as Standin;
+    return standin.answer(request);
+  });
+  return (request: IncomingMessage, response: ServerResponse, next) => {
+    const toApp = request.headers.host?.split(":")[0] === APP_HOST;
+    if (toApp && !request.url?.startsWith("/airline/")) next();
+    else void answer(request, response);
+  };
+}
+
+/** Vite announces "localhost"; hosted pages share cookies with the app only under the airline's names. */
+function openAtAppHost(server: ViteDevServer | PreviewServer): void {
+  let urls: ViteDevServer["resolvedUrls"] = null;
+  Object.defineProperty(server, "resolvedUrls", {
+    get: () => urls,
+    set: (resolved: ViteDevServer["resolvedUrls"]) => {
+      const port = resolved?.local[0] && new URL(resolved.local[0]).port;
+      urls = port ? { local: [`http://${APP_HOST}:${port}/`], network: [] } : resolved;
+    },
+  });
+}

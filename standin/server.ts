@@ -1,0 +1,21 @@
+import { Hono } from "hono";
+
+/** What a service file adds: its answers, by path. */
+export interface StandinService {
+  readonly service: Hono;
+}
+
+const airline = new Hono();
+for (const { service } of Object.values(
+  import.meta.glob<StandinService>("./**/*_service.ts", { eager: true }),
+)) {
+  airline.route("/", service);
+}
+airline.notFound((context) =>
+  context.json({ errors: [{ code: "404", message: `Nothing answers at ${context.req.path}` }] }, 404),
+);
+
+/** Answers a request below "/airline/" of the app's host, or any request to another host. */
+export function answer(request: Request): Response | Promise<Response> {
+  return airline.fetch(request);
+}

@@ -1,0 +1,34 @@
+/// <reference types="vitest/config" />
+import react from "@vitejs/plugin-react";
+import { playwright } from "@vitest/browser-playwright";
+import { defineConfig } from "vite";
+import { standinAirline } from "./standin/mounting.ts";
+
+const environment = (process.env.APP_ENVIRONMENT ?? "DEV").toUpperCase();
+const address = { host: "127.0.0.1", port: Number(process.env.PORT ?? 4800) };
+
+export default defineConfig({
+  plugins: [react(), standinAirline()],
+  define: { "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment) },
+  // Found while tests run, a new dependency would reload them half-way.
+  optimizeDeps: { entries: ["index.html", "src/**/*.{ts,tsx}"] },
+  server: address,
+  preview: address,
+  build: {
+    // Inlined, all small icons would end up in the start-up script.
+    assetsInlineLimit: 0,
+    // Errors name the controllers they are about.
+    rolldownOptions: { output: { minify: { mangle: { keepNames: { class: true, function: false } } } } },
+  },
+  test: {
+    include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
+    setupFiles: ["src/platform/fresh_phone.ts"],
+    browser: {
+      enabled: true,
+      headless: true,
+      screenshotFailures: false,
+      provider: playwright({ launchOptions: { executablePath: process.env.CHROMIUM } }),
+      instances: [{ browser: "chromium", viewport: { width: 390, height: 844 } }],
+    },
+  },
+});
