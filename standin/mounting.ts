@@ -1,9 +1,7 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
 import { getRequestListener } from "@hono/node-server";
 import { type Connect, createServer, type Plugin, type PreviewServer, type ViteDevServer } from "vite";
-
-/** Chromium and Firefox lead every name below "localhost" to this machine and treat it as secure. */
-export const APP_HOST = "app.talvora.localhost";
+import { APP_HOST } from "./hosts.ts";
 
 type Standin = typeof import("./server");
 

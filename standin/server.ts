@@ -1,4 +1,5 @@
 import { Hono } from "hono";
+import { APP_HOST } from "./hosts";
 
 /** What a service file adds: its answers, by path. */
 export interface StandinService {
@@ -17,5 +18,11 @@ airline.notFound((context) =>
 
 /** Answers a request below "/airline/" of the app's host, or any request to another host. */
 export function answer(request: Request): Response | Promise<Response> {
+  const url = new URL(request.url);
+  // Typed out of habit. The app works only under its own name, beside which the airline's sites have theirs.
+  if (url.hostname === "localhost" || url.hostname === "127.0.0.1") {
+    url.hostname = APP_HOST;
+    return Response.redirect(url);
+  }
   return airline.fetch(request);
 }

@@ -5,6 +5,11 @@ import { allRoutes } from "../app/root/route_tables";
 import { onBackKey } from "../platform/phone_app";
 import { navigator } from "../toolkit/navigator";
 
+if (import.meta.hot) {
+  // Development only: a page that changes is drawn anew in its place, although its module isn't all views.
+  Object.assign(window, { __getReactRefreshIgnoredExports: () => ["provide", "pageObserver"] });
+}
+
 onBackKey(() => navigator.back());
 navigator.start(allRoutes, "/pre_launch");
 

@@ -10,29 +10,37 @@ interface PhoneApp {
   minimizeApp(): Promise<void>;
 }
 
-const SPARE = "spare";
+const SPARES = 3;
 
 /**
- * A browser's back button only walks through the history. One spare entry above the app's own catches each
- * press, and going forward again makes it ready for the next. A new entry instead would not do: Chromium's
- * back button passes over entries that a page adds without a tap in between.
+ * A browser's back button only walks through the history. A few spare entries above the app's own catch it:
+ * each press goes down one of them, and the way up again makes ready for the next. Several, because people
+ * press faster than a slow browser walks. New entries instead would not do: Chromium's back button passes over
+ * those that a page adds without a tap in between.
  */
 class BrowserApp extends WebPlugin implements PhoneApp {
+  #place = SPARES;
+
   constructor() {
     super();
+    const { history } = window;
+    if (history.state === null) {
+      history.replaceState(0, "");
+      for (let place = 1; place <= SPARES; place++) history.pushState(place, "");
+    }
     window.addEventListener("popstate", ({ state }) => {
-      if (state === SPARE) return;
-      window.history.forward();
-      this.notifyListeners("backButton", {});
+      const isPress = state < this.#place;
+      this.#place = state;
+      if (state < SPARES) history.go(SPARES - state);
+      if (isPress) this.notifyListeners("backButton", {});
     });
     document.addEventListener("visibilitychange", () =>
       this.notifyListeners("appStateChange", { isActive: document.visibilityState === "visible" }),
     );
-    if (window.history.state !== SPARE) window.history.pushState(SPARE, "");
   }
 
   async minimizeApp(): Promise<void> {
-    window.history.go(-2);
+    window.history.go(-1 - SPARES);
   }
 }
 

@@ -2,13 +2,12 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { render } from "vitest-browser-react";
 import { BaseCtrl } from "./base_ctrl";
 import { titleId, useCtrl, useEntry } from "./entry_context";
 import { navigator } from "./navigator";
 import { showDialog, showSheet } from "./panels";
-import { joinRoutes, type PageModule, type Route, type RouteName } from "./routes";
-import { StackView } from "./stack_view";
+import type { PageModule, Route, RouteName } from "./routes";
+import { arrivedAt, startAt } from "./testing";
 import { currentToast } from "./toaster";
 
 const log: string[] = [];
@@ -57,18 +56,9 @@ const home = "/home" as RouteName;
 const pause = () => new Promise((done) => setTimeout(done, 20));
 const open = (name: string, options = {}) => navigator.open(name as RouteName, {}, options);
 const names = () => navigator.stack.pages.map((entry) => entry.name.slice(1)).join(" ");
-/** The pages of these names lie on the stack, and nothing moves any more. */
-const arrivedAt = (expected: string) =>
-  vi.waitFor(() => {
-    expect(names()).toBe(expected);
-    expect(navigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
-  });
 
 beforeEach(async () => {
-  await render(<StackView />);
-  navigator.start(joinRoutes([routes]), home);
-  await pause();
-  await arrivedAt("home");
+  await startAt("/home", routes);
   await pause();
   log.length = 0;
 });
@@ -88,7 +78,7 @@ test("everyone who opened a page gets an answer, and a page closes itself, not w
 test("controllers hear when pages cover them, and close once their view has gone, the last page first", async () => {
   void open("/lima");
   void open("/oslo");
-  await arrivedAt("home lima oslo");
+  await arrivedAt("/home", "/lima", "/oslo");
   void showSheet(() => "Fares");
   navigator.closeUntil(home);
   await pause();
@@ -100,11 +90,11 @@ test("opening and closing what lies above draws no page again, and what was type
   await page.getByLabelText("Note on home").fill("window seat");
   draws = 0;
   void open("/lima");
-  await arrivedAt("home lima");
+  await arrivedAt("/home", "/lima");
   void showSheet(() => "Fares");
   await expect.element(page.getByRole("dialog")).toBeVisible();
   navigator.closeUntil(home);
-  await arrivedAt("home");
+  await arrivedAt("/home");
   expect(draws).toBe(1);
   await expect.element(page.getByLabelText("Note on home")).toHaveValue("window seat");
 });
@@ -123,10 +113,10 @@ const steps: [string, () => void, string][] = [
 test.each(steps)("%s", async (_, step, expected) => {
   void open("/lima");
   void open("/oslo");
-  await arrivedAt("home lima oslo");
+  await arrivedAt("/home", "/lima", "/oslo");
   step();
   await pause();
-  await arrivedAt(expected);
+  await arrivedAt(...expected.split(" ").map((name) => `/${name}`));
 });
 
 test("while a page loads, a second tap does nothing, later steps wait, and back calls it off", async () => {
@@ -196,9 +186,9 @@ test("observers hear of pages, not of what lies over them, and tell closed from 
     onPageDisposed: ({ name }, how) => heard.push(`${name} ${how}`),
   });
   void open("/lima");
-  await arrivedAt("home lima");
+  await arrivedAt("/home", "/lima");
   void navigator.replace("/oslo" as RouteName);
-  await arrivedAt("home oslo");
+  await arrivedAt("/home", "/oslo");
   void showSheet(() => "Fares");
   navigator.close();
   navigator.close();

@@ -2,12 +2,14 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
 import { navigator } from "../../toolkit/navigator";
 import { showDialog, showSheet } from "../../toolkit/panels";
+import { OnRootOverlay } from "../../toolkit/root_overlay";
 import { showToaster, ToastType } from "../../toolkit/toaster";
 import styles from "./gallery.module.css";
 
 /** Pages, sheets, dialogs and toasts. */
 export default observer(function StackGallery() {
-  const [answer, setAnswer] = useState<unknown>("");
+  const [answer, setAnswer] = useState<unknown>();
+  const [layered, setLayered] = useState(false);
   const tryOut = (label: string, open: () => Promise<unknown>) => (
     <button type="button" onClick={async () => setAnswer(await open())}>
       {label}
@@ -15,7 +17,7 @@ export default observer(function StackGallery() {
   );
   return (
     <>
-      <output aria-label="Last answer">{String(answer)}</output>
+      <output>Last answer: {answer === undefined ? "none" : String(answer)}</output>
       {tryOut("Page", () => navigator.open("/gallery_counter"))}
       {tryOut("Sheet", () =>
         showSheet<string>((close) => <SheetContent close={close} />, { label: "Sheet" }),
@@ -32,6 +34,18 @@ export default observer(function StackGallery() {
       <button type="button" onClick={() => showToaster({ message: "Saved", type: ToastType.success })}>
         Toast
       </button>
+      <button type="button" onClick={() => setLayered(true)}>
+        Layer above everything
+      </button>
+      {layered && (
+        <OnRootOverlay>
+          <div className={styles.layer}>
+            <button type="button" onClick={() => setLayered(false)}>
+              Take the layer away
+            </button>
+          </div>
+        </OnRootOverlay>
+      )}
     </>
   );
 });

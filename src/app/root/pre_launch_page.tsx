@@ -4,6 +4,7 @@ import { useCtrl } from "../../toolkit/entry_context";
 import { navigator } from "../../toolkit/navigator";
 import type { Provide } from "../../toolkit/routes";
 import { translate } from "../../toolkit/translations";
+import styles from "./plain_page.module.css";
 import { PreLaunchCtrl } from "./pre_launch_ctrl";
 
 export const provide: Provide<"/pre_launch"> = (scope) =>
@@ -13,13 +14,13 @@ export const provide: Provide<"/pre_launch"> = (scope) =>
 export default observer(function PreLaunchPage() {
   useCtrl(PreLaunchCtrl);
   return (
-    <>
+    <div className={styles.page}>
       <p>{translate("loading_label")}</p>
       {!isProduction && (
         <button type="button" onClick={() => navigator.open("/gallery")}>
           Gallery
         </button>
       )}
-    </>
+    </div>
   );
 });

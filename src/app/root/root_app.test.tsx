@@ -1,18 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { render } from "vitest-browser-react";
 import { navigator } from "../../toolkit/navigator";
 import { joinRoutes } from "../../toolkit/routes";
+import { startAt } from "../../toolkit/testing";
 import { showToaster, ToastType } from "../../toolkit/toaster";
 import { setLocale } from "../../toolkit/translations";
 import { RootApp } from "./root_app";
 import { allRoutes } from "./route_tables";
 
-beforeEach(async () => {
-  await render(<RootApp />);
-  navigator.start(allRoutes, "/gallery");
-  await expect.element(page.getByRole("heading", { name: "Gallery" })).toBeVisible();
-});
+beforeEach(() => startAt("/gallery", [...allRoutes.values()], <RootApp />));
 
 test("a page that fails while drawing says so, and the pages below live on", async () => {
   const logged = vi.spyOn(console, "error").mockImplementation(() => {});
@@ -54,6 +50,19 @@ test("a toast sent twice appears twice, one after the other", async () => {
   }
   vi.useRealTimers();
   expect(seen).toEqual([1, 1, 1, 1, 1, 0]);
+});
+
+test("a layer lies above everything, but not over other pages, and ends with its page", async () => {
+  await page.getByRole("button", { name: "stack" }).click();
+  await page.getByRole("button", { name: "Layer above everything" }).click();
+  const layer = page.getByRole("button", { name: "Take the layer away" });
+  await expect.element(layer).toBeVisible();
+  void navigator.open("/gallery_counter");
+  await expect.element(layer).not.toBeInTheDocument();
+  navigator.back();
+  await expect.element(layer).toBeVisible();
+  navigator.back();
+  await expect.element(layer).not.toBeInTheDocument();
 });
 
 test("two routes of one name fail at once", () => {
