@@ -1,15 +1,39 @@
 import { expect, test, vi } from "vitest";
-import { onBackKey } from "./phone_app";
+import { onBackKey, onForegroundChange } from "./phone_app";
 
-test("each press of the back button is caught, and the history stays as it was", async () => {
+// What a hand does to the device. The tests below look at the port only, so that they also hold on a phone.
+const pressBack = async () => {
+  const walked = () => new Promise((done) => window.addEventListener("popstate", done, { once: true }));
+  const down = walked();
+  window.history.back();
+  await down;
+  await walked();
+};
+const putAway = (away: boolean) => {
+  vi.spyOn(document, "visibilityState", "get").mockReturnValue(away ? "hidden" : "visible");
+  document.dispatchEvent(new Event("visibilitychange"));
+};
+
+const registered = () => new Promise((done) => setTimeout(done));
+
+test("each press of the back key is told once, and none leaves the app", async () => {
   const back = vi.fn();
   onBackKey(back);
-  await new Promise((done) => setTimeout(done));
-  const { length, state } = window.history;
+  await registered();
   for (const presses of [1, 2, 3, 4, 5]) {
-    window.history.back();
-    await vi.waitFor(() => expect(back).toHaveBeenCalledTimes(presses));
-    await vi.waitFor(() => expect(window.history.state).toBe(state));
+    await pressBack();
+    expect(back).toHaveBeenCalledTimes(presses);
   }
-  expect(window.history).toHaveLength(length);
+});
+
+test("tells when the app goes to the background and comes back, until stopped", async () => {
+  const heard: boolean[] = [];
+  const stop = onForegroundChange((inForeground) => heard.push(inForeground));
+  await registered();
+  putAway(true);
+  putAway(false);
+  stop();
+  await registered();
+  putAway(true);
+  expect(heard).toEqual([false, true]);
 });

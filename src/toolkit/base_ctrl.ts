@@ -1,6 +1,6 @@
 import { reaction } from "mobx";
 import { callAll } from "./call_all";
-import "./reactions";
+import { holdReactions } from "./reactions";
 import { showToaster, type ToastMessage } from "./toaster";
 
 /** The page, sheet or dialog a controller belongs to. */
@@ -88,6 +88,7 @@ export abstract class BaseCtrl {
     if (ctrl.#started) return;
     ctrl.#started = true;
     ctrl.#page = page;
+    holdReactions();
     ctrl.onStart();
     const frame = requestAnimationFrame(() => ctrl.after(0, () => ctrl.onReady()));
     ctrl.own(() => cancelAnimationFrame(frame));

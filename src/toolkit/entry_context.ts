@@ -1,5 +1,4 @@
 import { createContext, useContext } from "react";
-import { whileDrawing } from "./reactions";
 import type { Type } from "./scope";
 import type { StackEntry } from "./stack_entry";
 
@@ -14,8 +13,7 @@ export function useEntry(): StackEntry {
 
 /** The controller, from the page's own scope or from those below. */
 export function useCtrl<Ctrl>(type: Type<Ctrl>): Ctrl {
-  const { scope } = useEntry();
-  return whileDrawing(() => scope.find(type));
+  return useEntry().scope.find(type);
 }
 
 /** The element with this id names the entry for a screen reader: the title in its page bar. */

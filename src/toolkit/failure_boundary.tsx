@@ -1,9 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { Component, type ReactNode } from "react";
 import { useEntry } from "./entry_context";
-import styles from "./failure_boundary.module.css";
+import { FailedView } from "./failed_view";
 import { navigator } from "./navigator";
-import { translate } from "./translations";
 
 /** Keeps a view that fails while drawing from taking the rest of the app along. */
 export class FailureBoundary extends Component<
@@ -18,22 +17,19 @@ export class FailureBoundary extends Component<
 
   override render(): ReactNode {
     return this.state.failed ? (
-      <FailedView retry={() => this.setState({ failed: false })} />
+      <FailedEntry retry={() => this.setState({ failed: false })} />
     ) : (
       this.props.children
     );
   }
 }
 
-const FailedView = observer(function FailedView({ retry }: { retry: () => void }) {
+const FailedEntry = observer(function FailedEntry({ retry }: { retry: () => void }) {
   const entry = useEntry();
   const canClose = navigator.stack.entries.length > 1;
-  return (
-    <div className={styles.failed} role="alert">
-      <p>{translate("error_general")}</p>
-      <button type="button" onClick={canClose ? () => entry.close() : retry}>
-        {translate(canClose ? "alert_close_label" : "alert_try_again")}
-      </button>
-    </div>
+  return canClose ? (
+    <FailedView way="alert_close_label" onTap={() => entry.close()} />
+  ) : (
+    <FailedView way="alert_try_again" onTap={retry} />
   );
 });

@@ -1,6 +1,7 @@
+import { observable } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { BaseCtrl } from "./base_ctrl";
 import { titleId, useCtrl, useEntry } from "./entry_context";
@@ -11,17 +12,28 @@ import { arrivedAt, startAt } from "./testing";
 import { currentToast } from "./toaster";
 
 const log: string[] = [];
+/** What the hook of each single route has heard. */
+const ownRoute: string[] = [];
+
+// Every page shows it, and each that starts changes it. That must not redraw the others while it is being drawn
+// itself; React says so only once, so all tests here listen.
+const visits = observable({ count: 0 });
 
 class StopCtrl extends BaseCtrl {
   constructor(readonly city: string) {
     super();
     log.push(`${city} made`);
   }
+  override onStart = () => {
+    visits.count++;
+  };
   override onCovered = () => log.push(`${this.city} covered`);
   override onShownAgain = () => log.push(`${this.city} shown again`);
   override onClose = () => log.push(`${this.city} closed`);
   leave = (answer: string) => this.closePage(answer);
 }
+
+const Visits = observer(() => <output>{visits.count}</output>);
 
 let draws = 0;
 
@@ -33,6 +45,7 @@ const StopPage = observer(() => {
     <>
       <h1 id={titleId(useEntry())}>{city}</h1>
       <input aria-label={`Note on ${city}`} value={note} onChange={({ target }) => setNote(target.value)} />
+      <Visits />
     </>
   );
 });
@@ -40,6 +53,7 @@ const StopPage = observer(() => {
 const stop = (city: string): PageModule => ({
   provide: (scope) => scope.provide(StopCtrl, () => new StopCtrl(city)),
   default: StopPage,
+  pageObserver: { onPageBuilt: ({ name }) => ownRoute.push(name) },
 });
 
 const cities = ["/home", "/lima", "/oslo", "/rome", "/updater"];
@@ -56,6 +70,9 @@ const home = "/home" as RouteName;
 const pause = () => new Promise((done) => setTimeout(done, 20));
 const open = (name: string, options = {}) => navigator.open(name as RouteName, {}, options);
 const names = () => navigator.stack.pages.map((entry) => entry.name.slice(1)).join(" ");
+
+const complaints = vi.spyOn(console, "error");
+afterAll(() => expect(complaints).not.toHaveBeenCalled());
 
 beforeEach(async () => {
   await startAt("/home", routes);
@@ -179,6 +196,7 @@ test("back closes the top, unless that answers itself or has to be answered", as
 
 test("observers hear of pages, not of what lies over them, and tell closed from replaced", async () => {
   const heard: string[] = [];
+  ownRoute.length = 0;
   const stopObserving = navigator.stack.observe({
     onPageCalled: ({ name }) => heard.push(`${name} called`),
     onPageBuilt: ({ name }) => heard.push(`${name} built`),
@@ -203,6 +221,7 @@ test("observers hear of pages, not of what lies over them, and tell closed from 
     "/oslo closed",
     "/home shown again",
   ]);
+  expect(ownRoute).toEqual(["/lima", "/oslo"]);
 });
 
 test("the focus goes into each new page, sheet and dialog, and comes back to where it was", async () => {

@@ -1,3 +1,4 @@
+import { observable } from "mobx";
 import { leaveApp } from "../platform/phone_app";
 import type { AnswerOf, NoArguments, Route, RouteArguments, RouteName } from "./routes";
 import { type Entries, isPage, Stack } from "./stack";
@@ -52,6 +53,8 @@ const upTo =
  */
 class Navigator {
   readonly stack = new Stack();
+  /** Not even the first page could be opened. */
+  @observable accessor cannotStart = false;
   readonly #steps = new StepQueue();
   #routes: ReadonlyMap<string, Route> = new Map();
 
@@ -151,7 +154,11 @@ class Navigator {
           else answer(undefined);
         } catch (error) {
           reportError(error);
-          showToaster({ message: translate("error_general"), type: ToastType.error });
+          if (this.stack.entries.length) {
+            showToaster({ message: translate("error_general"), type: ToastType.error });
+          } else {
+            this.cannotStart = true;
+          }
           answer(undefined);
         }
       };

@@ -1,23 +1,22 @@
 import { configure } from "mobx";
 
-let drawing = false;
+let held = false;
 
 configure({
   // Controllers assign their fields directly, also after waiting; React draws once for all of it. An action is
   // for changes of which nobody may see a half.
   enforceActions: "never",
-  reactionScheduler: (react) => (drawing ? queueMicrotask(react) : react()),
+  reactionScheduler: (react) => (held ? queueMicrotask(react) : react()),
 });
 
 /**
- * For what a view sets going while it is being drawn, such as the start of a controller: other views redraw
- * for it only when this one is finished.
+ * Lets others react to what changes now only when the running code has ended. A controller starts while a view
+ * is being drawn, and React forbids to redraw another one in the middle of that.
  */
-export function whileDrawing<Value>(work: () => Value): Value {
-  drawing = true;
-  try {
-    return work();
-  } finally {
-    drawing = false;
-  }
+export function holdReactions(): void {
+  if (held) return;
+  held = true;
+  queueMicrotask(() => {
+    held = false;
+  });
 }

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { EntryView } from "./entry_view";
+import { FailedView } from "./failed_view";
 import { navigator } from "./navigator";
 import { PanelEntry } from "./stack_entry";
 
@@ -12,6 +13,9 @@ export const StackView = observer(function StackView() {
     document.addEventListener("keydown", closePanel);
     return () => document.removeEventListener("keydown", closePanel);
   }, []);
+  if (navigator.cannotStart) {
+    return <FailedView way="alert_try_again" onTap={() => window.location.reload()} />;
+  }
   return navigator.stack.drawn.map((entry) => <EntryView key={entry.id} entry={entry} />);
 });
 

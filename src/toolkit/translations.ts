@@ -31,7 +31,6 @@ export const setTranslations = action(
   "setTranslations",
   (layer: TranslationLayer, tables: TranslationTables): void => {
     texts.layers.set(layer, tables);
-    missed.clear();
   },
 );
 
