@@ -1,6 +1,7 @@
 import type { IncomingMessage, ServerResponse } from "node:http";
-import { getRequestListener } from "@hono/node-server";
+import { getRequestListener, type HttpBindings } from "@hono/node-server";
 import { type Connect, createServer, type Plugin, type PreviewServer, type ViteDevServer } from "vite";
+import { browserCookie, browserIdIn, newBrowserId } from "./core/browser_cookie.ts";
 import { APP_HOST } from "./hosts.ts";
 
 type Standin = typeof import("./server");
@@ -33,14 +34,18 @@ export function standinAirline(): Plugin {
 }
 
 function airlineRequests(loader: ViteDevServer): Connect.NextHandleFunction {
-  const answer = getRequestListener(async (request) => {
+  const answer = getRequestListener(async (request, bindings) => {
     const standin = (await loader.ssrLoadModule("/standin/server.ts")) as Standin;
-    return standin.answer(request);
+    return standin.answer(request, bindings as HttpBindings);
   });
   return (request: IncomingMessage, response: ServerResponse, next) => {
     const toApp = request.headers.host?.split(":")[0] === APP_HOST;
-    if (toApp && !request.url?.startsWith("/airline/")) next();
-    else void answer(request, response);
+    if (!toApp || request.url?.startsWith("/airline/")) return void answer(request, response);
+    // With its page, so that the first calls, sent together, already come from one known browser.
+    const opensPage = request.headers["sec-fetch-dest"] === "document";
+    if (opensPage && !browserIdIn(request.headers.cookie))
+      response.appendHeader("Set-Cookie", browserCookie(newBrowserId()));
+    next();
   };
 }
 

@@ -1,28 +1,34 @@
+import type { HttpBindings } from "@hono/node-server";
 import { Hono } from "hono";
+import { ENGINE, GATEWAY, SITE } from "./core/addresses";
+import { checkAnswers } from "./core/answer_check";
+import type { AirlineEnv } from "./core/call";
+import { answerToThrown, failureAnswer } from "./core/failure";
+import { answerCall } from "./core/traffic";
 import { APP_HOST } from "./hosts";
 
 /** What a service file adds: its answers, by path. */
 export interface StandinService {
-  readonly service: Hono;
+  readonly service: Hono<AirlineEnv>;
 }
 
-const airline = new Hono();
+const airline = new Hono<AirlineEnv>();
+for (const base of [GATEWAY, SITE, ENGINE]) airline.use(`${base}/*`, checkAnswers);
 for (const { service } of Object.values(
   import.meta.glob<StandinService>("./**/*_service.ts", { eager: true }),
 )) {
   airline.route("/", service);
 }
-airline.notFound((context) =>
-  context.json({ errors: [{ code: "404", message: `Nothing answers at ${context.req.path}` }] }, 404),
-);
+airline.notFound(({ req }) => failureAnswer(404, "404", `Nothing answers at ${req.path}`));
+airline.onError((error, { req }) => answerToThrown(error, `${req.method} ${req.path}`));
 
 /** Answers a request below "/airline/" of the app's host, or any request to another host. */
-export function answer(request: Request): Response | Promise<Response> {
+export async function answer(request: Request, bindings: HttpBindings): Promise<Response> {
   const url = new URL(request.url);
   // Typed out of habit. The app works only under its own name, beside which the airline's sites have theirs.
   if (url.hostname === "localhost" || url.hostname === "127.0.0.1") {
     url.hostname = APP_HOST;
     return Response.redirect(url);
   }
-  return airline.fetch(request);
+  return answerCall(request, bindings, async (call, env) => airline.fetch(call, env));
 }

@@ -2,6 +2,8 @@ import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { RootApp } from "../app/root/root_app";
 import { allRoutes } from "../app/root/route_tables";
+import { startUp } from "../app/startup/start_up";
+import { handleUiFrameworkError } from "../core/report/crash_hooks";
 import { onBackKey } from "../platform/phone_app";
 import { navigator } from "../toolkit/navigator";
 
@@ -10,10 +12,14 @@ if (import.meta.hot) {
   Object.assign(window, { __getReactRefreshIgnoredExports: () => ["provide", "pageObserver"] });
 }
 
+await startUp();
 onBackKey(() => navigator.back());
 navigator.start(allRoutes, "/pre_launch");
 
-const root = createRoot(document.getElementById("app") as HTMLElement, { onCaughtError: reportError });
+const root = createRoot(document.getElementById("app") as HTMLElement, {
+  onCaughtError: (error, { componentStack }) => handleUiFrameworkError(error, componentStack),
+  onUncaughtError: (error, { componentStack }) => handleUiFrameworkError(error, componentStack),
+});
 root.render(
   <StrictMode>
     <RootApp />

@@ -1,7 +1,12 @@
 // Runs before each test file: nothing that an earlier one stored is left.
 localStorage.clear();
 sessionStorage.clear();
-for (const cookie of await cookieStore.getAll()) await cookieStore.delete(cookie.name as string);
+for (const cookie of await cookieStore.getAll()) {
+  const name = cookie.name as string;
+  await cookieStore.delete(name);
+  // The airline's sites share some. Without the one that names the browser, its next call meets a fresh airline.
+  await cookieStore.delete({ name, domain: "talvora.localhost" });
+}
 for (const { name } of await indexedDB.databases()) {
   const deletion = indexedDB.deleteDatabase(name as string);
   await new Promise((done) => deletion.addEventListener("success", done));

@@ -8,6 +8,13 @@ interface PhoneApp {
     listener: (state: { isActive: boolean }) => void,
   ): Promise<PluginListenerHandle>;
   minimizeApp(): Promise<void>;
+  getInfo(): Promise<PackageInfo>;
+}
+
+export interface PackageInfo {
+  readonly name: string;
+  readonly version: string;
+  readonly build: string;
 }
 
 const SPARES = 3;
@@ -42,6 +49,10 @@ class BrowserApp extends WebPlugin implements PhoneApp {
   async minimizeApp(): Promise<void> {
     window.history.go(-1 - SPARES);
   }
+
+  async getInfo(): Promise<PackageInfo> {
+    return { name: document.title, version: import.meta.env.APP_VERSION, build: "1" };
+  }
 }
 
 const phoneApp = port<PhoneApp>("App", () => new BrowserApp());
@@ -61,3 +72,5 @@ export function onForegroundChange(listener: (inForeground: boolean) => void): (
 export function leaveApp(): void {
   void phoneApp.minimizeApp();
 }
+
+export const readPackageInfo = (): Promise<PackageInfo> => phoneApp.getInfo();

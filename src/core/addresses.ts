@@ -1,0 +1,45 @@
+import { isProduction } from "../platform/environment";
+
+export type QueryValue = string | number | boolean | null | undefined;
+export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[]>>;
+
+export function readAddress(text: string): URL | undefined {
+  try {
+    return new URL(text);
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether an address may be opened or given data: https, and in development the stand-in's own sites. */
+export function isSecureAddress(address: string): boolean {
+  const url = readAddress(address);
+  if (url?.protocol === "https:") return true;
+  return !isProduction && url?.protocol === "http:" && url.hostname.endsWith(".localhost");
+}
+
+/**
+ * Puts values into an address made of the app's own text: `fillPath("…/nominees/{0}", id)`. What comes from
+ * outside can't leave its place in the path.
+ */
+export function fillPath(address: string, ...segments: readonly (string | number)[]): string {
+  return address.replace(/\{(\d+)\}/g, (_, position) => encodeSegment(String(segments[position] ?? "")));
+}
+
+function encodeSegment(segment: string): string {
+  if (segment === "." || segment === "..") throw new Error("A path can't hold this value");
+  return encodeURIComponent(segment);
+}
+
+/** An address with more query parameters. Absent values are left out, lists give one parameter for each item. */
+export function addQuery(address: string, query: Query = {}): string {
+  const pairs = Object.entries(query).flatMap(([name, value]) =>
+    [value]
+      .flat()
+      .filter((item) => item !== null && item !== undefined)
+      .map((item) => `${encodeURIComponent(name)}=${encodeURIComponent(String(item))}`),
+  );
+  if (!pairs.length) return address;
+  const [, path = "", fragment = ""] = /^([^#]*)(.*)$/s.exec(address) ?? [];
+  return `${path}${path.includes("?") ? "&" : "?"}${pairs.join("&")}${fragment}`;
+}

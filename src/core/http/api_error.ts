@@ -1,0 +1,56 @@
+import { type FailedCall, logApiError } from "../report/api_error_log";
+
+/** What kind of failure it was. Empty where the service gave no sign. */
+export type ApiErrorTag =
+  | "no_internet"
+  | "timeout"
+  | "unauthorised"
+  | "forbidden"
+  | "server"
+  | "error_response"
+  | "format"
+  | "unknown"
+  | "";
+
+/** What every failed call rejects with. */
+export interface ApiErrorMap {
+  /** The service's own code, or an empty text. */
+  readonly code: string;
+  /** The service's message and its code. */
+  readonly message: string;
+  readonly tag: ApiErrorTag;
+  readonly source: "api";
+  /** What was caught, if anything was. */
+  readonly stack?: unknown;
+  readonly "correlation-id"?: string;
+  /** Set when the member has been signed out. */
+  readonly actionNeeded?: "logout";
+}
+
+export interface ApiErrorParts {
+  readonly code?: string | undefined;
+  readonly message?: string | undefined;
+  readonly tag?: ApiErrorTag;
+  readonly error?: unknown;
+}
+
+/** The one error of a failed call. It is reported on the way. */
+export function buildApiErrorMap(
+  { code, message = "", tag = "", error }: ApiErrorParts,
+  call: FailedCall & { readonly responseHeaders?: Readonly<Record<string, string>> | undefined } = {},
+): ApiErrorMap {
+  const map: ApiErrorMap = {
+    code: code ?? "",
+    message: `${message} ${code === undefined ? "" : ` [${code}]`}`.trim(),
+    tag,
+    source: "api",
+    ...(error !== undefined && { stack: error }),
+  };
+  logApiError(map, { ...call, stack: error });
+  const correlationId = call.responseHeaders?.["correlation-id"];
+  return correlationId === undefined ? map : { ...map, "correlation-id": correlationId };
+}
+
+export function isApiErrorMap(error: unknown): error is ApiErrorMap {
+  return typeof error === "object" && error !== null && "source" in error && error.source === "api";
+}

@@ -1,0 +1,33 @@
+import { currentLocale } from "../../toolkit/translations";
+import { AppInfo } from "../app_info";
+
+/** What analytics knows this visitor by. Asked for once at start; airline services and web pages get it along. */
+export const webIdentityParams: { adobe_mc?: string; location_hint?: string } = {};
+
+export interface ApiHeaderOptions {
+  readonly subscriptionKey?: string;
+  /** Instead of the app's own language. */
+  readonly language?: string;
+  readonly withDeviceId?: boolean;
+  readonly targetEnv?: string | undefined;
+  /** The whole value, for example "Bearer " and a token. */
+  readonly authorization?: string;
+}
+
+/** The headers that every call to the airline carries. */
+export function buildApiHeaders(options: ApiHeaderOptions = {}): Record<string, string> {
+  const { subscriptionKey, language, withDeviceId, targetEnv, authorization } = options;
+  return {
+    ...(webIdentityParams.adobe_mc && { adobe_mc: webIdentityParams.adobe_mc }),
+    ...(webIdentityParams.location_hint && { location_hint: webIdentityParams.location_hint }),
+    ...(subscriptionKey && { "Ocp-Apim-Subscription-Key": subscriptionKey }),
+    "App-Version": `${AppInfo.version} (${AppInfo.buildNumber})`,
+    "App-Trace-Id": AppInfo.installationId,
+    Platform: AppInfo.platformText,
+    "Accept-Language": language ?? currentLocale().replace("_", "-"),
+    "Api-Version": "v1",
+    ...(authorization !== undefined && { Authorization: authorization }),
+    ...(withDeviceId && { "Device-Id": AppInfo.installationId }),
+    ...(targetEnv !== undefined && { "Target-Env": targetEnv }),
+  };
+}

@@ -1,0 +1,53 @@
+import { navigator } from "../../toolkit/navigator";
+import { buildApiHeaders } from "./api_headers";
+import type { AuthToken } from "./auth_token";
+import { BaseService, type ServiceOptions } from "./base_service";
+import { buildChannelHeaders } from "./channel_headers";
+import { clientTokens } from "./client_tokens";
+import { forceMemberLogout } from "./forced_logout";
+import { memberTokens } from "./member_tokens";
+import { requestLog } from "./request_log";
+
+/** What the calls to each family of services have in common. */
+const families = {
+  /** Member, points and vouchers. */
+  member: { commonHeaders: buildApiHeaders, tokens: memberTokens },
+  /** Everything that needs nobody signed in. */
+  mobile: { commonHeaders: buildApiHeaders },
+  checkIn: { commonHeaders: buildChannelHeaders, tokens: clientTokens },
+  booking: { commonHeaders: buildChannelHeaders, tokens: clientTokens, timeout: 35_000 },
+} satisfies Record<string, ServiceOptions>;
+
+export interface ClientOptions {
+  /** Which part of the page asks. */
+  readonly page?: string;
+  readonly mockEnabled?: boolean;
+}
+
+/** A client for one page: its requests name the page that they come from. */
+export function createServiceClient(
+  family: keyof typeof families,
+  { page = "", mockEnabled = false }: ClientOptions = {},
+): BaseService {
+  const pageLocation = `${navigator.currentRouteName}/${page}`;
+  return new BaseService({ ...families[family], mockEnabled, defaultHeaders: { pageLocation } });
+}
+
+export const getMobileApiDataSource = (options?: ClientOptions): BaseService =>
+  createServiceClient("mobile", options);
+
+export const getContentService = (options?: ClientOptions): BaseService =>
+  createServiceClient("mobile", options);
+
+/** Makes the services ready: with the tokens given, or with those of the last run. */
+export async function registerApiServices({
+  verbose,
+  auth,
+}: {
+  verbose?: boolean;
+  auth?: AuthToken;
+} = {}): Promise<void> {
+  if (verbose !== undefined) requestLog.verbose = verbose;
+  memberTokens.onForcedLogout = forceMemberLogout;
+  await (auth ? memberTokens.signIn(auth) : memberTokens.restore());
+}

@@ -1,0 +1,140 @@
+import { type HttpAnswer, sendRequest } from "../../platform/airline_http";
+import { addQuery, type Query } from "../addresses";
+import { isAborted } from "../report/app_errors";
+import { logDebug } from "../report/app_log";
+import { errorText } from "../report/report_cleaner";
+import { AnswerFailure, readFailure, readSuccess } from "./answer_reading";
+import { type ApiErrorParts, buildApiErrorMap, isApiErrorMap } from "./api_error";
+import { validateHostCertificate } from "./certificate_check";
+import { isConnected } from "./connectivity";
+import { type Decoder, decode } from "./decoding";
+import { type RequestBody, writeBody } from "./request_body";
+import { logNetworkRequestToNative } from "./request_log";
+import { timeLimit } from "./time_limit";
+
+export interface CallOptions<Result> {
+  readonly method?: "get" | "post" | "put" | "patch" | "delete";
+  readonly body?: RequestBody | undefined;
+  readonly contentType?: string;
+  readonly headers?: Readonly<Record<string, string>>;
+  readonly query?: Query;
+  /** Makes the result. Without one, the answer's JSON is the result, whatever it is. */
+  readonly decoder?: Decoder<Result>;
+  /** Ends the call with the page that asked. It then rejects with an `AbortError`, which nobody reports. */
+  readonly signal?: AbortSignal | undefined;
+  /** The packaged file that answers in mock mode. */
+  readonly mockAsset?: string;
+}
+
+export interface ApiResponse<Result> {
+  readonly statusCode: number;
+  readonly statusText: string;
+  /** By lower-case names. */
+  readonly headers: Readonly<Record<string, string>>;
+  readonly bodyText: string;
+  readonly body: Result;
+}
+
+/** Puts a token on requests, and renews it when a service no longer takes it. */
+export interface ServiceTokens {
+  headers(): Promise<Readonly<Record<string, string>>>;
+  /** After a 401: whether the request can be sent once more. `refused` are the headers that it had from here. */
+  renew(refused: Readonly<Record<string, string>>): Promise<boolean>;
+}
+
+export interface ServiceOptions {
+  /** In milliseconds. Holds for each request, up to the last byte of its answer. */
+  readonly timeout?: number;
+  readonly mockEnabled?: boolean;
+  /** What the service wants with every request, written anew for each. A call's own headers replace them. */
+  readonly commonHeaders?: () => Readonly<Record<string, string>>;
+  /** What this client sends along, whatever a call says. */
+  readonly defaultHeaders?: Readonly<Record<string, string>>;
+  readonly tokens?: ServiceTokens;
+}
+
+/** The way to a service of the airline. A client never changes, so no page gets into another one's requests. */
+export class BaseService {
+  readonly #options: ServiceOptions;
+
+  constructor(options: ServiceOptions = {}) {
+    this.#options = options;
+  }
+
+  /** Ends in a decoded result, or rejects with an `ApiErrorMap`. */
+  async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
+    const { commonHeaders, defaultHeaders, mockEnabled } = this.#options;
+    const headers = { ...commonHeaders?.(), ...call.headers, ...defaultHeaders };
+    let answer: HttpAnswer | undefined;
+    try {
+      await validateHostCertificate(url);
+      if (!(await isConnected())) throw new AnswerFailure({ tag: "no_internet" });
+      answer =
+        mockEnabled && call.mockAsset
+          ? await (await import("./mock_answer")).loadMockAnswer(call.mockAsset)
+          : await this.#send(url, headers, call);
+      if (answer.status < 200 || answer.status > 299) throw new AnswerFailure(readFailure(answer));
+      return {
+        statusCode: answer.status,
+        statusText: answer.statusText,
+        headers: answer.headers,
+        bodyText: answer.text,
+        body: readResult(answer, call.decoder),
+      };
+    } catch (error) {
+      call.signal?.throwIfAborted();
+      if (isAborted(error) || isApiErrorMap(error)) throw error;
+      throw buildApiErrorMap(failureParts(error), {
+        url,
+        headers,
+        request: call.body,
+        query: call.query,
+        response: answer?.text,
+        responseHeaders: answer?.headers,
+      });
+    }
+  }
+
+  async #send(
+    url: string,
+    headers: Readonly<Record<string, string>>,
+    { method = "get", body, contentType, query, signal }: CallOptions<unknown>,
+  ): Promise<HttpAnswer> {
+    const { tokens, timeout = 30_000 } = this.#options;
+    const written = method === "get" ? {} : await writeBody(body, contentType);
+    const send = async (tokenHeaders: Readonly<Record<string, string>>) => {
+      const request = {
+        url: addQuery(url, query),
+        method: method.toUpperCase(),
+        headers: { ...written.headers, ...headers, ...tokenHeaders },
+        body: written.body,
+      };
+      const logAnswer = logNetworkRequestToNative(request);
+      const answer = await timeLimit(timeout, signal, (end) => sendRequest(request, end));
+      logAnswer(answer);
+      return answer;
+    };
+    const tokenHeaders = (await tokens?.headers()) ?? {};
+    const answer = await send(tokenHeaders);
+    const again = answer.status === 401 && (await tokens?.renew(tokenHeaders));
+    return again && tokens ? send(await tokens.headers()) : answer;
+  }
+}
+
+function readResult<Result>(answer: HttpAnswer, decoder: Decoder<Result> | undefined): Result {
+  if (decoder) return decode(readSuccess(answer), decoder);
+  try {
+    return readSuccess(answer) as Result;
+  } catch (error) {
+    // Whoever asks for no record takes any answer, as long as it speaks of no failure.
+    if (!(error instanceof AnswerFailure) || error.parts.tag !== "format") throw error;
+    logDebug("format", error.parts.message);
+    return undefined as Result;
+  }
+}
+
+function failureParts(error: unknown): ApiErrorParts {
+  if (error instanceof AnswerFailure) return error.parts;
+  logDebug("unknown", error);
+  return { tag: "unknown", message: errorText(error), error };
+}

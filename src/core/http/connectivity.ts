@@ -1,0 +1,48 @@
+import { isAirplaneModeOn, isNetworkUp } from "../../platform/network";
+import { logDebug } from "../report/app_log";
+import { settings } from "../settings";
+
+const PROBE_TIMEOUT = 3000;
+
+/**
+ * Whether the internet can be reached now. In airplane mode it can't, even with a network up. A phone that doesn't
+ * tell counts as disconnected.
+ */
+export async function hasInternetConnection({
+  checkAirplaneMode = true,
+  onError,
+}: {
+  checkAirplaneMode?: boolean;
+  onError?: (error: unknown) => void;
+} = {}): Promise<boolean> {
+  try {
+    if (!(await isNetworkUp()) && !(await reachInternet())) return false;
+    return !(checkAirplaneMode && (await isAirplaneModeOn()));
+  } catch (error) {
+    onError?.(error);
+    logDebug("Couldn't check connectivity status", error);
+    return false;
+  }
+}
+
+/** The quick form before each request. A phone that doesn't tell counts as connected: the request will find out. */
+export async function isConnected(): Promise<boolean> {
+  try {
+    return (await isNetworkUp()) || (await reachInternet());
+  } catch (error) {
+    logDebug("Couldn't check connectivity status", error);
+    return true;
+  }
+}
+
+/** Asks several addresses at once; the first success decides. */
+async function reachInternet(): Promise<boolean> {
+  const probes = settings.probeAddresses.map(async (address) => {
+    const answer = await fetch(address, { signal: AbortSignal.timeout(PROBE_TIMEOUT), cache: "no-store" });
+    if (!answer.ok) throw new Error(`Probe answered ${answer.status}`);
+  });
+  return Promise.any(probes).then(
+    () => true,
+    () => false,
+  );
+}

@@ -1,0 +1,29 @@
+import { navigator } from "../../toolkit/navigator";
+import { reportErrorWithApiHeaders } from "../report/app_errors";
+import { MemberSessionState, memberSession } from "./member_session_state";
+import { memberTokens } from "./member_tokens";
+
+/** What the end of a session means. The member feature hands in its own. */
+export const forcedLogout = {
+  logout: (): Promise<void> => memberTokens.signOut(),
+  showNotice: async (): Promise<unknown> => (await import("./session_expired_notice")).showSessionExpired(),
+};
+
+const NOTICE_DELAY = 500;
+
+/** Where people were told last, and in which session. */
+let told: { readonly page: string; readonly signIns: number } | undefined;
+
+/** Signs the member out because the airline has ended the session, and says so, once on a page. */
+export async function forceMemberLogout(): Promise<void> {
+  memberSession.state = MemberSessionState.forceLogout;
+  await forcedLogout.logout().catch(reportErrorWithApiHeaders);
+  memberSession.state = MemberSessionState.forceLogout;
+  const now = { page: navigator.currentRouteName, signIns: memberTokens.signIns };
+  if (now.page !== told?.page || now.signIns !== told.signIns) {
+    told = now;
+    await new Promise((resolve) => setTimeout(resolve, NOTICE_DELAY));
+    await forcedLogout.showNotice();
+  }
+  if (memberSession.state === MemberSessionState.forceLogout) memberSession.state = MemberSessionState.logout;
+}

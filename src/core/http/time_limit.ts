@@ -1,0 +1,27 @@
+import { AnswerFailure } from "./answer_reading";
+
+/** Runs a request that ends when its time is over, when `signal` says so, or when the connection breaks. */
+export async function timeLimit<Answer>(
+  milliseconds: number,
+  signal: AbortSignal | undefined,
+  run: (end: AbortSignal) => Promise<Answer>,
+): Promise<Answer> {
+  signal?.throwIfAborted();
+  const end = new AbortController();
+  const endWithPage = () => end.abort(signal?.reason);
+  const endByTime = setTimeout(() => end.abort(new AnswerFailure({ tag: "timeout" })), milliseconds);
+  signal?.addEventListener("abort", endWithPage);
+  try {
+    return await run(end.signal);
+  } catch (error) {
+    if (end.signal.aborted) throw end.signal.reason;
+    throw new AnswerFailure({
+      tag: "no_internet",
+      message: error instanceof Error ? error.message : "",
+      error,
+    });
+  } finally {
+    clearTimeout(endByTime);
+    signal?.removeEventListener("abort", endWithPage);
+  }
+}

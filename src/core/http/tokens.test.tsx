@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import { routes } from "../../toolkit/routes";
+import { startAt } from "../../toolkit/testing";
+import { settings } from "../settings";
+import { readSecureValue, secureStoreContainsKey } from "../store/secure_store";
+import { createServiceClient, registerApiServices } from "./api_services";
+import { memberSession } from "./member_session_state";
+import { MemberTokens, memberTokens } from "./member_tokens";
+
+const forMembers = `${settings.hosts.gateway}/member-echo`;
+const forClients = `${settings.hosts.engine}/client-echo`;
+
+const askTenTimes = () => {
+  const client = createServiceClient("member");
+  return Promise.allSettled(Array.from({ length: 10 }, () => client.call(forMembers)));
+};
+const countOf = async (path: string) => (await desk.log()).filter((call) => call.path.endsWith(path)).length;
+
+beforeEach(async () => {
+  await desk.reset();
+  await registerApiServices();
+});
+afterEach(() => memberTokens.signOut());
+
+test("ten calls with an expired token get ten answers and need one refresh", async () => {
+  await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
+  const answers = await askTenTimes();
+  expect(answers.filter(({ status }) => status === "fulfilled")).toHaveLength(10);
+  expect(await countOf("/accessToken")).toBe(1);
+  const afterRestart = new MemberTokens();
+  await vi.waitFor(async () => {
+    await afterRestart.restore();
+    expect(afterRestart.auth).toEqual(memberTokens.auth);
+  });
+});
+
+test("a refused refresh ends the session once, and each call with an error", async () => {
+  await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+  await desk.switch({ memberRefresh: "refused" });
+  await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
+  const answers = await askTenTimes();
+  for (const answer of answers) {
+    expect(answer).toMatchObject({ status: "rejected", reason: { source: "api", actionNeeded: "logout" } });
+  }
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("you have been logout");
+  expect(memberSession.state).toBe("forceLogout");
+  expect(await secureStoreContainsKey("token", "authData")).toBe(false);
+  await page.getByRole("button", { name: "Close" }).click();
+  await vi.waitFor(() => expect(memberSession.state).toBe("logout"));
+  expect(await countOf("/accessToken")).toBe(1);
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+});
+
+test.each(["empty", "broken"])(
+  "a refresh with an answer that is %s leaves the session as it is",
+  async (memberRefresh) => {
+    await desk.switch({ memberRefresh });
+    const tokens = await desk.memberTokens({ seconds: 0 });
+    await memberTokens.signIn(tokens);
+    await expect(createServiceClient("member").call(forMembers)).rejects.not.toHaveProperty("actionNeeded");
+    expect(memberTokens.auth).toEqual(tokens);
+    await desk.switch({ memberRefresh: "works" });
+    await expect(createServiceClient("member").call(forMembers)).resolves.toMatchObject({ statusCode: 200 });
+  },
+);
+
+test("a logout during a refresh leaves no token, not after a restart either", async () => {
+  await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
+  await desk.arrange({ path: "/VTX-NOAUTH/accessToken", delay: 300, once: true });
+  const answers = askTenTimes();
+  await vi.waitFor(async () => expect(await countOf("/accessToken")).toBe(1));
+  await memberTokens.signOut();
+  for (const answer of await answers) expect(answer).toMatchObject({ reason: { tag: "unauthorised" } });
+  expect(memberTokens.auth).toBeUndefined();
+  expect(await readSecureValue("token", "authData")).toBeUndefined();
+});
+
+test("a guest who isn't let in is just told so", async () => {
+  await expect(createServiceClient("member").call(forMembers)).rejects.toMatchObject({ tag: "unauthorised" });
+  expect(await countOf("/accessToken")).toBe(0);
+  expect(memberSession.state).toBe("logout");
+});
+
+test("the booking engine's token is fetched once, kept, and renewed when it ends or is refused", async () => {
+  const client = createServiceClient("booking");
+  const ask = () => Promise.all([client.call(forClients), client.call(forClients)]);
+  await ask();
+  expect(await countOf("/oauth2/token")).toBe(1);
+  await desk.arrange({ path: "/client-echo", status: 401, once: true });
+  await ask();
+  expect(await countOf("/oauth2/token")).toBe(2);
+  // A token that ends within half a minute isn't used again.
+  await desk.switch({ clientTokenSeconds: 20 });
+  await desk.arrange({ path: "/client-echo", status: 401, once: true });
+  await client.call(forClients);
+  const before = await countOf("/oauth2/token");
+  await client.call(forClients);
+  expect(await countOf("/oauth2/token")).toBe(before + 1);
+});

@@ -1,0 +1,18 @@
+import { decryptText, encryptText } from "./encrypted_text";
+import { type MessageToPage, type MessageToWorker, textParts } from "./text_parts";
+
+const answer = (message: MessageToPage): void => postMessage(message);
+
+let text = "";
+
+addEventListener("message", async ({ data }: MessageEvent<MessageToWorker>) => {
+  try {
+    if (typeof data === "string") text += data;
+    else if (data.file) {
+      for (const part of textParts(await decryptText(data.key, await data.file.text()))) answer(part);
+      answer({});
+    } else answer({ file: new Blob([await encryptText(data.key, text)]) });
+  } catch (error) {
+    answer({ error });
+  }
+});

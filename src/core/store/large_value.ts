@@ -1,0 +1,46 @@
+import { type MessageToPage, type MessageToWorker, textParts } from "./text_parts";
+
+export async function encryptLargeValue(key: CryptoKey, text: string): Promise<Blob> {
+  const { file } = await askWorker(async (tell) => {
+    for (const part of textParts(text)) {
+      tell(part);
+      await nextTask();
+    }
+    tell({ key });
+  });
+  return file as Blob;
+}
+
+export async function decryptLargeValue(key: CryptoKey, file: Blob): Promise<string> {
+  return (await askWorker(async (tell) => tell({ key, file }))).text;
+}
+
+/** Starts a worker, tells it what to do, and answers the text and the file that come back. */
+async function askWorker(
+  ask: (tell: (message: MessageToWorker) => void) => Promise<void>,
+): Promise<{ text: string; file?: Blob }> {
+  const worker = new Worker(new URL("./encrypted_text_worker.ts", import.meta.url), { type: "module" });
+  try {
+    return await new Promise((resolve, reject) => {
+      let text = "";
+      worker.onmessage = ({ data }: MessageEvent<MessageToPage>) => {
+        if (typeof data === "string") text += data;
+        else if ("error" in data) reject(data.error);
+        else resolve({ text, file: data.file });
+      };
+      worker.onerror = () => reject(new Error("The worker for large values has failed"));
+      ask((message) => worker.postMessage(message)).catch(reject);
+    });
+  } finally {
+    worker.terminate();
+  }
+}
+
+/** Lets the page answer fingers. A timer would do so, too, but crawl while the app is in the background. */
+function nextTask(): Promise<unknown> {
+  return new Promise((come) => {
+    const { port1, port2 } = new MessageChannel();
+    port1.onmessage = come;
+    port2.postMessage(undefined);
+  });
+}

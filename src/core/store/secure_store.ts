@@ -1,0 +1,77 @@
+import { Box } from "../../platform/box_store";
+import { provideStoreKeys, readStoreKeys, type StoreKeys } from "../../platform/secure_key";
+import { logDebug } from "../report/app_log";
+import { decryptStoredValue, encryptStoredValue } from "./stored_value";
+
+const boxes = new Map<string, Box>();
+
+let ready: Promise<void> | undefined;
+
+/** Makes the key at the first start. After a failure the next call tries again. */
+export function initSecureStore(): Promise<void> {
+  ready ??= provideStoreKeys().catch((error) => {
+    ready = undefined;
+    throw error;
+  });
+  return ready;
+}
+
+/** For those who need all values of a box. They come encrypted: see `decryptStoredValue`. */
+export async function openEncryptedBox(name: string): Promise<Box> {
+  await initSecureStore();
+  const box = boxes.get(name) ?? new Box(name, (await requireKeys()).names);
+  boxes.set(name, box);
+  return box;
+}
+
+export async function readStoreEncryptionKey(): Promise<CryptoKey> {
+  return (await requireKeys()).values;
+}
+
+/** What is stored under a key, or nothing when there is none or it can't be read. Never rejects. */
+export async function readSecureValue(box: string, key: string): Promise<string | undefined> {
+  try {
+    await lastChange;
+    const stored = await (await openEncryptedBox(box)).read(key);
+    return stored === undefined
+      ? undefined
+      : await decryptStoredValue(await readStoreEncryptionKey(), stored);
+  } catch (error) {
+    logDebug(`Decryption failed for ${keyForLog(key)} in ${box}:`, error);
+    return undefined;
+  }
+}
+
+export function writeSecureValue(box: string, key: string, text: string): Promise<void> {
+  return change(async () => {
+    const opened = await openEncryptedBox(box);
+    await opened.write(key, await encryptStoredValue(await readStoreEncryptionKey(), text));
+  });
+}
+
+export function deleteSecureValue(box: string, key: string): Promise<void> {
+  return change(async () => (await openEncryptedBox(box)).delete(key));
+}
+
+export async function secureStoreContainsKey(box: string, key: string): Promise<boolean> {
+  await lastChange;
+  return (await openEncryptedBox(box)).has(key);
+}
+
+let lastChange: Promise<unknown> = Promise.resolve();
+
+/** One after another: a large value still being encrypted must not come back after it has been deleted. */
+function change(make: () => Promise<void>): Promise<void> {
+  const made = lastChange.then(make);
+  lastChange = made.catch(() => {});
+  return made;
+}
+
+async function requireKeys(): Promise<StoreKeys> {
+  const keys = await readStoreKeys();
+  if (!keys) throw new Error("Encryption key not found");
+  return keys;
+}
+
+/** Keys joined from several parts hold a booking reference and a name. */
+const keyForLog = (key: string): string => (key.includes("__") ? "a booking" : key);

@@ -1,0 +1,23 @@
+import { decryptText, encryptText } from "./encrypted_text";
+
+/** Up to this many bytes are encrypted on the page; more would hold it up. */
+const LARGEST_ON_PAGE = 102_400;
+
+/** An encrypted text. A large one is a file, which the page can hand on without touching its content. */
+export type StoredValue = string | Blob;
+
+export async function encryptStoredValue(key: CryptoKey, text: string): Promise<StoredValue> {
+  if (!isLarge(text)) return encryptText(key, text);
+  return (await import("./large_value")).encryptLargeValue(key, text);
+}
+
+/** Rejects when the value has been changed or was encrypted with another key. */
+export async function decryptStoredValue(key: CryptoKey, stored: StoredValue): Promise<string> {
+  if (typeof stored === "string") return decryptText(key, stored);
+  return (await import("./large_value")).decryptLargeValue(key, stored);
+}
+
+function isLarge(text: string): boolean {
+  if (text.length > LARGEST_ON_PAGE) return true;
+  return text.length * 3 > LARGEST_ON_PAGE && new TextEncoder().encode(text).length > LARGEST_ON_PAGE;
+}

@@ -1,0 +1,17 @@
+/** The airline's hosts, each a base address on the app's own host. */
+export const GATEWAY = "/airline/gateway";
+export const SITE = "/airline/site";
+export const ENGINE = "/airline/engine";
+
+/** Addresses that tell whether the airline can be reached. Offline, they break off like everything else. */
+export const PROBES = [1, 2, 3, 4].map((number) => `${GATEWAY}/probe/${number}`);
+
+/** Below each base address, this path and all that begin with it answer with what they received. */
+export const ECHO = "/echo";
+/** The same for signed-in members, at the gateway. */
+export const MEMBER_ECHO = "/member-echo";
+/** The same for holders of the booking engine's token, at the engine. */
+export const CLIENT_ECHO = "/client-echo";
+
+/** Switches, request log and member tokens of the calling browser. */
+export const DESK = "/airline/desk";

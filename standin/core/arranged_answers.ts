@@ -1,0 +1,64 @@
+import { setTimeout as wait } from "node:timers/promises";
+import * as v from "valibot";
+import { ENGINE, GATEWAY, SITE } from "./addresses";
+import { type Browser, slot } from "./browsers";
+import type { Connection } from "./connection";
+import { failureAnswer } from "./failure";
+import type { Received } from "./received";
+
+export const arrangedAnswerSchema = v.strictObject({
+  path: v.pipe(v.string(), v.nonEmpty()),
+  method: v.optional(v.pipe(v.string(), v.toUpperCase())),
+  status: v.optional(v.pipe(v.number(), v.integer(), v.minValue(200), v.maxValue(599))),
+  body: v.optional(v.union([v.string(), v.array(v.unknown()), v.record(v.string(), v.unknown())])),
+  delay: v.optional(v.pipe(v.number(), v.minValue(0))),
+  noAnswer: v.optional(v.picklist(["silent", "broken"])),
+  once: v.optional(v.boolean()),
+});
+
+/** How a path answers in place of its service. The README tells what each field does. */
+export type ArrangedAnswer = v.InferOutput<typeof arrangedAnswerSchema>;
+
+export const arrangedAnswers = slot<ArrangedAnswer[]>(() => []);
+
+/** A lasting answer takes the place of an earlier one for the same calls. */
+export function arrange(browser: Browser, answer: ArrangedAnswer): void {
+  const answers = browser.memory(arrangedAnswers);
+  const replaced = answers.findIndex(
+    ({ path, method, once }) => !once && !answer.once && path === answer.path && method === answer.method,
+  );
+  if (replaced < 0) answers.push(answer);
+  else answers[replaced] = answer;
+}
+
+/** What is arranged for this call. Answers for one time come first and are used up. */
+export function takeArranged(browser: Browser, call: Received): ArrangedAnswer | undefined {
+  const answers = browser.memory(arrangedAnswers);
+  const fitting = answers.filter((answer) => fits(answer, call));
+  const next = fitting.find(({ once }) => once);
+  if (next) answers.splice(answers.indexOf(next), 1);
+  return next ?? fitting[0];
+}
+
+function fits({ path, method }: ArrangedAnswer, call: Received): boolean {
+  if (method && method !== call.method) return false;
+  const pattern = new RegExp(`^${path.replace(/[.+?^${}()|[\]\\]/g, "\\$&").replaceAll("*", ".*")}$`);
+  const base = [GATEWAY, SITE, ENGINE].find((address) => call.path.startsWith(`${address}/`)) ?? "";
+  return pattern.test(call.path) || pattern.test(call.path.slice(base.length));
+}
+
+/** Answers as arranged; `serve` gives the true answer. */
+export async function answerAsArranged(
+  { status, body, delay, noAnswer }: ArrangedAnswer,
+  connection: Connection,
+  serve: () => Promise<Response>,
+): Promise<Response> {
+  if (delay) await wait(delay);
+  if (noAnswer === "silent") return connection.staySilent();
+  if (noAnswer === "broken") return connection.breakOff();
+  if (body === undefined && status === undefined) return serve();
+  if (body === undefined && status && status >= 400)
+    return failureAnswer(status, `${status}`, "As arranged at the desk");
+  if (typeof body !== "string") return Response.json(body ?? {}, { status });
+  return new Response(body, { status, headers: body ? { "Content-Type": "text/html" } : {} });
+}

@@ -1,0 +1,17 @@
+import { randomUUID } from "node:crypto";
+import { AIRLINE_DOMAIN } from "../hosts.ts";
+
+const NAME = "airline";
+
+/** By what the stand-in knows a browser, when its cookies say it. */
+export function browserIdIn(cookies: string | null | undefined): string | undefined {
+  return cookies?.match(new RegExp(`(?:^|; *)${NAME}=([\\w-]{1,64})(?:;|$)`))?.[1];
+}
+
+export const newBrowserId = (): string => randomUUID();
+
+const YEAR = 365 * 24 * 60 * 60;
+
+/** Scripts may delete it: the next call then meets a fresh airline. */
+export const browserCookie = (id: string): string =>
+  `${NAME}=${id}; Domain=${AIRLINE_DOMAIN}; Path=/; Max-Age=${YEAR}; SameSite=Lax`;

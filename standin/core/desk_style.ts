@@ -1,0 +1,24 @@
+import { raw } from "hono/html";
+
+export const deskStyle = raw(`
+:root { color-scheme: light dark; font: 1rem/1.5 system-ui, sans-serif; accent-color: #0a6b74; }
+body { max-width: 44rem; margin: 0 auto; padding: 1rem; }
+h1 { margin: 0; font-size: 1.5rem; }
+h2 { margin: 0 0 0.5rem; font-size: 1.125rem; }
+p { margin: 0.25rem 0; }
+section { margin-block: 1.5rem; padding: 1rem; border: 1px solid #8886; border-radius: 0.75rem; }
+label { display: flex; flex-wrap: wrap; align-items: center; justify-content: space-between; gap: 0 1rem;
+  min-height: 2.75rem; margin-block: 0.5rem; }
+input:not([type="checkbox"]), select, textarea, button { box-sizing: border-box; min-height: 2.75rem; padding: 0.5rem 0.75rem;
+  border: 1px solid #888; border-radius: 0.5rem; font: inherit; }
+label > input:not([type="checkbox"]), select, textarea { width: 20rem; max-width: 100%; }
+input[type="checkbox"] { width: 1.5rem; height: 1.5rem; margin: 0.5rem; }
+button { margin-top: 0.5rem; cursor: pointer; }
+nav { display: flex; flex-wrap: wrap; align-items: center; gap: 0 1.5rem; }
+ul { padding: 0; list-style: none; }
+summary { padding-block: 0.625rem; cursor: pointer; }
+li, summary, p, pre { overflow-wrap: anywhere; }
+pre { white-space: pre-wrap; }
+.failed { color: #c62828; }
+@media (prefers-color-scheme: dark) { .failed { color: #ff8a80; } }
+`);

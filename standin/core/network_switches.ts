@@ -1,0 +1,5 @@
+import { switches } from "./switches";
+
+export const networkSwitches = switches("Network", {
+  offline: { label: "Offline", initial: false },
+});

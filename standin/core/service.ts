@@ -1,0 +1,59 @@
+import { Hono } from "hono";
+import { ENGINE, GATEWAY, SITE } from "./addresses";
+import { type AirlineEnv, Call } from "./call";
+
+/** An object or a list becomes JSON; a `Response` is sent as it is. */
+type Handler<Path extends string> = (call: Call<Path>) => object | Promise<object>;
+
+/** Answers below one base address. */
+class Counter {
+  readonly #service: Hono<AirlineEnv>;
+  readonly #base: string;
+
+  constructor(service: Hono<AirlineEnv>, base: string) {
+    this.#service = service;
+    this.#base = base;
+  }
+
+  get<Path extends string>(path: Path, handler: Handler<Path>): void {
+    this.#on("GET", path, handler);
+  }
+
+  post<Path extends string>(path: Path, handler: Handler<Path>): void {
+    this.#on("POST", path, handler);
+  }
+
+  put<Path extends string>(path: Path, handler: Handler<Path>): void {
+    this.#on("PUT", path, handler);
+  }
+
+  patch<Path extends string>(path: Path, handler: Handler<Path>): void {
+    this.#on("PATCH", path, handler);
+  }
+
+  delete<Path extends string>(path: Path, handler: Handler<Path>): void {
+    this.#on("DELETE", path, handler);
+  }
+
+  /** Whatever the method. */
+  all<Path extends string>(path: Path, handler: Handler<Path>): void {
+    this.#on("ALL", path, handler);
+  }
+
+  #on<Path extends string>(method: string, path: Path, handler: Handler<Path>): void {
+    this.#service.on(method, this.#base + path, async (context) => {
+      const answer = await handler(new Call<Path>(context));
+      return answer instanceof Response ? answer : context.json(answer);
+    });
+  }
+}
+
+/** Answers of the airline. A file that ends in `_service.ts` exports one as `service`. */
+export class Service extends Hono<AirlineEnv> {
+  readonly gateway = new Counter(this, GATEWAY);
+  readonly site = new Counter(this, SITE);
+  readonly engine = new Counter(this, ENGINE);
+}
+
+/** The answer of a service that has nothing to say. */
+export const noContent = (): Response => new Response(null, { status: 204 });
