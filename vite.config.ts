@@ -2,14 +2,20 @@
 import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
+import manifest from "./package.json" with { type: "json" };
+import { packagedFiles } from "./scripts/packaged_files.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
 const environment = (process.env.APP_ENVIRONMENT ?? "DEV").toUpperCase();
 const address = { host: "127.0.0.1", port: Number(process.env.PORT ?? 4800) };
 
 export default defineConfig({
-  plugins: [react(), standinAirline()],
-  define: { "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment) },
+  plugins: [react(), standinAirline(), packagedFiles()],
+  envPrefix: ["VITE_", "AIRLINE_"],
+  define: {
+    "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment),
+    "import.meta.env.APP_VERSION": JSON.stringify(manifest.version),
+  },
   // Found while tests run, a new dependency would reload them half-way.
   optimizeDeps: { entries: ["index.html", "src/**/*.{ts,tsx}"] },
   server: address,
@@ -22,6 +28,7 @@ export default defineConfig({
   },
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
+    silent: "passed-only",
     setupFiles: ["src/platform/fresh_phone.ts"],
     browser: {
       enabled: true,

@@ -11,6 +11,10 @@ interface Settings {
   readonly probeAddresses: readonly string[];
   /** The airline's home market, whose offers and notices everybody gets. */
   readonly homeCountry: string;
+  /** Whether this edition asks people to update when the airline wants it. */
+  readonly checksStoreUpdate: boolean;
+  /** What the airline's older booking pages call its app. */
+  readonly legacySiteCode: string;
   /** Stands in front of what is reported of certificate checks. A label: nothing is sent there. */
   readonly certificateReportLabel: string;
 }
@@ -30,5 +34,7 @@ export const settings: Settings = {
   },
   probeAddresses: [1, 2, 3, 4].map((number) => `${gateway}/probe/${number}`),
   homeCountry: "gb",
+  checksStoreUpdate: import.meta.env.AIRLINE_CHECKS_STORE_UPDATE === "true",
+  legacySiteCode: "TALVAPP1",
   certificateReportLabel: "https://certificates.talvora.example",
 };

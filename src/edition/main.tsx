@@ -2,6 +2,7 @@ import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { RootApp } from "../app/root/root_app";
 import { allRoutes } from "../app/root/route_tables";
+import { endLaunchWithFirstPage } from "../app/startup/launch_end";
 import { startUp } from "../app/startup/start_up";
 import { handleUiFrameworkError } from "../core/report/crash_hooks";
 import { onBackKey } from "../platform/phone_app";
@@ -12,9 +13,15 @@ if (import.meta.hot) {
   Object.assign(window, { __getReactRefreshIgnoredExports: () => ["provide", "pageObserver"] });
 }
 
-await startUp();
 onBackKey(() => navigator.back());
-navigator.start(allRoutes, "/pre_launch");
+endLaunchWithFirstPage();
+startUp().then(
+  () => navigator.start(allRoutes, "/pre_launch"),
+  (error) => {
+    reportError(error);
+    navigator.cannotStart = true;
+  },
+);
 
 const root = createRoot(document.getElementById("app") as HTMLElement, {
   onCaughtError: (error, { componentStack }) => handleUiFrameworkError(error, componentStack),

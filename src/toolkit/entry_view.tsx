@@ -1,15 +1,17 @@
 import { observer } from "mobx-react-lite";
-import { type FocusEvent, type RefObject, useLayoutEffect, useMemo, useRef } from "react";
+import { type FocusEvent, useLayoutEffect, useMemo, useState } from "react";
 import { EntryContext, titleId } from "./entry_context";
 import styles from "./entry_view.module.css";
 import { FailureBoundary } from "./failure_boundary";
 import { navigator } from "./navigator";
+import { PlainPanel } from "./plain_panel";
 import { isPage } from "./stack";
 import type { PanelEntry, StackEntry } from "./stack_entry";
 
 /** One page, sheet or dialog in its place on the stack. */
 export const EntryView = observer(function EntryView({ entry }: { entry: StackEntry }) {
-  const frame = useRef<HTMLElement>(null);
+  // A state and no reference: the frame of a sheet may come a little later than the rest.
+  const [frame, setFrame] = useState<HTMLElement | null>(null);
   const { stack } = navigator;
   const isTop = entry === stack.top;
   useMovement(entry, frame);
@@ -24,6 +26,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
     [entry],
   );
   const common = {
+    ref: setFrame,
     "data-phase": entry.phase,
     "aria-labelledby": titleId(entry),
     tabIndex: -1,
@@ -35,7 +38,6 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
     return (
       <main
         {...common}
-        ref={frame}
         className={styles.page}
         data-transition={entry.route.transition}
         data-hidden={stack.isHidden(entry)}
@@ -45,52 +47,43 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       </main>
     );
   }
-  const { kind, options } = entry as PanelEntry;
+  const { kind, options, frame: Frame = PlainPanel } = entry as PanelEntry;
   return (
     <div className={styles.layer} data-phase={entry.phase} data-hidden={stack.isHidden(entry)} inert={!isTop}>
-      <button
-        type="button"
-        className={styles.backdrop}
-        tabIndex={-1}
-        aria-hidden
-        onClick={() => navigator.back()}
-      />
-      <dialog
-        {...common}
-        open
-        ref={frame as RefObject<HTMLDialogElement | null>}
-        className={styles[kind]}
-        aria-modal
-        aria-label={options.label}
-        style={{ blockSize: options.height && `${options.height * 100}%` }}
+      <Frame
+        options={options}
+        isOpen={entry.phase === "arriving" || entry.phase === "shown"}
+        onPulledDown={() => navigator.back()}
+        backdrop={{ className: styles.backdrop, onClick: () => navigator.back() }}
+        sheet={{ ...common, className: styles[kind], "aria-modal": true, "aria-label": options.label }}
       >
         {content}
-      </dialog>
+      </Frame>
     </div>
   );
 });
 
 /** Tells the stack when the entry has moved in or out. Without a movement that is at once. */
-function useMovement(entry: StackEntry, frame: RefObject<HTMLElement | null>): void {
+function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
   const { phase } = entry;
   useLayoutEffect(() => {
-    if (phase !== "arriving" && phase !== "leaving") return;
+    if (!frame || (phase !== "arriving" && phase !== "leaving")) return;
     const arrive = () => {
       if (entry.phase === phase) navigator.stack.arrived(entry);
     };
-    const movements = document.hidden ? [] : (frame.current?.getAnimations() ?? []);
+    const movements = document.hidden ? [] : frame.getAnimations();
     if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
     else arrive();
   }, [entry, phase, frame]);
 }
 
 /** Moves the focus into an entry that comes to lie on top: to where it was, else to the entry itself. */
-function useFocus(entry: StackEntry, frame: RefObject<HTMLElement | null>, isTop: boolean): void {
+function useFocus(entry: StackEntry, frame: HTMLElement | null, isTop: boolean): void {
   useLayoutEffect(() => {
-    if (!isTop || frame.current?.contains(document.activeElement)) return;
+    if (!frame || !isTop || frame.contains(document.activeElement)) return;
     // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
-    void frame.current?.offsetWidth;
+    void frame.offsetWidth;
     entry.focused?.focus({ preventScroll: true });
-    if (!frame.current?.contains(document.activeElement)) frame.current?.focus({ preventScroll: true });
+    if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
   }, [entry, frame, isTop]);
 }

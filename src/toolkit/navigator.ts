@@ -1,6 +1,7 @@
 import { observable } from "mobx";
 import { leaveApp } from "../platform/phone_app";
 import type { AnswerOf, NoArguments, Route, RouteArguments, RouteName } from "./routes";
+import { loadSheetFrame } from "./sheet_frame";
 import { type Entries, isPage, Stack } from "./stack";
 import {
   type Opener,
@@ -119,7 +120,9 @@ class Navigator {
     view: PanelView<Answer>,
     options: SheetOptions,
   ): Promise<Answer | undefined> {
-    return this.#put((opener) => new PanelEntry(opener, kind, view, options), everything);
+    const make = (opener: Opener) => new PanelEntry(opener, kind, view, options);
+    const loading = kind === "sheet" ? loadSheetFrame() : undefined;
+    return this.#put(loading ? (opener) => loading.then(() => make(opener)) : make, everything);
   }
 
   #open<Name extends RouteName>(name: Name, args: object = {}, keep: Keep, once = false): Answer<Name> {

@@ -11,12 +11,17 @@ export interface ToastMessage {
 
 const SHOWN_FOR = 2350;
 
-const queue = observable.array<ToastMessage>([], { deep: false });
+/** The same message sent twice is two toasts. */
+interface Toast extends ToastMessage {
+  readonly id: number;
+}
+
+const queue = observable.array<Toast>([], { deep: false });
+let lastId = 0;
 
 /** Shows a short message above everything, after those that were sent before it. */
 export const showToaster = action("showToaster", (toast: ToastMessage): void => {
-  // A copy, since the same message sent twice is two toasts.
-  queue.push({ ...toast });
+  queue.push({ ...toast, id: ++lastId });
   if (queue.length === 1) setTimeout(showNext, SHOWN_FOR);
 });
 
@@ -26,4 +31,4 @@ const showNext = action("showNextToast", (): void => {
 });
 
 /** The toast to be seen now. */
-export const currentToast = (): ToastMessage | undefined => queue[0];
+export const currentToast = (): Toast | undefined => queue[0];

@@ -23,9 +23,9 @@ test("looks in the locale, its bare language and English, and in the later layer
 });
 
 test("fills in parameters, the longest name first, and leaves what they hold alone", () => {
-  setTranslations("app", { en_GB: { route: "@city to @cityTo by @mode, @city!" } });
+  setTranslations("app", { en_GB: { route: "@city to {cityTo} by @mode, {city}! {gate}" } });
   const params = { city: "@mode", cityTo: "Rome", mode: 5 };
-  expect(translate("route", params)).toBe("@mode to Rome by 5, @mode!");
+  expect(translate("route", params)).toBe("@mode to Rome by 5, @mode! {gate}");
 });
 
 test("a missing text gives its key and is named once", () => {

@@ -2,8 +2,9 @@ import { action, observable, observableRef } from "mobx";
 import { isProduction } from "../platform/environment";
 import { BuiltInTranslations, type TranslationTables } from "./built_in_translations";
 
-/** Where texts come from; the later one wins. */
-export type TranslationLayer = "built_in" | "app" | "booking";
+/** Where texts come from; the first one wins. */
+const LAYERS = ["booking", "app", "built_in"] as const;
+export type TranslationLayer = (typeof LAYERS)[number];
 
 const FALLBACK_LOCALE = "en_GB";
 
@@ -35,10 +36,10 @@ export const setTranslations = action(
 );
 
 /**
- * The text of `key` in the app's language, else in English, else the key itself. "@name" in the text stands
- * for the parameter of that name.
+ * The text of `key` in the app's language, else in English, else the key itself. "@name" or "{name}" in the text
+ * stands for the parameter of that name.
  */
-export function translate(key: string, params?: Readonly<Record<string, string | number>>): string {
+export function translate(key: string, params?: TextParameters): string {
   const text = findText(key);
   if (text === undefined) {
     reportMissing(key);
@@ -47,24 +48,39 @@ export function translate(key: string, params?: Readonly<Record<string, string |
   return params ? fillIn(text, params) : text;
 }
 
-function findText(key: string): string | undefined {
+export type TextParameters = Readonly<Record<string, string | number>>;
+
+/** The text of `key` in the app's language, else in English. */
+export function findText(key: string): string | undefined {
   const [language = ""] = texts.locale.split("_");
-  const layers = [...texts.layers.values()].reverse();
   for (const locale of [texts.locale, language, FALLBACK_LOCALE]) {
-    for (const tables of layers) {
-      const table = tables[locale];
-      if (table && Object.hasOwn(table, key)) return table[key];
-    }
+    const text = findTextIn(locale, key);
+    if (text !== undefined) return text;
   }
   return undefined;
 }
 
-function fillIn(text: string, params: Readonly<Record<string, string | number>>): string {
+/** The text of `key` in the tables of exactly this locale. */
+export function findTextIn(locale: string, key: string): string | undefined {
+  for (const layer of LAYERS) {
+    const table = texts.layers.get(layer)?.[locale];
+    if (table && Object.hasOwn(table, key)) return table[key];
+  }
+  return undefined;
+}
+
+function fillIn(text: string, params: TextParameters): string {
+  return text.replace(markersOf(Object.keys(params)), (_, marked, braced) =>
+    String(params[marked ?? braced]),
+  );
+}
+
+/** Finds "@name" and "{name}" in a text. The name is the first group or the second. */
+export function markersOf(names: readonly string[]): RegExp {
   // The longest name first, or "@name" would take the beginning of "@names".
-  const names = Object.keys(params).sort((one, other) => other.length - one.length);
-  const markers = names.map((name) => `@${name.replace(/[^\w]/g, "\\$&")}`);
-  if (!markers.length) return text;
-  return text.replace(new RegExp(markers.join("|"), "g"), (marker) => String(params[marker.slice(1)]));
+  const longestFirst = [...names].sort((one, other) => other.length - one.length);
+  const anyName = longestFirst.map((name) => name.replace(/[^\w]/g, "\\$&")).join("|") || "(?!)";
+  return new RegExp(`@(${anyName})|\\{(${anyName})\\}`, "g");
 }
 
 function reportMissing(key: string): void {

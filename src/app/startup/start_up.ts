@@ -1,14 +1,11 @@
-import { registerApiServices } from "../../core/http/api_services";
-import { loadPackageInfoAndInstallId } from "../../core/package_info";
 import { initCrashHandling } from "../../core/report/crash_hooks";
-import { initRemoteMonitoring, tagMonitoringSession } from "../../core/report/monitoring_state";
 import { loadLocalSettings } from "../../core/store/local_settings";
+import { runStartSequence } from "./start_sequence";
+import { allStartSteps } from "./start_steps";
 
-/** Makes ready what pages read without waiting. */
+/** Makes ready what pages read without waiting. Fails only without the settings: the app can't do without them. */
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await loadLocalSettings();
-  await Promise.all([initRemoteMonitoring(), loadPackageInfoAndInstallId()]);
-  tagMonitoringSession();
-  await registerApiServices({ verbose: false });
+  await runStartSequence(allStartSteps);
 }

@@ -1,13 +1,14 @@
 import * as v from "valibot";
+import { optionalFlag, optionalList, optionalText } from "../records";
 import { getMobileApiDataSource } from "./api_services";
 import type { BaseService } from "./base_service";
 import { MobileApiEndpoints } from "./endpoints";
 
 /** A lasting discount that the flight search offers to people of some countries. */
 export const AlwaysOnCampaign = v.object({
-  eligibleCountries: v.nullish(v.array(v.string())),
-  enabledDefault: v.nullish(v.boolean()),
-  moreInfoUrl: v.nullish(v.string()),
+  eligibleCountries: optionalList(v.string()),
+  enabledDefault: optionalFlag,
+  moreInfoUrl: optionalText,
 });
 export type AlwaysOnCampaign = v.InferOutput<typeof AlwaysOnCampaign>;
 

@@ -1,5 +1,6 @@
 import { currentLocale } from "../../toolkit/translations";
 import { AppInfo } from "../app_info";
+import { tagOfLocale } from "../locale_names";
 
 /** What analytics knows this visitor by. Asked for once at start; airline services and web pages get it along. */
 export const webIdentityParams: { adobe_mc?: string; location_hint?: string } = {};
@@ -24,7 +25,7 @@ export function buildApiHeaders(options: ApiHeaderOptions = {}): Record<string, 
     "App-Version": `${AppInfo.version} (${AppInfo.buildNumber})`,
     "App-Trace-Id": AppInfo.installationId,
     Platform: AppInfo.platformText,
-    "Accept-Language": language ?? currentLocale().replace("_", "-"),
+    "Accept-Language": language ?? tagOfLocale(currentLocale()),
     "Api-Version": "v1",
     ...(authorization !== undefined && { Authorization: authorization }),
     ...(withDeviceId && { "Device-Id": AppInfo.installationId }),

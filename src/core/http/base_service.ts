@@ -20,6 +20,8 @@ export interface CallOptions<Result> {
   readonly query?: Query;
   /** Makes the result. Without one, the answer's JSON is the result, whatever it is. */
   readonly decoder?: Decoder<Result>;
+  /** The result of an answer without a body. Not given, a decoder fails there. */
+  readonly emptyResult?: Result;
   /** Ends the call with the page that asked. It then rejects with an `AbortError`, which nobody reports. */
   readonly signal?: AbortSignal | undefined;
   /** The packaged file that answers in mock mode. */
@@ -79,7 +81,7 @@ export class BaseService {
         statusText: answer.statusText,
         headers: answer.headers,
         bodyText: answer.text,
-        body: readResult(answer, call.decoder),
+        body: readResult(answer, call),
       };
     } catch (error) {
       call.signal?.throwIfAborted();
@@ -121,7 +123,9 @@ export class BaseService {
   }
 }
 
-function readResult<Result>(answer: HttpAnswer, decoder: Decoder<Result> | undefined): Result {
+function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Result {
+  const { decoder } = call;
+  if (answer.text === "" && "emptyResult" in call) return call.emptyResult as Result;
   if (decoder) return decode(readSuccess(answer), decoder);
   try {
     return readSuccess(answer) as Result;

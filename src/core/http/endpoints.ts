@@ -91,6 +91,11 @@ export const ContentEndpoints = {
 export const ConfigEndpoints = {
   accessControl: `${app}/configs/access-control-2`,
   main: `${app}/configs/main`,
+  systemDesign: `${app}/configs/stylings/system-design`,
+  typography: `${app}/configs/stylings/typography`,
+  translations: `${app}/configs/translations`,
+  countries: `${app}/countries`,
+  legacyEncryption: `${engine}/merciClientWS/api/mobile/Encrypt`,
 } as const;
 
 export const SslPinningEndpoints = { certificates: `${gateway}/api/rest/ssl-pinning/certs` } as const;

@@ -77,11 +77,14 @@ export class MemberTokens implements ServiceTokens {
   async renew({ Authorization: refused = "" }: Readonly<Record<string, string>>): Promise<boolean> {
     if (this.#replaced.has(refused)) return true;
     if (refused === this.#refused?.authorization) throw this.#refused.failure;
-    return refused !== "" && refused === bearer(this.#auth) && (await this.#refresh());
+    return refused !== "" && refused === bearer(this.#auth) && (await this.refresh());
   }
 
-  /** Calls that fail together share one refresh, since the second use of a refresh token ends the session. */
-  readonly #refresh = shareRun(async (): Promise<boolean> => {
+  /**
+   * Has the tokens renewed, and answers whether that was for the member who is signed in now. Calls that fail
+   * together share one refresh, since the second use of a refresh token ends the session.
+   */
+  readonly refresh = shareRun(async (): Promise<boolean> => {
     const session = this.#session;
     const { access_token, refresh_token, policyCode } = this.#auth ?? {};
     try {

@@ -6,6 +6,7 @@ import { decryptStoredValue, encryptStoredValue } from "./stored_value";
 const boxes = new Map<string, Box>();
 
 let ready: Promise<void> | undefined;
+let lastChange: Promise<unknown> = Promise.resolve();
 
 /** Makes the key at the first start. After a failure the next call tries again. */
 export function initSecureStore(): Promise<void> {
@@ -57,8 +58,6 @@ export async function secureStoreContainsKey(box: string, key: string): Promise<
   await lastChange;
   return (await openEncryptedBox(box)).has(key);
 }
-
-let lastChange: Promise<unknown> = Promise.resolve();
 
 /** One after another: a large value still being encrypted must not come back after it has been deleted. */
 function change(make: () => Promise<void>): Promise<void> {

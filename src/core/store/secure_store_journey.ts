@@ -5,16 +5,14 @@ const secureStore: Journey = async ({ page, address }) => {
   await page.goto(address);
   await page.getByText("Gallery").tap();
   await page.getByRole("button", { name: "stores", exact: true }).tap();
-  await page.getByRole("button", { name: "1 MB" }).tap();
-  const pause = await page.getByLabel("Outcome").filter({ hasText: "ms" }).textContent();
-  return [
-    {
-      name: "longest pause with a secret of 1 MB",
-      value: Number.parseFloat(pause ?? ""),
-      unit: "ms",
-      limit: 50,
-    },
-  ];
+  // Inside the page, since waiting from outside would keep it busy, too.
+  const pause = await page.getByRole("button", { name: "1 MB" }).evaluate(async (button: HTMLElement) => {
+    const outcome = button.parentElement?.querySelector("output[aria-label=Outcome]") as HTMLElement;
+    button.click();
+    while (!outcome.textContent) await new Promise((shown) => requestAnimationFrame(shown));
+    return Number.parseFloat(outcome.textContent);
+  });
+  return [{ name: "longest pause with a secret of 1 MB", value: pause, unit: "ms", limit: 50 }];
 };
 
 export default secureStore;

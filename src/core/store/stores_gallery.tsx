@@ -29,12 +29,12 @@ async function longestPause(work: () => Promise<unknown>): Promise<number> {
 }
 
 async function measureLargeSecret(): Promise<string> {
-  let read: string | undefined;
+  let isSame = false;
   const pause = await longestPause(async () => {
     await writeSecureValue(BOX, "large", LARGE_SECRET);
-    read = await readSecureValue(BOX, "large");
+    isSame = (await readSecureValue(BOX, "large")) === LARGE_SECRET;
   });
-  return read === LARGE_SECRET ? `${pause.toFixed(1)} ms` : "The secret has changed";
+  return isSame ? `${pause.toFixed(1)} ms` : "The secret has changed";
 }
 
 /** Keeps a text as a setting or a secret. Reload the app to see that it stays. */

@@ -1,0 +1,90 @@
+import { beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import {
+  hasLocalKey,
+  loadLocalSettings,
+  removeLocalKey,
+  writeLocalBool,
+} from "../../core/store/local_settings";
+import { navigator } from "../../toolkit/navigator";
+import { arrivedAt, startAt } from "../../toolkit/testing";
+import { allRoutes } from "../root/route_tables";
+import { runStartSequence } from "./start_sequence";
+import { showUpdatePrompt } from "./update_prompt";
+
+const routes = [...allRoutes.values()];
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await removeLocalKey("first_launch");
+});
+
+test("a first start without a network says so, and leads on once there is one", async () => {
+  await desk.switch({ offline: true });
+  await startAt("/updater", routes);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("internet");
+  await desk.switch({ offline: false });
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.element(page.getByRole("button", { name: "Start" })).toBeVisible();
+  await page.getByRole("button", { name: "Start" }).click();
+  await arrivedAt("/home");
+  expect(hasLocalKey("first_launch")).toBe(true);
+});
+
+test("a returning start leads home, with or without a network", async () => {
+  await writeLocalBool("first_launch", false);
+  await desk.switch({ offline: true });
+  await startAt("/pre_launch", routes).catch(() => {});
+  await arrivedAt("/home");
+});
+
+test("the side menu gets its answer when it has the configuration loaded anew", async () => {
+  await startAt("/first_launch", routes);
+  expect(await navigator.open("/updater", { nextRoute: "/menu" as never })).toBe("reload");
+});
+
+test.each([true, false])("an update prompt closes by its buttons only (can wait: %s)", async (isFlexible) => {
+  await startAt("/first_launch", routes);
+  let postponed = 0;
+  const closed = showUpdatePrompt(
+    { storeLink: "https://www.talvora.localhost/app", isFlexible },
+    async () => {
+      postponed++;
+    },
+  );
+  const dialog = page.getByRole("dialog");
+  await expect.element(dialog.getByRole("button", { name: "Update now" })).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  navigator.back();
+  document.elementFromPoint(5, 5)?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  await expect.element(dialog).toBeVisible();
+  expect(dialog.getByRole("button", { name: "Later" }).elements()).toHaveLength(isFlexible ? 1 : 0);
+  if (!isFlexible) return;
+  await dialog.getByRole("button", { name: "Later" }).click();
+  await closed;
+  expect(postponed).toBe(1);
+});
+
+test("steps wait for the one they follow; one that fails or takes long holds nobody up", async () => {
+  const done: string[] = [];
+  const step = (name: string, after: string, milliseconds: number, firstPageWaits = true) => ({
+    name,
+    after,
+    firstPageWaits,
+    run: async () => {
+      await new Promise((resolve) => setTimeout(resolve, milliseconds));
+      done.push(name);
+      if (name === "failing") throw new Error("as expected");
+    },
+  });
+  await runStartSequence([
+    step("last", "failing", 0),
+    step("failing", "first", 0),
+    step("beside", "first", 30),
+    step("first", "", 10),
+    step("later", "", 1000, false),
+  ]);
+  expect(done).toEqual(["first", "failing", "last", "beside"]);
+});

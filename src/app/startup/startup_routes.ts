@@ -1,0 +1,26 @@
+import { type RouteName, routes } from "../../toolkit/routes";
+
+/** The page to go on to once the app is ready. */
+interface NextRoute {
+  nextRoute?: RouteName;
+}
+
+declare module "../../toolkit/routes" {
+  interface RouteArguments {
+    "/pre_launch": NextRoute;
+    "/updater": NextRoute;
+    "/first_launch": NoArguments;
+    "/home": NoArguments;
+  }
+  interface RouteAnswers {
+    /** For the side menu, which has the configuration loaded anew. */
+    "/updater": "reload";
+  }
+}
+
+export const startupRoutes = routes({
+  "/pre_launch": { load: () => import("./pre_launch_page"), transition: "none" },
+  "/updater": { load: () => import("./updater_page"), transition: "none" },
+  "/first_launch": () => import("./first_launch_page"),
+  "/home": () => import("./home_page"),
+});

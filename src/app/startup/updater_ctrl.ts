@@ -1,0 +1,64 @@
+import { observable } from "mobx";
+import { updateConfig } from "../../core/config/config_updater";
+import { isApiErrorMap } from "../../core/http/api_error";
+import { hasLocalKey } from "../../core/store/local_settings";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import type { RouteName } from "../../toolkit/routes";
+import { translate } from "../../toolkit/translations";
+import { openNextRoute } from "./pre_launch_ctrl";
+import { StartupFlags } from "./startup_flags";
+
+/** So that a quick update doesn't flash by. */
+const SHOWN_AFTER_UPDATE = 500;
+
+/** Loads the configuration anew and leads on, or says why that failed. */
+export class UpdaterCtrl extends BaseCtrl {
+  @observable accessor isLoading = false;
+  @observable accessor errorText = "";
+  readonly #nextRoute: RouteName | undefined;
+
+  constructor(nextRoute?: RouteName) {
+    super();
+    this.#nextRoute = nextRoute;
+  }
+
+  override onStart(): void {
+    void this.runStartupUpdate();
+  }
+
+  async runStartupUpdate(): Promise<void> {
+    if (this.isLoading) return;
+    this.errorText = "";
+    this.isLoading = true;
+    try {
+      await updateConfig({ isStrict: true });
+      this.after(SHOWN_AFTER_UPDATE, () => this.routeAfterPreLaunch());
+    } catch (error) {
+      this.isLoading = false;
+      this.showPreLaunchError(error);
+    }
+  }
+
+  routeAfterPreLaunch(): void {
+    this.isLoading = false;
+    // The side menu lies below and waits for the answer.
+    if (this.#nextRoute === ("/menu" as RouteName)) {
+      this.closePage("reload");
+      return;
+    }
+    const isKnown = hasLocalKey("first_launch");
+    if (isKnown) StartupFlags.launched = true;
+    void openNextRoute(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
+  }
+
+  showPreLaunchError(error: unknown): void {
+    this.errorText ||= textOf(error);
+  }
+}
+
+function textOf(error: unknown): string {
+  const { tag, message } = isApiErrorMap(error) ? error : { tag: "", message: "" };
+  if (tag === "no_internet") return translate("network_no_internet");
+  if (tag === "timeout") return translate("network_timeout");
+  return message || translate("error_general");
+}

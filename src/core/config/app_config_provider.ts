@@ -1,0 +1,61 @@
+import { observable, observableRef } from "mobx";
+import * as v from "valibot";
+import { enumeration, type ValueOf } from "../../toolkit/enumeration";
+import { parseRecord } from "../http/decoding";
+import { writeLocalString } from "../store/local_settings";
+import { MainConfig } from "./main_config";
+import { scheduleMaintenanceWindow } from "./maintenance";
+import { readStoredSection } from "./stored_section";
+
+export const AppConfigProviderState = enumeration(
+  "AppConfigProviderState",
+  "idle",
+  "initialising",
+  "initialised",
+);
+export type AppConfigProviderState = ValueOf<typeof AppConfigProviderState>;
+
+const Stamps = v.record(v.string(), v.string());
+type Stamps = Readonly<v.InferOutput<typeof Stamps>>;
+
+/** The configuration in force, and what is known of its sections: when each was fetched, and at which version. */
+class Provider {
+  @observable accessor state: AppConfigProviderState = AppConfigProviderState.idle;
+  @observableRef accessor currentMainConfig: MainConfig | undefined;
+  lastUpdate: Stamps = {};
+  lastVersions: Stamps = {};
+}
+
+export const AppConfigProvider = new Provider();
+
+/** Goes on with what earlier runs of the app have stored. What can't be read counts as missing and is fetched anew. */
+export function prepareConfigState(): void {
+  AppConfigProvider.state = AppConfigProviderState.initialising;
+  setMainConfig(readStoredSection("app_main_config", MainConfig));
+  AppConfigProvider.lastUpdate = readStoredSection("app_main_config_last_update", Stamps) ?? {};
+  AppConfigProvider.lastVersions = readStoredSection("app_main_config_last_versions", Stamps) ?? {};
+  AppConfigProvider.state = AppConfigProviderState.initialised;
+}
+
+function setMainConfig(config: MainConfig | undefined): void {
+  AppConfigProvider.currentMainConfig = config;
+  scheduleMaintenanceWindow(config?.maintenance);
+}
+
+/** Makes a main configuration the current one and keeps it as it was received. */
+export async function applyMainConfig(answer: object): Promise<void> {
+  setMainConfig(parseRecord(MainConfig, answer));
+  await writeLocalString("app_main_config", JSON.stringify(answer));
+}
+
+export async function saveConfigLastUpdate(id: string, time: Date): Promise<void> {
+  AppConfigProvider.lastUpdate = { ...AppConfigProvider.lastUpdate, [id]: time.toISOString() };
+  await writeLocalString("app_main_config_last_update", JSON.stringify(AppConfigProvider.lastUpdate));
+}
+
+/** Notes a section's version as seen; without one, it counts as never seen. */
+export async function saveLastVersion(id: string, version: string | undefined): Promise<void> {
+  const { [id]: _, ...others } = AppConfigProvider.lastVersions;
+  AppConfigProvider.lastVersions = version === undefined ? others : { ...others, [id]: version };
+  await writeLocalString("app_main_config_last_versions", JSON.stringify(AppConfigProvider.lastVersions));
+}

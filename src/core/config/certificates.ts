@@ -1,0 +1,114 @@
+import * as v from "valibot";
+import { checkServerCertificate, type ServerCheck } from "../../platform/certificate_pinning";
+import { createServiceClient } from "../http/api_services";
+import { saveCertificateResult } from "../http/certificate_check";
+import {
+  CertPin,
+  isCertificateExpired,
+  pinnedCertificates,
+  stripPemCertificate,
+} from "../http/certificate_pins";
+import { SslCertUseType } from "../http/certificate_report";
+import { parseRecord } from "../http/decoding";
+import { SslPinningEndpoints } from "../http/endpoints";
+import { logDebug } from "../report/app_log";
+import { readSecureValue, writeSecureValue } from "../store/secure_store";
+
+const PinsByHost = v.record(v.string(), v.array(CertPin));
+type PinsByHost = v.InferOutput<typeof PinsByHost>;
+
+/** A group that is no object is left out; a host without a list makes the whole answer unreadable. */
+const PinGroup = v.union([
+  PinsByHost,
+  v.pipe(
+    v.custom((value) => !isPlainObject(value)),
+    v.transform(() => undefined),
+  ),
+]);
+
+const isPlainObject = (value: unknown): boolean =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+
+const SslCertsConfig = v.object({ web: v.optional(PinGroup), apiService: v.optional(PinGroup) });
+
+/** The pins of web pages and service hosts, as JSON text. */
+export async function fetchSslCertificatesJson(): Promise<string> {
+  const client = createServiceClient("mobile");
+  const answer = await client.call(SslPinningEndpoints.certificates, { decoder: SslCertsConfig });
+  return JSON.stringify(answer.body);
+}
+
+/** Fetches the pins, keeps them and has them hold from now on. */
+export async function loadSslCerts(): Promise<void> {
+  const text = await fetchSslCertificatesJson();
+  await writeSecureValue("secure", "ssl_certs", text);
+  await applySslCertificates(text);
+}
+
+/** Has the pins of the last fetch hold until there are newer ones. */
+export async function restoreSslCertificates(): Promise<void> {
+  const text = await readSecureValue("secure", "ssl_certs");
+  if (text && !pinnedCertificates.table) installPins(text);
+}
+
+export async function applySslCertificates(text: string): Promise<void> {
+  if (text === "{}") return;
+  try {
+    await verifyApiCertificates(installPins(text).apiService ?? {});
+  } catch (error) {
+    logDebug("SslCerts init error:", error);
+  }
+}
+
+function installPins(text: string): v.InferOutput<typeof SslCertsConfig> {
+  const groups = parseRecord(SslCertsConfig, JSON.parse(text));
+  pinnedCertificates.table = { web: groups.web ?? {}, apiService: groups.apiService ?? {} };
+  return groups;
+}
+
+/** Checks the service hosts one after another; the first that fails decides. */
+export async function verifyApiCertificates(
+  hosts: Readonly<PinsByHost>,
+  check: ServerCheck = checkServerCertificate,
+): Promise<void> {
+  for (const [host, pins] of Object.entries(hosts)) {
+    const passed = await verifyHostCertificates(host, pins, check);
+    // A platform that can't tell says nothing about the host.
+    if (passed === undefined) return;
+    if (!passed) {
+      logDebug("getCert SSL API CERT ENTERING: FALSE");
+      return saveCertificateResult(false);
+    }
+  }
+  if (!Object.keys(hosts).length) return;
+  logDebug("SSL API CERT STORING: SUCCESS");
+  await saveCertificateResult(true);
+}
+
+async function verifyHostCertificates(
+  host: string,
+  pins: readonly CertPin[],
+  check: ServerCheck,
+): Promise<boolean | undefined> {
+  let passed = false;
+  for (const { expiry, cert } of pins) {
+    try {
+      if (!expiry || !cert || isCertificateExpired(expiry, SslCertUseType.api)) continue;
+      const answer = await check(host, await fingerprint(cert));
+      if (answer === undefined) return undefined;
+      const isSecure = answer.includes("CONNECTION_SECURE");
+      logDebug(`SSL API CERT: ${host} ${isSecure ? "success" : "failed"}`);
+      passed ||= isSecure;
+    } catch (error) {
+      logDebug(`getCert for ${host} SSL API CERT ERROR: `, error);
+    }
+  }
+  return passed;
+}
+
+async function fingerprint(certificate: string): Promise<string> {
+  const text = atob(decodeURIComponent(stripPemCertificate(certificate)));
+  const bytes = Uint8Array.from(text, (character) => character.charCodeAt(0));
+  const digest = new Uint8Array(await crypto.subtle.digest("SHA-256", bytes));
+  return Array.from(digest, (byte) => byte.toString(16).padStart(2, "0")).join("");
+}

@@ -1,0 +1,109 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { desk } from "../../../standin/core/desk_client";
+import { translate } from "../../toolkit/translations";
+import { memberTokens } from "../http/member_tokens";
+import { loadPackageInfoAndInstallId } from "../package_info";
+import {
+  hasLocalKey,
+  loadLocalSettings,
+  readLocalString,
+  removeLocalKey,
+  writeLocalString,
+} from "../store/local_settings";
+import { accessControl } from "./access_control";
+import { AppConfigProvider, AppConfigProviderState } from "./app_config_provider";
+import { updateConfig } from "./config_updater";
+import { supportedLocales } from "./languages";
+import { loadStoredStylingAndTexts } from "./stored_values";
+import { configUpdateHooks } from "./update_hooks";
+
+const applied: string[] = [];
+const stored = ["system_design", "typography", "translation", "mix", "countries", "form_data"];
+const maps = ["app_main_config", "app_main_config_last_update", "app_main_config_last_versions"];
+
+/** The app begins anew with what is stored. */
+function restart(): void {
+  AppConfigProvider.state = AppConfigProviderState.idle;
+  loadStoredStylingAndTexts();
+}
+
+const fetched = async () => (await desk.log()).map(({ path }) => path.split("/").at(-1));
+
+beforeAll(async () => {
+  configUpdateHooks.applySystemDesign = (colors) => applied.push(JSON.stringify(colors));
+  await loadLocalSettings();
+  await loadPackageInfoAndInstallId();
+});
+
+beforeEach(async () => {
+  await desk.reset();
+  for (const key of [...stored, ...maps, "appContentLastUpdateForced"]) await removeLocalKey(key);
+  restart();
+});
+
+test("a first update brings everything, a second one only what is due", async () => {
+  await updateConfig({ isStrict: true });
+  expect(stored.filter(hasLocalKey)).toEqual(stored);
+  expect(supportedLocales).toContain("fr_FR");
+  expect(accessControl()).toHaveProperty("web");
+  await desk.clearLog();
+  restart();
+  await updateConfig({ isStrict: false });
+  expect((await fetched()).sort()).toEqual(["always-on-campaign", "certs", "main"]);
+});
+
+test("what a first update misses fails it, and is fetched by the next one", async () => {
+  await desk.arrange({ path: "*/translations", status: 500, once: true });
+  await expect(updateConfig({ isStrict: true })).rejects.toMatchObject({ code: "500" });
+  expect(hasLocalKey("form_data")).toBe(true);
+  // A lenient run skips the failure, but doesn't call the app complete either.
+  await desk.arrange({ path: "*/translations", status: 500, once: true });
+  await updateConfig({ isStrict: false });
+  expect(readLocalString("appContentLastUpdateForced")).toBeUndefined();
+  await updateConfig({ isStrict: false });
+  expect(readLocalString("appContentLastUpdateForced")).toBeDefined();
+});
+
+test("a new version whose fetch fails is fetched again at the next start; the old one holds until then", async () => {
+  await updateConfig({ isStrict: true });
+  await desk.switch({ newVersionOf: "translation", texts: "marked" });
+  await desk.arrange({ path: "*/translations", noAnswer: "broken", once: true });
+  restart();
+  await updateConfig({ isStrict: false });
+  expect(translate("alert_positive")).toBe("Yes");
+  restart();
+  await updateConfig({ isStrict: false });
+  expect(translate("alert_positive")).toBe("» Yes");
+  await desk.clearLog();
+  restart();
+  await updateConfig({ isStrict: false });
+  expect(await fetched()).not.toContain("translations");
+});
+
+test.each([...stored, ...maps])("a damaged '%s' is repaired", async (key) => {
+  await updateConfig({ isStrict: true });
+  await writeLocalString(key, '{"damaged": [}');
+  restart();
+  await updateConfig({ isStrict: false });
+  expect(JSON.parse(readLocalString(key) ?? "")).not.toHaveProperty("damaged");
+});
+
+test("offline, an app that was complete goes on; another one says that there is no internet", async () => {
+  await desk.switch({ offline: true });
+  await expect(updateConfig({ isStrict: true })).rejects.toMatchObject({ tag: "no_internet" });
+  await desk.switch({ offline: false });
+  await updateConfig({ isStrict: true });
+  await desk.switch({ offline: true });
+  restart();
+  await expect(updateConfig({ isStrict: false })).rejects.toMatchObject({ tag: "no_internet" });
+  expect(translate("alert_positive")).toBe("Yes");
+});
+
+test("a bad answer of the configuration service signs nobody out", async () => {
+  const tokens = await desk.memberTokens();
+  await memberTokens.signIn(tokens);
+  await desk.arrange({ path: "/api/zq/*", status: 400 });
+  await expect(updateConfig({ isStrict: true })).rejects.toMatchObject({ code: "400" });
+  expect(memberTokens.auth).toEqual(tokens);
+  await memberTokens.signOut();
+});

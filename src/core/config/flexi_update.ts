@@ -1,0 +1,51 @@
+import * as v from "valibot";
+import { AppInfo } from "../app_info";
+import { optionalText } from "../records";
+import { writeLocalString } from "../store/local_settings";
+import { AppConfigProvider } from "./app_config_provider";
+import { addDuration } from "./durations";
+import { readStoredSection } from "./stored_section";
+
+const KEY = "flexi_update_info";
+
+/** How often people said "later" to an update, in this version of the app. */
+const FlexiUpdateInfo = v.object({
+  version: optionalText,
+  count: v.nullish(v.number(), 0),
+  lastShown: optionalText,
+});
+type FlexiUpdateInfo = v.InferOutput<typeof FlexiUpdateInfo>;
+
+/** The count begins anew with each version. */
+function readInfo(): FlexiUpdateInfo {
+  const info = readStoredSection(KEY, FlexiUpdateInfo);
+  return info?.version === AppInfo.version ? info : { version: AppInfo.version, count: 0 };
+}
+
+const saveInfo = (info: FlexiUpdateInfo): Promise<boolean> => writeLocalString(KEY, JSON.stringify(info));
+
+/** Whether people may be asked again to update. */
+export function isFlexiUpdateDue(): boolean {
+  const rule = AppConfigProvider.currentMainConfig?.flexiUpgrade;
+  const info = readInfo();
+  void saveInfo(info);
+  return info.count < (rule?.count ?? 0) && isPauseOver(info.lastShown, rule?.duration ?? "");
+}
+
+function isPauseOver(lastShown: string | undefined, duration: string): boolean {
+  const last = new Date(lastShown ?? Number.NaN);
+  try {
+    const end = addDuration(last, duration);
+    return Number.isNaN(end.getTime()) || Date.now() > end.getTime();
+  } catch {
+    return false;
+  }
+}
+
+export async function recordFlexiUpdatePostponed(): Promise<void> {
+  await saveInfo({
+    version: AppInfo.version,
+    count: readInfo().count + 1,
+    lastShown: new Date().toISOString(),
+  });
+}

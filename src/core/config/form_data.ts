@@ -1,0 +1,28 @@
+import * as v from "valibot";
+import { optionalList, optionalText } from "../records";
+
+export const FormAirline = v.object({ name: optionalText, code: optionalText });
+export type FormAirline = v.InferOutput<typeof FormAirline>;
+
+/** A country in forms; `value` is its two-letter code. */
+export const FormCountry = v.object({ value: optionalText, name: optionalText });
+export type FormCountry = v.InferOutput<typeof FormCountry>;
+
+/** A dialling code and its country. */
+export const FormCountryCode = v.object({ value: optionalText, country: optionalText });
+export type FormCountryCode = v.InferOutput<typeof FormCountryCode>;
+
+export const FormStateCode = v.object({ stateName: optionalText, stateCode: optionalText });
+export type FormStateCode = v.InferOutput<typeof FormStateCode>;
+
+/** The choices of the app's forms. */
+export const FormDataConfig = v.object({
+  title: v.array(v.string()),
+  airlines: optionalList(FormAirline),
+  country: optionalList(FormCountry),
+  countrycode: optionalList(FormCountryCode),
+  stateCodes: v.record(v.string(), v.nullish(v.array(FormStateCode), [])),
+  titleMale: v.array(v.string()),
+  titleFemale: v.array(v.string()),
+});
+export type FormDataConfig = v.InferOutput<typeof FormDataConfig>;

@@ -1,0 +1,67 @@
+import { observable } from "mobx";
+import { currentLocale, setLocale, setTranslations } from "../../toolkit/translations";
+import { loadDateLocale } from "../dates/date_locales";
+import { isObject, type JsonObject } from "../http/answer_reading";
+import { localeOfTag, splitLocale, tagOfLocale } from "../locale_names";
+import { logDebug } from "../report/app_log";
+import { readChosenCountry } from "../store/chosen_country";
+import { readLocalString, writeLocalString } from "../store/local_settings";
+
+/** The locales that people can choose: those with texts ("en_GB"). */
+export const supportedLocales = observable.array<string>([], { deep: false });
+
+const country = observable.box("");
+
+/** The chosen country, else that of the language. Empty when neither is known. */
+export const savedCountryCode = (): string => country.get() || splitLocale(currentLocale()).country;
+
+export const setSavedCountryCode = (code: string): void => country.set(code);
+
+/** Changes the language of everything that is shown, dates included. */
+export async function changeLocale(locale: string): Promise<void> {
+  await loadDateLocale(locale);
+  setLocale(locale);
+}
+
+/** Goes on in the language chosen before. */
+export async function restoreSavedLanguage(): Promise<void> {
+  const tag = readLocalString("app_language") ?? "";
+  logDebug(`Loading language ${tag}`);
+  const { language, country: region } = splitLocale(tag);
+  if (tag.length > 3 && language && region) await changeLocale(localeOfTag(tag));
+}
+
+export function restoreSavedCountry(): void {
+  try {
+    setSavedCountryCode(readChosenCountry().Code ?? "");
+  } catch (error) {
+    logDebug("set saved country: ", error);
+  }
+}
+
+/** Installs the fetched texts. Answers whether there were any. */
+export function installTranslations(answer: JsonObject): boolean {
+  const tables = Object.entries(answer).flatMap(([locale, table]) =>
+    isObject(table) ? [[locale, textsOf(table)] as const] : [],
+  );
+  if (!tables.length) return false;
+  setTranslations("app", Object.fromEntries(tables));
+  supportedLocales.replace(tables.map(([locale]) => locale).filter((locale) => splitLocale(locale).country));
+  return true;
+}
+
+function textsOf(table: JsonObject): Record<string, string> {
+  const isText = Object.values(table).every((text) => typeof text === "string");
+  if (isText) return table as Record<string, string>;
+  return Object.fromEntries(Object.entries(table).map(([key, text]) => [key, String(text)]));
+}
+
+/** Changes to a language that has texts, when that of the app has none any more. */
+export async function ensureSupportedLanguage(): Promise<void> {
+  const { language } = splitLocale(currentLocale());
+  const [first] = supportedLocales;
+  if (!first || supportedLocales.some((locale) => splitLocale(locale).language === language)) return;
+  await changeLocale(first);
+  await writeLocalString("app_language", tagOfLocale(first));
+  logDebug(`saved language: ${tagOfLocale(first)}`);
+}

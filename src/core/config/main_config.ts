@@ -1,0 +1,56 @@
+import * as v from "valibot";
+import { optional, optionalFlag, optionalList, optionalText } from "../records";
+import { AppVersionCondition } from "./display_rules";
+
+/** Selects app versions: all but the listed ones, or only those. */
+export const VersionConditions = v.object({
+  includeAllVersion: optionalFlag,
+  exceptVersions: optionalList(AppVersionCondition),
+});
+export type VersionConditions = v.InferOutput<typeof VersionConditions>;
+
+const conditions = optional(VersionConditions);
+
+const LocalizedText = v.record(v.string(), optionalText);
+
+/** When a stored section is fetched again. */
+const ConfigRefreshItem = v.object({
+  id: optionalText,
+  /** In ISO 8601, such as "P1D". */
+  duration: optionalText,
+  currentVersion: optionalText,
+  conditions,
+});
+
+const InAppAnnouncement = v.object({
+  id: optionalText,
+  message: optional(LocalizedText),
+  mediaUrl: optionalText,
+  cta: optional(v.object({ title: optional(LocalizedText), navigate: optionalText })),
+  conditions,
+});
+
+/** The document that steers the app as a whole. One value of a wrong type makes all of it unreadable. */
+export const MainConfig = v.object({
+  refreshApiConfig: optionalList(ConfigRefreshItem),
+  appStoresLink: optional(
+    v.object({ googlePlay: optionalText, huaweiGallery: optionalText, appleStore: optionalText }),
+  ),
+  inAppAnnouncement: optionalList(InAppAnnouncement),
+  configVersion: optionalText,
+  inStoreAppUpdateForced: optionalFlag,
+  forceUpgrade: optional(v.object({ conditions })),
+  flexiUpgrade: optional(
+    v.object({
+      /** In ISO 8601: how long to leave people in peace after they said "later". */
+      duration: optionalText,
+      /** How often they can say so in one version of the app. */
+      count: optional(v.pipe(v.number(), v.integer())),
+      conditions,
+    }),
+  ),
+  maintenance: optional(v.object({ from: optionalText, to: optionalText, conditions })),
+  griefMode: optional(v.object({ conditions })),
+  sslPinningEnable: optional(v.object({ conditions })),
+});
+export type MainConfig = v.InferOutput<typeof MainConfig>;

@@ -1,0 +1,26 @@
+import { settings } from "../settings";
+import { AppConfigProvider } from "./app_config_provider";
+import { loadSslCerts } from "./certificates";
+import { isFlexiUpdateDue } from "./flexi_update";
+import { isForcedUpgradeVersion } from "./main_config_rules";
+import { versionConditionsApply } from "./version_conditions";
+
+/** A request to people to update the app. */
+export interface UpdatePromptRequest {
+  readonly storeLink: string;
+  /** Whether they can do it later. */
+  readonly isFlexible: boolean;
+}
+
+/** Whether people have to be asked to update now. Nobody is, unless the edition checks the app store. */
+export async function checkStoreUpdate(): Promise<UpdatePromptRequest | undefined> {
+  const config = AppConfigProvider.currentMainConfig;
+  if (!config || !settings.checksStoreUpdate) return undefined;
+  const storeLink = config.appStoresLink?.huaweiGallery;
+  if (isForcedUpgradeVersion()) return storeLink ? { storeLink, isFlexible: false } : undefined;
+  if (versionConditionsApply(config.flexiUpgrade?.conditions) && isFlexiUpdateDue()) {
+    return storeLink ? { storeLink, isFlexible: true } : undefined;
+  }
+  if (versionConditionsApply(config.sslPinningEnable?.conditions)) await loadSslCerts();
+  return undefined;
+}

@@ -1,0 +1,31 @@
+import { decodeJwtPayload } from "../http/jwt";
+import { memberTokens } from "../http/member_tokens";
+import { logDebug } from "../report/app_log";
+import { configUpdateHooks } from "./update_hooks";
+
+const RENEWED_BEFORE_END = 180_000;
+
+/** Whether the member's token has ended or is about to. One that doesn't tell counts as valid. */
+export function isAuthExpired(auth = memberTokens.auth): boolean {
+  if (!auth?.access_token) return false;
+  try {
+    const end = Number(decodeJwtPayload(auth.access_token)?.exp) * 1000;
+    if (Number.isNaN(end)) throw new Error("The token doesn't say when it ends");
+    const isExpired = Date.now() + RENEWED_BEFORE_END >= end;
+    logDebug(`isAuthExpired: Existing - ${new Date(end).toISOString()}, need refreshing: ${isExpired}`);
+    return isExpired;
+  } catch (error) {
+    logDebug("isAuthExpired", error);
+    return false;
+  }
+}
+
+/** Spares the first calls of a run a detour. The configuration itself needs no member, so a failure stops nothing. */
+export async function refreshMemberTokenIfExpiring(): Promise<void> {
+  if (!isAuthExpired()) return;
+  try {
+    await memberTokens.refresh();
+  } catch (error) {
+    await configUpdateHooks.checkLogoutNeeded(error);
+  }
+}

@@ -1,0 +1,91 @@
+import { UTCDate } from "@date-fns/utc";
+import { addDays, format } from "date-fns";
+import { currentLocale } from "../../toolkit/translations";
+import { logDebug } from "../report/app_log";
+import { dateLocale } from "./date_locales";
+
+/** A date in a Unicode date pattern ("EEE, dd MMM"), in the app's language or a given one ("fr_FR"). */
+export function formatDateWithPattern(
+  date: Date | null | undefined,
+  pattern: string,
+  locale = currentLocale(),
+): string {
+  if (!date) return "";
+  return format(date, pattern, {
+    locale: dateLocale(locale),
+    // Patterns may come from translations. "YYYY" and "D" are rarely meant, but no reason to fail.
+    useAdditionalWeekYearTokens: true,
+    useAdditionalDayOfYearTokens: true,
+  });
+}
+
+/**
+ * Reads a date or time of a service, in ISO 8601. Nothing when it is none.
+ *
+ * With `stripZone` the digits count as they stand, whatever zone follows them: the clock at the airport, the same
+ * on every phone. Such a value is for showing. What is compared with now must be read without it: then a text with
+ * a zone is that instant, shown in UTC, and one without is the phone's own time.
+ */
+export function parseApiDateTime(
+  text: string | null | undefined,
+  { stripZone = false } = {},
+): Date | undefined {
+  if (!text) return undefined;
+  const iso = readIsoText(text);
+  if (!iso) logDebug("toDateTime:", new Error("Invalid date format"));
+  if (!iso || stripZone) return iso && wallClock(iso.digits);
+  return iso.zone
+    ? new UTCDate(Date.parse(iso.digits + iso.fraction + iso.zone))
+    : new Date(iso.digits + iso.fraction);
+}
+
+/** Formats a date text. Without a zone its digits are shown as they stand, with one it is shown in UTC. */
+export function formatParsedDateText(text: string | null | undefined, pattern: string): string {
+  return formatDateTextWithOffset(text, pattern);
+}
+
+/** The same, moved by whole calendar days. */
+export function formatDateTextWithOffset(
+  text: string | null | undefined,
+  pattern: string,
+  dayOffset = 0,
+): string {
+  const iso = text ? readIsoText(text) : undefined;
+  return iso ? formatDateWithPattern(addDays(wallClock(iso.digits, iso.zone), dayOffset), pattern) : "";
+}
+
+/** An ordinary date would move a time that the phone's own zone skips when its clocks change. */
+const wallClock = (digits: string, zone = "Z"): Date => new UTCDate(Date.parse(digits + zone));
+
+const ISO_TEXT =
+  /^(\d{4})-?(\d\d)-?(\d\d)(?:[T ]([01]\d|2[0-4])(?::?([0-5]\d)(?::?([0-5]\d)(?:[.,](\d+))?)?)?)?\s?(?:(z)|([+-]\d\d):?(\d\d)?)?$/i;
+
+interface IsoText {
+  /** Date and time to the second. */
+  readonly digits: string;
+  readonly fraction: string;
+  readonly zone?: string;
+}
+
+function readIsoText(text: string): IsoText | undefined {
+  const parts = ISO_TEXT.exec(text.trim());
+  if (!parts) return undefined;
+  const [
+    ,
+    year,
+    month,
+    day,
+    hour = "00",
+    minute = "00",
+    second = "00",
+    fraction = "0",
+    z,
+    hours,
+    minutes = "00",
+  ] = parts;
+  const date = `${year}-${month}-${day}`;
+  // The browser takes 30 February for 1 March.
+  if (new Date(date).getUTCDate() !== Number(day)) return undefined;
+  const zone = z ? "Z" : hours && `${hours}:${minutes}`;
+  return { digits: `${date}T${hour}:${minute}:${second}`, fraction: `.${fraction.slice(0, 3)}`, zone };
+}

@@ -1,0 +1,43 @@
+import { observer } from "mobx-react-lite";
+import type { ErrorDetails } from "../../../core/report/error_report";
+import { translate } from "../../../toolkit/translations";
+import { HtmlText } from "../texts/html_text";
+import { copyErrorDetails } from "./copy_error_details";
+import styles from "./notice_box.module.css";
+import { NoticeFrame, NoticeType } from "./notice_frame";
+import { SingleTapGuard } from "./single_tap_guard";
+
+export interface NoticeMessage {
+  readonly title?: string;
+  readonly html: string;
+  /** For whoever asks support. */
+  readonly code?: string;
+}
+
+interface Props {
+  type: NoticeType;
+  message: NoticeMessage;
+  /** A tap on the notice copies them. */
+  errorDetails?: ErrorDetails;
+  onLinkTap?: (address: string) => void;
+}
+
+/** A message of the airline's services. */
+export const HtmlNotice = observer(function HtmlNotice(notice: Props) {
+  const { type, message, errorDetails, onLinkTap } = notice;
+  const { title, html, code } = message;
+  return (
+    <SingleTapGuard
+      label={translate("error_details_copy")}
+      onTap={errorDetails && (() => copyErrorDetails(errorDetails))}
+    >
+      <div role={type === NoticeType.error ? "alert" : undefined}>
+        <NoticeFrame type={type}>
+          {title && <p className={styles.message}>{title}</p>}
+          <HtmlText html={html} onLinkTap={onLinkTap} />
+          {code && <p className={styles.code}>({code})</p>}
+        </NoticeFrame>
+      </div>
+    </SingleTapGuard>
+  );
+});

@@ -1,0 +1,31 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { enumeration, type ValueOf } from "../../../toolkit/enumeration";
+import { AppSvgIcon } from "../pictures/app_svg_icon";
+import styles from "./notice_frame.module.css";
+
+export const NoticeType = enumeration("NoticeType", "error", "info", "success", "warning");
+export type NoticeType = ValueOf<typeof NoticeType>;
+
+const icons = {
+  error: { name: "circle-exclamation", color: "semantic4.base" },
+  warning: { name: "circle-exclamation", color: "semantic3.base" },
+  info: { name: "circle_icon_info", color: "primary1.base" },
+  success: { name: "circle_check_green", color: "semantic1.base" },
+};
+
+interface Props {
+  type: NoticeType;
+  /** Has the notice's text colour. `var(--notice-accent)` is that of its icon. */
+  children: ReactNode;
+}
+
+/** The tinted box with an icon that all notices have in common. */
+export const NoticeFrame = observer(function NoticeFrame({ type, children }: Props) {
+  return (
+    <div className={`${styles.frame} ${styles[type]}`}>
+      <AppSvgIcon {...icons[type]} size={15} label={type} className={styles.icon} />
+      <div className={styles.content}>{children}</div>
+    </div>
+  );
+});

@@ -1,0 +1,49 @@
+import { observer } from "mobx-react-lite";
+import { Children, type ReactNode } from "react";
+import { type TextLook, textLook } from "../tokens/text_look";
+import { TextRun } from "./text_run";
+import styles from "./text_run.module.css";
+
+export interface InlineTagLink {
+  key: string;
+  style?: TextLook;
+  onTap: () => unknown;
+}
+
+interface Props {
+  /** "You can <request a special meal#request/> free of charge." */
+  text: string;
+  links: readonly InlineTagLink[];
+  style?: TextLook;
+  /** For tags whose link has no style, or that have no link. */
+  linkStyle?: TextLook;
+  /** Stands at the end of the last line. */
+  children?: ReactNode;
+}
+
+/** A paragraph whose links are written inline, as a label and the key of one of `links`. */
+export const InlineTagText = observer(function InlineTagText(paragraph: Props) {
+  const { text, links, style, linkStyle, children } = paragraph;
+  const runs: ReactNode[] = [];
+  let end = 0;
+  for (const { index, 0: tag, 1: word = "", 2: label = "", 3: key } of text.matchAll(TAGS)) {
+    const link = links.find((one) => one.key === key);
+    runs.push(
+      text.slice(end, index),
+      <TextRun key={index} text={word + label} style={link?.style ?? linkStyle} onTap={link?.onTap} />,
+    );
+    end = index + tag.length;
+  }
+  return (
+    <p className={styles.paragraph} style={style && textLook(style)}>
+      {runs}
+      {text.slice(end)}
+      {Children.map(children, (child) => (
+        <span className={styles.trailing}>{child}</span>
+      ))}
+    </p>
+  );
+});
+
+/** A word that a tag touches belongs to its label: "l'<assistance#help/>". */
+const TAGS = /([^\s<>]*)<([^<>#]*)(?:#([^<>]*?))?\/>/g;

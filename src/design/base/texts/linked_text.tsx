@@ -1,0 +1,44 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { markersOf } from "../../../toolkit/translations";
+import { type TextLook, textLook } from "../tokens/text_look";
+import { TextRun } from "./text_run";
+import styles from "./text_run.module.css";
+
+/** Stands in a text where "@key" does. */
+export interface LinkedTextSpan {
+  key: string;
+  text: string;
+  style?: TextLook;
+  /** Makes it a link. */
+  onTap?: () => unknown;
+}
+
+interface Props {
+  /** As a rule a translation, with a marker where its language wants the link or value. */
+  text: string;
+  spans: readonly LinkedTextSpan[];
+  style?: TextLook;
+  textAlign?: "start" | "center" | "end";
+}
+
+/** A paragraph with links or values in it: "Read the @terms before you book". */
+export const LinkedText = observer(function LinkedText({ text, spans, style, textAlign }: Props) {
+  const byKey = new Map(spans.map((span) => [span.key, span]));
+  const runs: ReactNode[] = [];
+  let end = 0;
+  for (const { index, 0: marker, 1: marked, 2: braced } of text.matchAll(markersOf([...byKey.keys()]))) {
+    const span = byKey.get(marked ?? braced ?? "");
+    runs.push(
+      text.slice(end, index),
+      span && <TextRun key={index} text={span.text} style={span.style} onTap={span.onTap} />,
+    );
+    end = index + marker.length;
+  }
+  return (
+    <p className={styles.paragraph} style={{ ...(style && textLook(style)), textAlign }}>
+      {runs}
+      {text.slice(end)}
+    </p>
+  );
+});

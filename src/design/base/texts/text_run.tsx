@@ -1,0 +1,23 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "../buttons/tap_area";
+import { type TextLook, textLook } from "../tokens/text_look";
+import styles from "./text_run.module.css";
+
+interface Props {
+  text: string;
+  style?: TextLook;
+  onTap?: () => unknown;
+}
+
+/** A few words within a paragraph. With `onTap` they are a link. */
+export const TextRun = observer(function TextRun({ text, style, onTap }: Props) {
+  const look = style && textLook(style);
+  if (!onTap) return <span style={look}>{text}</span>;
+  return (
+    <TapArea onTap={onTap}>
+      <span className={styles.link} style={look}>
+        {text}
+      </span>
+    </TapArea>
+  );
+});

@@ -1,0 +1,65 @@
+import { diallingCodes } from "./dialling_codes";
+
+const CURRENCIES: Readonly<Record<string, string>> = {
+  EUR: "AD AT AX BE BL CY DE EE ES FI FR GF GP GR HR IE IT LT LU LV MC ME MF MQ MT NL PM PT RE SI SK SM VA YT",
+  GBP: "GB GG IM JE",
+  CHF: "CH LI",
+  SEK: "SE",
+  NOK: "NO SJ",
+  DKK: "DK FO GL",
+  PLN: "PL",
+  CZK: "CZ",
+  HUF: "HU",
+  RON: "RO",
+  TRY: "TR",
+  JPY: "JP",
+  CNY: "CN",
+  HKD: "HK",
+  TWD: "TW",
+  KRW: "KR",
+  SGD: "SG",
+  MYR: "MY",
+  THB: "TH",
+  IDR: "ID",
+  PHP: "PH",
+  VND: "VN",
+  INR: "IN",
+  LKR: "LK",
+  AUD: "AU CC CX KI NF NR TV",
+  NZD: "NZ CK NU PN TK",
+  CAD: "CA",
+  ZAR: "ZA",
+  AED: "AE",
+  SAR: "SA",
+  QAR: "QA",
+  KWD: "KW",
+  BHD: "BH",
+  OMR: "OM",
+  EGP: "EG",
+};
+
+const currencyOf = new Map(
+  Object.entries(CURRENCIES).flatMap(([currency, countries]) =>
+    countries.split(" ").map((country) => [country, currency] as const),
+  ),
+);
+
+export interface Country {
+  readonly code: string;
+  readonly name: string;
+  readonly currency: string;
+  readonly diallingCode: string;
+}
+
+/** All countries, by their names in a language. */
+export function countriesIn(language: string): Country[] {
+  const names = new Intl.DisplayNames(language, { type: "region" });
+  return [...diallingCodes]
+    .map(([code, diallingCode]) => ({
+      code,
+      name: names.of(code) ?? code,
+      currency: currencyOf.get(code) ?? "USD",
+      diallingCode,
+    }))
+    .sort((one, other) => one.name.localeCompare(other.name, language));
+}
