@@ -1,10 +1,87 @@
 import * as v from "valibot";
 
-/** A field that may be missing or null; both read as absent. */
+/**
+ * Fields of records. One that is missing or null reads as absent; one of a wrong type makes the whole record
+ * unreadable. `writeRecord` turns a record back into JSON by the same table.
+ *
+ *     export const Fee = v.object({ value: optionalInteger, nature: optionalText });
+ *     export type Fee = v.InferOutput<typeof Fee>;
+ */
 export const optional = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.optional(v.nullish(schema, () => undefined));
 
 export const optionalText = optional(v.string());
 export const optionalNumber = optional(v.number());
+export const optionalInteger = optional(v.pipe(v.number(), v.integer()));
 export const optionalFlag = optional(v.boolean());
 export const optionalList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(item));
+
+/** A list that is there even when the answer has none. */
+export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) => v.nullish(v.array(item), () => []);
+
+/** A field whose value counts as absent when it has a wrong type. */
+export const lenient = <Schema extends v.GenericSchema>(schema: Schema) =>
+  v.fallback(optional(schema), () => undefined);
+
+const WRITING = Symbol("writing");
+
+interface Writing {
+  /** For a record: absent fields are written as null instead of being left out. */
+  readonly allKeys?: boolean;
+  /** For a field: its key when written, or null when it isn't. */
+  readonly key?: string | null;
+}
+
+type Marked = v.GenericSchema & { readonly [WRITING]?: Writing };
+
+const mark = <Schema extends v.GenericSchema>(schema: Schema, writing: Writing): Schema => ({
+  ...schema,
+  [WRITING]: writing,
+});
+
+/** A record that is written with all its keys. */
+export const allKeys = <Schema extends v.GenericSchema>(record: Schema): Schema => mark(record, { allKeys: true });
+
+/** A field that is written under another key than it is read from. */
+export const writtenAs = <Schema extends v.GenericSchema>(key: string, field: Schema): Schema => mark(field, { key });
+
+/** A field that is only read. */
+export const unwritten = <Schema extends v.GenericSchema>(field: Schema): Schema => mark(field, { key: null });
+
+/** The JSON form of a record, its keys in the order of its table. */
+export function writeRecord<Schema extends v.GenericSchema>(schema: Schema, value: v.InferOutput<Schema>): unknown {
+  return write(schema, value);
+}
+
+interface Shape {
+  readonly type: string;
+  readonly wrapped?: Marked;
+  readonly item?: Marked;
+  readonly value?: Marked;
+  readonly entries?: Readonly<Record<string, Marked>>;
+}
+
+function write(schema: Marked, value: unknown): unknown {
+  if (value === undefined || value === null) return null;
+  const { type, wrapped, item, value: entry, entries } = schema as unknown as Shape;
+  if (wrapped) return write(wrapped, value);
+  if (type === "array" && item) return (value as unknown[]).map((element) => write(item, element));
+  if (type === "record" && entry) {
+    return Object.fromEntries(Object.entries(value).map(([key, content]) => [key, write(entry, content)]));
+  }
+  return entries ? writeEntries(schema, entries, value as Record<string, unknown>) : value;
+}
+
+function writeEntries(
+  schema: Marked,
+  entries: Readonly<Record<string, Marked>>,
+  record: Readonly<Record<string, unknown>>,
+): object {
+  const written: Record<string, unknown> = {};
+  for (const [name, field] of Object.entries(entries)) {
+    const { key = name } = field[WRITING] ?? {};
+    const isAbsent = record[name] === undefined || record[name] === null;
+    if (key !== null && (schema[WRITING]?.allKeys || !isAbsent)) written[key] = write(field, record[name]);
+  }
+  return written;
+}

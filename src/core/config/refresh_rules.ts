@@ -51,7 +51,7 @@ function readTime(text: string): Date {
 export async function refreshWhenDue(
   id: string,
   isNeeded: boolean,
-  refresh: () => Promise<boolean | undefined | void>,
+  refresh: () => Promise<unknown>,
 ): Promise<void> {
   const seen = AppConfigProvider.lastVersions[id];
   if (!isConfigRefreshDue(id) && !isNeeded) return;

@@ -1,0 +1,42 @@
+import * as v from "valibot";
+import { expect, test } from "vitest";
+import {
+  allKeys,
+  lenient,
+  listOrEmpty,
+  optional,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  unwritten,
+  writeRecord,
+  writtenAs,
+} from "./records";
+
+const Discount = allKeys(v.object({ code: optionalText, before: optionalInteger }));
+const Price = v.object({
+  total: optionalInteger,
+  currency: unwritten(optionalText),
+  discount: writtenAs("details", optional(Discount)),
+  taxes: optionalList(v.object({ code: optionalText })),
+  fees: listOrEmpty(v.object({ code: optionalText })),
+});
+const Prices = allKeys(v.object({ prices: v.optional(v.record(v.string(), Price)), note: lenient(v.string()) }));
+
+test("a record is read by its table", () => {
+  expect(v.parse(Price, { total: null, taxes: [{ code: "GB", other: 1 }], unknown: 1 })).toEqual({
+    taxes: [{ code: "GB" }],
+    fees: [],
+  });
+  expect(v.parse(Prices, { note: 7 })).toEqual({});
+  for (const wrong of [{ total: "1" }, { total: 1.5 }, { taxes: {} }, { taxes: [null] }]) {
+    expect(v.safeParse(Price, wrong).success).toBe(false);
+  }
+});
+
+test("a record is written by its table", () => {
+  const price = { total: 5, currency: "GBP", discount: { code: "A" }, taxes: [{ code: "GB" }, {}], fees: [] };
+  expect(JSON.stringify(writeRecord(Prices, { prices: { default: price } }))).toBe(
+    '{"prices":{"default":{"total":5,"details":{"code":"A","before":null},"taxes":[{"code":"GB"},{}],"fees":[]}},"note":null}',
+  );
+});
