@@ -21,7 +21,9 @@ const Price = v.object({
   taxes: optionalList(v.object({ code: optionalText })),
   fees: listOrEmpty(v.object({ code: optionalText })),
 });
-const Prices = allKeys(v.object({ prices: v.optional(v.record(v.string(), Price)), note: lenient(v.string()) }));
+const Prices = allKeys(
+  v.object({ prices: v.optional(v.record(v.string(), Price)), note: lenient(v.string()) }),
+);
 
 test("a record is read by its table", () => {
   expect(v.parse(Price, { total: null, taxes: [{ code: "GB", other: 1 }], unknown: 1 })).toEqual({
@@ -29,7 +31,7 @@ test("a record is read by its table", () => {
     fees: [],
   });
   expect(v.parse(Prices, { note: 7 })).toEqual({});
-  for (const wrong of [{ total: "1" }, { total: 1.5 }, { taxes: {} }, { taxes: [null] }]) {
+  for (const wrong of [{ total: "1" }, { total: 1.5 }, { taxes: {} }, { taxes: [null] }, { taxes: [[]] }, { discount: [] }]) {
     expect(v.safeParse(Price, wrong).success).toBe(false);
   }
 });

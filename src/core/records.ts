@@ -8,16 +8,25 @@ import * as v from "valibot";
  *     export type Fee = v.InferOutput<typeof Fee>;
  */
 export const optional = <Schema extends v.GenericSchema>(schema: Schema) =>
-  v.optional(v.nullish(schema, () => undefined));
+  v.optional(v.nullish(noList(schema), () => undefined));
+
+/** To the schema library a list is an object, too. Where a record is expected, it is a mistake. */
+function noList<Schema extends v.GenericSchema>(schema: Schema): Schema {
+  if (schema.type !== "object") return schema;
+  const run: Schema["~run"] = (dataset, config) =>
+    schema["~run"](Array.isArray(dataset.value) ? { ...dataset, value: null } : dataset, config);
+  return { ...schema, "~run": run };
+}
 
 export const optionalText = optional(v.string());
 export const optionalNumber = optional(v.number());
 export const optionalInteger = optional(v.pipe(v.number(), v.integer()));
 export const optionalFlag = optional(v.boolean());
-export const optionalList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(item));
+export const optionalList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
 
 /** A list that is there even when the answer has none. */
-export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) => v.nullish(v.array(item), () => []);
+export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
+  v.nullish(v.array(noList(item)), () => []);
 
 /** A field whose value counts as absent when it has a wrong type. */
 export const lenient = <Schema extends v.GenericSchema>(schema: Schema) =>
@@ -40,16 +49,22 @@ const mark = <Schema extends v.GenericSchema>(schema: Schema, writing: Writing):
 });
 
 /** A record that is written with all its keys. */
-export const allKeys = <Schema extends v.GenericSchema>(record: Schema): Schema => mark(record, { allKeys: true });
+export const allKeys = <Schema extends v.GenericSchema>(record: Schema): Schema =>
+  mark(record, { allKeys: true });
 
 /** A field that is written under another key than it is read from. */
-export const writtenAs = <Schema extends v.GenericSchema>(key: string, field: Schema): Schema => mark(field, { key });
+export const writtenAs = <Schema extends v.GenericSchema>(key: string, field: Schema): Schema =>
+  mark(field, { key });
 
 /** A field that is only read. */
-export const unwritten = <Schema extends v.GenericSchema>(field: Schema): Schema => mark(field, { key: null });
+export const unwritten = <Schema extends v.GenericSchema>(field: Schema): Schema =>
+  mark(field, { key: null });
 
 /** The JSON form of a record, its keys in the order of its table. */
-export function writeRecord<Schema extends v.GenericSchema>(schema: Schema, value: v.InferOutput<Schema>): unknown {
+export function writeRecord<Schema extends v.GenericSchema>(
+  schema: Schema,
+  value: v.InferOutput<Schema>,
+): unknown {
   return write(schema, value);
 }
 

@@ -1,7 +1,12 @@
+import type { Call } from "../core/call";
+
 type Table = Readonly<Record<string, string>>;
 
 const texts = import.meta.glob<Table>("../**/*.{en_GB,fr_FR}.json", { eager: true, import: "default" });
-const sections = import.meta.glob<object>("../**/*_access_control.ts", { eager: true, import: "default" });
+/** A section that follows a browser's switches is made for each call. */
+type Section = object | ((call: Call) => object);
+
+const sections = import.meta.glob<Section>("../**/*_access_control.ts", { eager: true, import: "default" });
 
 /** The texts of all features by locale, each from files such as "trips.en_GB.json". */
 export function allTexts(): Record<string, Record<string, string>> {
@@ -14,7 +19,10 @@ export function allTexts(): Record<string, Record<string, string>> {
 }
 
 /** What each feature wants in the access control, put together. */
-export const accessControl = (): object => Object.values(sections).reduce(merge, {});
+export const accessControl = (call: Call): object =>
+  Object.values(sections)
+    .map((section) => (typeof section === "function" ? section(call) : section))
+    .reduce(merge, {});
 
 /** Lists of the same name are joined, objects merged. */
 function merge(one: object, other: object): object {

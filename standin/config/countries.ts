@@ -38,11 +38,14 @@ const CURRENCIES: Readonly<Record<string, string>> = {
   EGP: "EG",
 };
 
-const currencyOf = new Map(
+const byCountry = new Map(
   Object.entries(CURRENCIES).flatMap(([currency, countries]) =>
     countries.split(" ").map((country) => [country, currency] as const),
   ),
 );
+
+/** What people of a country pay with. */
+export const currencyOf = (country: string): string => byCountry.get(country) ?? "USD";
 
 export interface Country {
   readonly code: string;
@@ -58,7 +61,7 @@ export function countriesIn(language: string): Country[] {
     .map(([code, diallingCode]) => ({
       code,
       name: names.of(code) ?? code,
-      currency: currencyOf.get(code) ?? "USD",
+      currency: currencyOf(code),
       diallingCode,
     }))
     .sort((one, other) => one.name.localeCompare(other.name, language));

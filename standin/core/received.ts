@@ -1,3 +1,5 @@
+import { placeOf } from "./addresses";
+
 /** A request as it arrived. Names are lower case in `headers`; a repeated name of `query` or a form holds a list. */
 export interface Received {
   readonly method: string;
@@ -15,10 +17,10 @@ export type Part =
   | { readonly name: string; readonly fileName: string; readonly type: string; readonly size: number };
 
 export async function readRequest(request: Request): Promise<Received> {
-  const { pathname, searchParams } = new URL(request.url);
+  const { searchParams } = new URL(request.url);
   return {
     method: request.method,
-    path: pathname,
+    path: placeOf(request.url),
     query: fieldsOf(searchParams),
     headers: Object.fromEntries(request.headers),
     body: await readBody(request.clone()),

@@ -1,5 +1,5 @@
 import { Hono } from "hono";
-import { ENGINE, GATEWAY, SITE } from "./addresses";
+import { EDGE, ENGINE, GATEWAY, SITE } from "./addresses";
 import { type AirlineEnv, Call } from "./call";
 
 /** An object or a list becomes JSON; a `Response` is sent as it is. */
@@ -53,6 +53,12 @@ export class Service extends Hono<AirlineEnv> {
   readonly gateway = new Counter(this, GATEWAY);
   readonly site = new Counter(this, SITE);
   readonly engine = new Counter(this, ENGINE);
+  readonly edge = new Counter(this, EDGE);
+
+  /** Pages of another host, such as `WEB_HOST`. */
+  host(name: string): Counter {
+    return new Counter(this, `/${name}`);
+  }
 }
 
 /** The answer of a service that has nothing to say. */

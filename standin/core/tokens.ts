@@ -5,13 +5,17 @@ export interface Claims {
   /** Whom the token speaks for. */
   readonly sub: string;
   /** The services that it opens. */
-  readonly aud: "member" | "engine";
+  readonly aud: "member" | "engine" | "session";
 }
 
 /** Each airline has its own key, so one browser's token opens nothing in another's. */
 const signing = slot(() => ({ key: randomBytes(32) }));
 
-export function issueToken(browser: Browser, claims: Claims, seconds: number): string {
+export function issueToken(
+  browser: Browser,
+  claims: Claims & Readonly<Record<string, unknown>>,
+  seconds: number,
+): string {
   const now = Math.floor(Date.now() / 1000);
   const content = [
     { alg: "HS256", typ: "JWT" },

@@ -1,6 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { HttpBindings } from "@hono/node-server";
-import { DESK } from "./addresses";
+import { DESK, EDGE, placeOf } from "./addresses";
 import { answerAsArranged, takeArranged } from "./arranged_answers";
 import { browserCookie, browserIdIn, newBrowserId } from "./browser_cookie";
 import { browserOf } from "./browsers";
@@ -35,16 +35,16 @@ async function answerBrowser(
   services: Services,
 ): Promise<Response> {
   const browser = browserOf(id);
-  const { pathname } = new URL(request.url);
-  const atDesk = pathname === DESK || pathname.startsWith(`${DESK}/`);
+  const place = placeOf(request.url);
+  const atDesk = place === DESK || place.startsWith(`${DESK}/`);
   if (!atDesk && browser.memory(networkSwitches).offline) return connection.breakOff();
   const received = await readRequest(request);
   const serve = () => services(request, { browser, received, connection });
   if (atDesk) return serve();
 
-  const logged = logCall(browser, received);
+  const logged = place.startsWith(`${EDGE}/`) ? undefined : logCall(browser, received);
   const arranged = takeArranged(browser, received);
   const answer = await (arranged ? answerAsArranged(arranged, connection, serve) : serve());
-  if (!connection.isLost) logged.status = answer.status;
+  if (logged && !connection.isLost) logged.status = answer.status;
   return answer;
 }

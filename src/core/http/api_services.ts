@@ -15,7 +15,6 @@ const families = {
   /** Everything that needs nobody signed in. */
   mobile: { commonHeaders: buildApiHeaders },
   checkIn: { commonHeaders: buildChannelHeaders, tokens: clientTokens },
-  booking: { commonHeaders: buildChannelHeaders, tokens: clientTokens, timeout: 35_000 },
 } satisfies Record<string, ServiceOptions>;
 
 export interface ClientOptions {

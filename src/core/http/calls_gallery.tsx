@@ -18,7 +18,7 @@ export default observer(function CallsGallery() {
     const { host = "gateway", path = "", method, body, family = "mobile" } = fields;
     setOutcome("Waiting …");
     try {
-      const client = createServiceClient(family as "member" | "mobile" | "booking", { page: "calls" });
+      const client = createServiceClient(family as "member" | "mobile" | "checkIn", { page: "calls" });
       const answer = await client.call(settings.hosts[host as "gateway"] + path, {
         method: method as Method,
         body: body || undefined,
@@ -33,7 +33,7 @@ export default observer(function CallsGallery() {
     <>
       <form onSubmit={send}>
         <Choice label="Service" name="host" values={["gateway", "site", "engine"]} />
-        <Choice label="As" name="family" values={["mobile", "member", "booking"]} />
+        <Choice label="As" name="family" values={["mobile", "member", "checkIn"]} />
         <Choice label="Method" name="method" values={["get", "post", "put", "patch", "delete"]} />
         <label>
           Path <input name="path" defaultValue="/echo" />

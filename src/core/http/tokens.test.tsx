@@ -84,7 +84,7 @@ test("a guest who isn't let in is just told so", async () => {
 });
 
 test("the booking engine's token is fetched once, kept, and renewed when it ends or is refused", async () => {
-  const client = createServiceClient("booking");
+  const client = createServiceClient("checkIn");
   const ask = () => Promise.all([client.call(forClients), client.call(forClients)]);
   await ask();
   expect(await countOf("/oauth2/token")).toBe(1);

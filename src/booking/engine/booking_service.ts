@@ -1,0 +1,76 @@
+import { isObject } from "../../core/http/answer_reading";
+import { buildApiHeaders } from "../../core/http/api_headers";
+import {
+  type ApiResponse,
+  BaseService,
+  type CallOptions,
+  type ServiceTokens,
+} from "../../core/http/base_service";
+import { clientTokens } from "../../core/http/client_tokens";
+import { decode, parseRecord } from "../../core/http/decoding";
+import { logDebug } from "../../core/report/app_log";
+import { readChosenCountry } from "../../core/store/chosen_country";
+import { navigator } from "../../toolkit/navigator";
+import { ResponseDebugInfo } from "../model/debug_info";
+import type { BookingStateDataProvider } from "./booking_state";
+import { sessionHeaders } from "./session_renewal";
+
+const TIMEOUT = 35_000;
+
+/** The booking engine, as one page speaks to it: its requests name the page and belong to one booking. */
+export class BookingApiService {
+  readonly #pageLocation = `${navigator.currentRouteName}/`;
+  readonly #state: () => BookingStateDataProvider | undefined;
+
+  constructor(state: () => BookingStateDataProvider | undefined) {
+    this.#state = state;
+  }
+
+  /** Like `BaseService.call`. What comes back of the session goes to the booking that the call began with. */
+  async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
+    const state = this.#state();
+    const service = new BaseService({
+      timeout: TIMEOUT,
+      commonHeaders: buildBookingEngineHeaders,
+      defaultHeaders: { pageLocation: this.#pageLocation },
+      tokens: state ? withSession(state, url) : clientTokens,
+    });
+    const { decoder } = call;
+    if (!state || !decoder) return service.call(url, call);
+    return service.call(url, {
+      ...call,
+      decoder: (body) => {
+        noteRulesets(body, state);
+        return decode(body, decoder);
+      },
+    });
+  }
+}
+
+/** A client for the page on top. Without a booking it sends no session along: before there is one, and for lists. */
+export const getBookingApiService = (
+  state: () => BookingStateDataProvider | undefined = () => undefined,
+): BookingApiService => new BookingApiService(state);
+
+function buildBookingEngineHeaders(): Record<string, string> {
+  const country = readChosenCountry().Code;
+  return { ...buildApiHeaders(), ...(country && { Country: country }) };
+}
+
+const withSession = (state: BookingStateDataProvider, url: string): ServiceTokens => ({
+  headers: async () => ({
+    ...(await clientTokens.headers()),
+    ...(await sessionHeaders(state, url, new BookingApiService(() => state))),
+  }),
+  renew: (refused) => clientTokens.renew(refused),
+});
+
+/** For the developers' panel. An unreadable note never spoils the answer that carries it. */
+function noteRulesets(body: unknown, state: BookingStateDataProvider): void {
+  if (!isObject(body) || !body.debug) return;
+  try {
+    state.setExecutedRulesets(parseRecord(ResponseDebugInfo, body.debug).adminRules?.rulesets);
+  } catch (error) {
+    logDebug("The debug section of an answer can't be read", error);
+  }
+}

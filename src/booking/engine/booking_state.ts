@@ -1,0 +1,145 @@
+import { action, observable, observableRef } from "mobx";
+import type { EntryAirportIndex } from "../model/airports";
+import type { CartResponse } from "../model/cart";
+import type { ExecutedRuleset } from "../model/debug_info";
+import type { BookingEntryRequest, FlightSearchCriteria } from "../model/entry_request";
+import type { InitialisationData } from "../model/initialisation";
+import type { CreatedOrder, OrderDetailsResponse } from "../model/order";
+
+/**
+ * Records of the state that belong to pages of their own. Those declare them, as they declare route arguments:
+ *
+ *     declare module "../engine/booking_state" {
+ *       interface BookingRecords { paymentResult: PaymentStatusData }
+ *     }
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface BookingRecords {}
+export type BookingRecord<Name extends string> = Name extends keyof BookingRecords
+  ? BookingRecords[Name]
+  : unknown;
+
+/** What a booking begins with. */
+export interface BookingBeginning {
+  /** The route that people come back to when they leave the booking. */
+  readonly entryPage: string;
+  readonly appTraceId: string;
+  /** Whether people see the details of errors. */
+  readonly trace: boolean;
+  readonly sessionToken: string | undefined;
+  readonly initialisationData: InitialisationData | undefined;
+  readonly entryRequest: BookingEntryRequest;
+  readonly fareAttributes: BookingRecord<"fareAttributes"> | undefined;
+  readonly entryAirports: EntryAirportIndex;
+  readonly rulesetDictionary: BookingRecord<"rulesetDictionary"> | undefined;
+}
+
+const observableMap = <Key, Value>() => observable.map<Key, Value>([], { deep: false });
+
+/**
+ * One booking, from the search to its confirmation. It outlives the pages, which look it up anew each time, since
+ * another booking may have taken its place.
+ */
+export class BookingStateDataProvider {
+  readonly entryPage: string;
+  readonly appTraceId: string;
+  readonly trace: boolean;
+  readonly fareAttributes: BookingRecord<"fareAttributes"> | undefined;
+  readonly entryAirports: EntryAirportIndex;
+  readonly rulesetDictionary: BookingRecord<"rulesetDictionary"> | undefined;
+
+  // The session and the search go on when people start again from the flights.
+  @observableRef accessor sessionToken: string | undefined;
+  @observableRef accessor initialisationData: InitialisationData | undefined;
+  @observableRef accessor entryRequest: BookingEntryRequest;
+  @observableRef accessor executedRulesets: readonly ExecutedRuleset[] = [];
+  @observable accessor calendarMatrixShown = false;
+  @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
+
+  // Everything below is emptied then: see `reset`.
+  @observableRef accessor cartId: string | undefined;
+  @observableRef accessor cart: CartResponse | undefined;
+  @observableRef accessor createdOrder: CreatedOrder | undefined;
+  @observableRef accessor orderDetails: OrderDetailsResponse | undefined;
+  @observableRef accessor extraServiceConfig: BookingRecord<"extraServiceConfig"> | undefined;
+  @observableRef accessor servicesCatalogue: BookingRecord<"servicesCatalogue"> | undefined;
+  @observableRef accessor chosenInsuranceOffer: BookingRecord<"chosenInsuranceOffer"> | undefined;
+  @observableRef accessor chosenPaymentCurrency: BookingRecord<"chosenPaymentCurrency"> | undefined;
+  @observableRef accessor timeToThinkChoice: BookingRecord<"timeToThinkChoice"> | undefined;
+  @observableRef accessor paymentPageConfig: BookingRecord<"paymentPageConfig"> | undefined;
+  @observableRef accessor paymentResult: BookingRecord<"paymentResult"> | undefined;
+  // What was sent when the order was made, for when it has to be made again.
+  @observableRef accessor newsletterSubscription: boolean | undefined;
+  @observableRef accessor checkInFlow2faConsent: boolean | undefined;
+  @observableRef accessor quickSignupOptIn: boolean | undefined;
+  /** By the number of the direction, from 0. */
+  readonly selectedAirBounds = observableMap<number, BookingRecord<"selectedAirBound">>();
+  /** The saved traveller chosen for a passenger, both by their position. */
+  readonly savedTravellerChoices = observableMap<number, number>();
+  /** By session token. */
+  readonly tripSummaryPageConfigs = observableMap<string, BookingRecord<"tripSummaryPageConfig">>();
+  // By the id of the cart's offer, or of the order.
+  readonly cartFareConditions = observableMap<string, BookingRecord<"fareConditions">>();
+  readonly orderFareConditions = observableMap<string, BookingRecord<"fareConditions">>();
+  readonly cartRawFareConditions = observableMap<string, BookingRecord<"rawFareConditions">>();
+  readonly orderRawFareConditions = observableMap<string, BookingRecord<"rawFareConditions">>();
+  readonly cartBaggagePolicies = observableMap<string, BookingRecord<"baggagePolicies">>();
+  readonly orderBaggagePolicies = observableMap<string, BookingRecord<"baggagePolicies">>();
+
+  constructor(beginning: BookingBeginning) {
+    this.entryPage = beginning.entryPage;
+    this.appTraceId = beginning.appTraceId;
+    this.trace = beginning.trace;
+    this.fareAttributes = beginning.fareAttributes;
+    this.entryAirports = beginning.entryAirports;
+    this.rulesetDictionary = beginning.rulesetDictionary;
+    this.sessionToken = beginning.sessionToken;
+    this.initialisationData = beginning.initialisationData;
+    this.entryRequest = beginning.entryRequest;
+  }
+
+  /** The key of what is kept for the cart; empty when it has no offer. */
+  get cartKey(): string {
+    return this.cart?.data?.airOffers?.[0]?.id ?? "";
+  }
+
+  setExecutedRulesets(rulesets: readonly ExecutedRuleset[] | undefined): void {
+    if (rulesets?.length) this.executedRulesets = [...this.executedRulesets, ...rulesets];
+  }
+
+  /** Replaces what is searched for; the rest of the entry request stays. */
+  updateSearchRequest(search: FlightSearchCriteria): void {
+    this.entryRequest = { ...this.entryRequest, search };
+  }
+
+  /** Starts again from the flights, in the same session and with the same search. No page sees a half of it. */
+  @action reset(): void {
+    this.cartId = undefined;
+    this.cart = undefined;
+    this.createdOrder = undefined;
+    this.orderDetails = undefined;
+    this.extraServiceConfig = undefined;
+    this.servicesCatalogue = undefined;
+    this.chosenInsuranceOffer = undefined;
+    this.chosenPaymentCurrency = undefined;
+    this.timeToThinkChoice = undefined;
+    this.paymentPageConfig = undefined;
+    this.paymentResult = undefined;
+    this.newsletterSubscription = undefined;
+    this.checkInFlow2faConsent = undefined;
+    this.quickSignupOptIn = undefined;
+    for (const map of [
+      this.selectedAirBounds,
+      this.savedTravellerChoices,
+      this.tripSummaryPageConfigs,
+      this.cartFareConditions,
+      this.orderFareConditions,
+      this.cartRawFareConditions,
+      this.orderRawFareConditions,
+      this.cartBaggagePolicies,
+      this.orderBaggagePolicies,
+    ]) {
+      map.clear();
+    }
+  }
+}

@@ -1,0 +1,32 @@
+import * as v from "valibot";
+import { optional } from "../../core/records";
+import { InitialisationData, type InitialisationRequest } from "../model/initialisation";
+import type { BookingApiService } from "./booking_service";
+import { EngineAddresses } from "./engine_addresses";
+
+export interface InitialisationResult {
+  /** None when the engine sent none along. */
+  readonly sessionToken: string | undefined;
+  readonly data: InitialisationData | undefined;
+}
+
+const InitialisationAnswer = v.object({ data: optional(InitialisationData) });
+
+/** Opens a booking session. With `keepSession` the engine keeps the booking and gives it a new token. */
+export async function initialiseBookingSession(
+  service: BookingApiService,
+  request: InitialisationRequest | undefined,
+  {
+    keepSession = request?.keepSession,
+    signal,
+  }: { keepSession?: boolean | undefined; signal?: AbortSignal | undefined } = {},
+): Promise<InitialisationResult> {
+  const answer = await service.call(EngineAddresses.initialisation, {
+    method: "post",
+    headers: { "client-channel": "xob-app" },
+    body: request && { ...request, keepSession },
+    decoder: InitialisationAnswer,
+    signal,
+  });
+  return { sessionToken: answer.headers["session-token"], data: answer.body.data };
+}

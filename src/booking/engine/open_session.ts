@@ -1,0 +1,42 @@
+import type { BookingEntryRequest } from "../model/entry_request";
+import { buildInitialisationRequest, type InitialisationData } from "../model/initialisation";
+import { getBookingApiService } from "./booking_service";
+import type { BookingStateDataProvider } from "./booking_state";
+import { type InitialisationResult, initialiseBookingSession } from "./initialisation_calls";
+
+/** The first session of a booking. */
+export const initialiseBookingSessionForEntry = (
+  request: BookingEntryRequest,
+  signal?: AbortSignal,
+): Promise<InitialisationResult> =>
+  initialiseBookingSession(getBookingApiService(), buildInitialisationRequest(request), { signal });
+
+/**
+ * Opens the session of a booking again, after its search has changed. Answers whether the engine gave it a new token:
+ * until then it has to be done again.
+ */
+export async function initialiseBookingSessionKeepingSession(
+  state: BookingStateDataProvider,
+  signal?: AbortSignal,
+): Promise<boolean> {
+  const service = getBookingApiService(() => state);
+  const request = buildInitialisationRequest(state.entryRequest);
+  const { sessionToken, data } = await initialiseBookingSession(service, request, {
+    keepSession: true,
+    signal,
+  });
+  state.sessionToken = sessionToken ?? state.sessionToken;
+  state.initialisationData = data;
+  state.entryRequest = withCorporateCode(state.entryRequest, data);
+  return sessionToken !== undefined;
+}
+
+/** The engine answers a promotion code with the corporate code that later searches carry. */
+export function withCorporateCode(
+  request: BookingEntryRequest,
+  data: InitialisationData | undefined,
+): BookingEntryRequest {
+  const corporateCode = data?.promotionCode?.corporateCode;
+  if (corporateCode === undefined) return request;
+  return { ...request, search: { ...request.search, corporateCode } };
+}

@@ -1,0 +1,59 @@
+import { fillPath } from "../../core/addresses";
+import { type CreatedOrder, CreateOrderResponse, OrderDetailsResponse } from "../model/order";
+import type { BookingApiService } from "./booking_service";
+import { EngineAddresses } from "./engine_addresses";
+import { requireId } from "./require_id";
+
+/** What people agreed to, and the order that the new one replaces. */
+export interface OrderOptions {
+  readonly checkInFlow2faConsent?: boolean | undefined;
+  readonly newsletterSubscription?: boolean | undefined;
+  readonly quickSignupOptIn?: boolean | undefined;
+  readonly previousOrder?: Pick<CreatedOrder, "orderId" | "lastName"> | undefined;
+}
+
+/** Makes an order of a cart. */
+export async function createBookingOrder(
+  service: BookingApiService,
+  cartId: string,
+  { previousOrder, ...consents }: OrderOptions,
+): Promise<CreatedOrder> {
+  const answer = await service.call(EngineAddresses.orders, {
+    method: "post",
+    body: {
+      cartId: requireId(cartId),
+      newsletterSubscription: consents.newsletterSubscription ?? null,
+      checkInFlow2faConsent: consents.checkInFlow2faConsent ?? null,
+      quickSignupOptIn: consents.quickSignupOptIn ?? null,
+      ...(previousOrder?.orderId !== undefined && { previousOrderId: previousOrder.orderId }),
+      ...(previousOrder?.lastName !== undefined && { lastName: previousOrder.lastName }),
+    },
+    decoder: CreateOrderResponse,
+  });
+  if (!answer.body.data) throw new Error("created order response is null");
+  return answer.body.data;
+}
+
+export async function fetchBookingOrder(
+  service: BookingApiService,
+  { orderId = "", lastName = "" }: Pick<CreatedOrder, "orderId" | "lastName">,
+  signal?: AbortSignal,
+): Promise<OrderDetailsResponse> {
+  const answer = await service.call(fillPath(EngineAddresses.order, orderId), {
+    query: { lastName },
+    decoder: OrderDetailsResponse,
+    signal,
+  });
+  if (!answer.body.data) throw new Error("get order details response is empty");
+  return answer.body;
+}
+
+export async function deleteBookingOrder(
+  service: BookingApiService,
+  { orderId, lastName }: Pick<CreatedOrder, "orderId" | "lastName">,
+): Promise<void> {
+  await service.call(fillPath(EngineAddresses.order, requireId(orderId)), {
+    method: "delete",
+    query: { lastName },
+  });
+}

@@ -1,0 +1,55 @@
+import { shareRun } from "../../core/http/shared_run";
+import { logDebug } from "../../core/report/app_log";
+import { buildInitialisationRequest } from "../model/initialisation";
+import type { BookingApiService } from "./booking_service";
+import type { BookingStateDataProvider } from "./booking_state";
+import { EngineAddresses } from "./engine_addresses";
+import { initialiseBookingSession } from "./initialisation_calls";
+import { decodeSessionTokenPayload } from "./session_token";
+
+const RENEWED_BEFORE_END = 300_000;
+
+/** One renewal for all requests of a booking that need it at the same time. */
+const renewals = new WeakMap<BookingStateDataProvider, () => Promise<void>>();
+
+/**
+ * The header that ties a request to its booking. A session that ends soon is renewed first, through `service`; when that
+ * fails, so do the requests that wait for it, and the old token stays.
+ */
+export async function sessionHeaders(
+  state: BookingStateDataProvider,
+  url: string,
+  service: BookingApiService,
+): Promise<Readonly<Record<string, string>>> {
+  const isRenewal = url === EngineAddresses.initialisation;
+  if (!isRenewal && state.sessionToken) {
+    const end = endOf(state.sessionToken);
+    // The engine takes no token that can't be read.
+    if (end === undefined) return {};
+    if (end - RENEWED_BEFORE_END < Date.now()) await renewalOf(state, service)();
+  }
+  return state.sessionToken ? { "session-token": state.sessionToken } : {};
+}
+
+function renewalOf(state: BookingStateDataProvider, service: BookingApiService): () => Promise<void> {
+  const renewal =
+    renewals.get(state) ??
+    shareRun(async () => {
+      const request = buildInitialisationRequest(state.entryRequest);
+      const { sessionToken } = await initialiseBookingSession(service, request, { keepSession: true });
+      state.sessionToken = sessionToken ?? state.sessionToken;
+    });
+  renewals.set(state, renewal);
+  return renewal;
+}
+
+/** When a session ends, in milliseconds since 1970. */
+function endOf(token: string): number | undefined {
+  try {
+    const seconds = decodeSessionTokenPayload(token)?.exp;
+    return seconds === undefined ? undefined : seconds * 1000;
+  } catch (error) {
+    logDebug("The session token can't be read", error);
+    return undefined;
+  }
+}

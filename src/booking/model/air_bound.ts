@@ -1,0 +1,26 @@
+import * as v from "valibot";
+import { optionalInteger, optionalList, optionalText } from "../../core/records";
+
+export const AirBoundFlight = v.object({
+  /** Its key among the flights of the dictionaries. */
+  id: optionalText,
+  cabin: optionalText,
+  bookingClass: optionalText,
+  statusCode: optionalText,
+  fareFamilyCode: optionalText,
+  arrivalDaysDifference: optionalInteger,
+  departureDaysDifference: optionalInteger,
+  connectionTime: optionalInteger,
+});
+export type AirBoundFlight = v.InferOutput<typeof AirBoundFlight>;
+
+/** One direction of a journey, with its flights in the order of travel. */
+export const AirBound = v.object({
+  airBoundId: optionalText,
+  fareFamilyCode: optionalText,
+  originLocationCode: optionalText,
+  destinationLocationCode: optionalText,
+  flights: optionalList(AirBoundFlight),
+  duration: optionalInteger,
+});
+export type AirBound = v.InferOutput<typeof AirBound>;

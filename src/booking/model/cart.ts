@@ -1,0 +1,42 @@
+import * as v from "valibot";
+import { optional, optionalList, optionalText } from "../../core/records";
+import { AirBound } from "./air_bound";
+import { CartContacts } from "./contacts";
+import { BookingApiError, BookingDictionaries, bookingAnswer } from "./dictionaries";
+import { DetailedPrice } from "./prices";
+import { BookingTraveler } from "./traveler";
+
+const AirOfferItem = v.object({
+  prices: optional(
+    v.object({
+      unitPrices: optionalList(
+        v.object({ travelerIds: optionalList(v.string()), prices: optionalList(DetailedPrice) }),
+      ),
+      totalPrices: optionalList(DetailedPrice),
+    }),
+  ),
+  air: optional(v.object({ bounds: optionalList(AirBound) })),
+});
+
+export const AirOffer = v.object({ id: optionalText, offerItems: optionalList(AirOfferItem) });
+export type AirOffer = v.InferOutput<typeof AirOffer>;
+
+/** The chosen flights and their travellers, before there is an order. */
+export const BookingCart = v.object({
+  id: optionalText,
+  travelers: optionalList(BookingTraveler),
+  airOffers: optionalList(AirOffer),
+  contacts: optional(CartContacts),
+});
+export type BookingCart = v.InferOutput<typeof BookingCart>;
+
+export const CartResponse = v.object({
+  data: optional(BookingCart),
+  dictionaries: optional(BookingDictionaries),
+  errors: optionalList(BookingApiError),
+  warnings: optionalList(BookingApiError),
+});
+export type CartResponse = v.InferOutput<typeof CartResponse>;
+
+export const CreateCartResponse = bookingAnswer(v.object({ cartId: optionalText }));
+export type CreateCartResponse = v.InferOutput<typeof CreateCartResponse>;

@@ -1,0 +1,89 @@
+import * as v from "valibot";
+import { listOrEmpty, optional, optionalInteger, optionalText } from "../../core/records";
+
+/** A failure or a warning inside an answer of the booking engine. */
+export const BookingApiError = v.object({
+  code: optional(v.pipe(v.number(), v.transform(Math.trunc))),
+  message: optionalText,
+  details: optional(v.object({ fields: listOrEmpty(v.string()) })),
+});
+export type BookingApiError = v.InferOutput<typeof BookingApiError>;
+
+export const FlightDesignator = v.object({
+  airlineCode: optionalText,
+  airlineName: optionalText,
+  flightNumber: optionalText,
+});
+export type FlightDesignator = v.InferOutput<typeof FlightDesignator>;
+
+/** Where and when a flight begins or ends. The time is that of the airport, as the engine writes it. */
+export const FlightEndpoint = v.object({
+  locationCode: optionalText,
+  dateTime: optionalText,
+  terminal: optionalText,
+});
+export type FlightEndpoint = v.InferOutput<typeof FlightEndpoint>;
+
+export const DictionaryFlight = v.object({
+  flightDesignator: optional(
+    v.object({ marketing: optional(FlightDesignator), operating: optional(FlightDesignator) }),
+  ),
+  departure: optional(FlightEndpoint),
+  arrival: optional(FlightEndpoint),
+  aircraftCode: optionalText,
+  aircraftName: optionalText,
+  flightStatus: optionalText,
+  suffix: optionalText,
+  duration: optionalInteger,
+});
+export type DictionaryFlight = v.InferOutput<typeof DictionaryFlight>;
+
+export const BookingCurrency = v.object({ name: optionalText, decimalPlaces: optionalInteger });
+export type BookingCurrency = v.InferOutput<typeof BookingCurrency>;
+
+export const FareFamilyWithServices = v.object({
+  hierarchy: optionalInteger,
+  commercialFareFamily: optionalText,
+  cabin: optionalText,
+});
+export type FareFamilyWithServices = v.InferOutput<typeof FareFamilyWithServices>;
+
+export const DictionaryLocation = v.object({
+  type: optionalText,
+  cityName: optionalText,
+  airportName: optionalText,
+  countryCode: optionalText,
+  cityCode: optionalText,
+});
+export type DictionaryLocation = v.InferOutput<typeof DictionaryLocation>;
+
+export const DictionaryTraveler = v.object({
+  passengerTypeCode: optionalText,
+  accompanyingTravelerId: optionalText,
+});
+export type DictionaryTraveler = v.InferOutput<typeof DictionaryTraveler>;
+
+const dictionary = <Entry extends v.GenericSchema>(entry: Entry) => optional(v.record(v.string(), entry));
+
+/** What the codes and ids of an answer stand for. */
+export const BookingDictionaries = v.object({
+  currency: dictionary(BookingCurrency),
+  fareFamilyWithServices: dictionary(FareFamilyWithServices),
+  airline: dictionary(v.string()),
+  flight: dictionary(DictionaryFlight),
+  location: dictionary(DictionaryLocation),
+  traveler: dictionary(DictionaryTraveler),
+  anonymousTraveler: dictionary(DictionaryTraveler),
+  aircraft: dictionary(v.string()),
+  facility: dictionary(v.string()),
+});
+export type BookingDictionaries = v.InferOutput<typeof BookingDictionaries>;
+
+/** What the answers of the booking engine have in common, around the record that each is about. */
+export const bookingAnswer = <Data extends v.GenericSchema>(data: Data) =>
+  v.object({
+    errors: listOrEmpty(BookingApiError),
+    warnings: listOrEmpty(BookingApiError),
+    data: optional(data),
+    dictionaries: optional(BookingDictionaries),
+  });

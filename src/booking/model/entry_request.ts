@@ -1,0 +1,72 @@
+import * as v from "valibot";
+import { optional, optionalFlag, optionalList, optionalText } from "../../core/records";
+import { calendarDay } from "./calendar_day";
+import { LightLoginTraveler } from "./light_login";
+
+export const SearchItinerary = v.object({
+  originLocationCode: optionalText,
+  destinationLocationCode: optionalText,
+  departureDate: calendarDay,
+});
+export type SearchItinerary = v.InferOutput<typeof SearchItinerary>;
+
+export const SearchTraveler = v.object({
+  /** "ADT", "C15", "CHD" or "INF". */
+  passengerTypeCode: optionalText,
+});
+export type SearchTraveler = v.InferOutput<typeof SearchTraveler>;
+
+/** What people search for. */
+export const FlightSearchCriteria = v.object({
+  travelers: optionalList(SearchTraveler),
+  /** That of the cabin comes first. */
+  commercialFareFamilies: optionalList(v.string()),
+  promotionCode: optionalText,
+  /** Given by the engine in return for a promotion code. */
+  corporateCode: optionalText,
+  itineraries: optionalList(SearchItinerary),
+  /** "r" round trip, "o" one way, "m" several cities. */
+  flightType: optionalText,
+  extraProperties: optional(v.object({ isFlexibleDate: optionalFlag })),
+});
+export type FlightSearchCriteria = v.InferOutput<typeof FlightSearchCriteria>;
+
+/** "en_GB" and "en-GB" are the same; a language alone is its own country. */
+const languageTag = v.pipe(
+  v.string(),
+  v.transform((text) => {
+    const parts = text.split(/[-_]/);
+    return `${parts[0]}-${parts.at(-1)}`;
+  }),
+);
+
+/** With what a booking begins: the search, and who travels as far as that is known. */
+export const BookingEntryRequest = v.object({
+  search: FlightSearchCriteria,
+  /** The member comes first. */
+  lightLogin: optionalList(LightLoginTraveler),
+  freeTextParamKey: optional(v.record(v.string(), v.unknown())),
+  trace: optionalFlag,
+  ssoToken: optionalText,
+  /** A prepared search to begin with. */
+  cacheKey: optionalText,
+  channelType: optionalText,
+  flowInfo: optional(v.object({ flowCode: optionalText, officeId: optionalText })),
+  userConfig: optional(v.object({ sessionLanguage: optional(languageTag), sessionCountry: optionalText })),
+});
+export type BookingEntryRequest = v.InferOutput<typeof BookingEntryRequest>;
+
+export const BookingSimulationResponse = v.object({ data: optional(BookingEntryRequest) });
+export type BookingSimulationResponse = v.InferOutput<typeof BookingSimulationResponse>;
+
+/** The same search with another day for one direction. Without a day it stays as it is. */
+export function withItineraryDate(
+  search: FlightSearchCriteria,
+  departureDate: string | undefined,
+  index: number,
+): FlightSearchCriteria {
+  const itineraries = search.itineraries?.map((itinerary, position) =>
+    position === index && departureDate ? { ...itinerary, departureDate } : itinerary,
+  );
+  return { ...search, itineraries };
+}

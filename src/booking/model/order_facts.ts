@@ -1,0 +1,58 @@
+import type { AirBound } from "./air_bound";
+import type { BookingCart } from "./cart";
+import type { BookingDictionaries, DictionaryFlight, FlightDesignator } from "./dictionaries";
+import type { BookingOrder, PricesByKey } from "./order";
+import type { DetailedPrice } from "./prices";
+
+/** An order or a cart, with what its ids stand for. */
+interface WithDictionaries {
+  readonly dictionaries?: BookingDictionaries | undefined;
+}
+
+const firstItem = (cart: BookingCart | undefined) => cart?.airOffers?.[0]?.offerItems?.[0];
+
+export const cartPrice = (cart: BookingCart | undefined): DetailedPrice | undefined =>
+  firstItem(cart)?.prices?.totalPrices?.[0];
+
+export const cartBounds = (cart: BookingCart | undefined): readonly AirBound[] =>
+  firstItem(cart)?.air?.bounds ?? [];
+
+export const defaultPriceEntry = (prices: PricesByKey | undefined): DetailedPrice | undefined =>
+  prices?.default;
+
+export const orderPrice = (order: BookingOrder | undefined): DetailedPrice | undefined =>
+  defaultPriceEntry(order?.prices?.totalPrice?.[0]);
+
+export function findDictionaryFlight(
+  { dictionaries }: WithDictionaries,
+  flightId: string,
+): DictionaryFlight | undefined {
+  const flights = dictionaries?.flight;
+  return flights && Object.hasOwn(flights, flightId) ? flights[flightId] : undefined;
+}
+
+/** "ZQ52". */
+export const flightDesignatorText = (designator: FlightDesignator | undefined): string | undefined =>
+  designator && `${designator.airlineCode ?? ""}${designator.flightNumber ?? ""}`;
+
+const flightsOf = (bounds: readonly AirBound[]) => bounds.flatMap(({ flights }) => flights ?? []);
+
+/** The ids of flights that leave at another time than booked. */
+export const changedFlightIds = (bounds: readonly AirBound[]): string[] =>
+  flightsOf(bounds).flatMap(({ statusCode, id }) => (statusCode === "TK" && id !== undefined ? [id] : []));
+
+/** Whether a flight has been cancelled or isn't confirmed. */
+export const hasUnconfirmedFlight = (bounds: readonly AirBound[]): boolean =>
+  flightsOf(bounds).some(({ statusCode }) => ["UC", "UN", "CX"].includes(statusCode ?? ""));
+
+/** How many decimal places a currency has: the first dictionary that knows it decides. */
+export function currencyDecimals(
+  currencyCode: string | undefined,
+  ...dictionaries: readonly (BookingDictionaries | undefined)[]
+): number {
+  for (const { currency } of dictionaries.filter((known) => known !== undefined)) {
+    const decimals = currency?.[currencyCode ?? ""]?.decimalPlaces;
+    if (decimals !== undefined) return decimals;
+  }
+  return 0;
+}

@@ -1,0 +1,92 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+} from "../../core/records";
+import { BookingPrice, UnitTotalPrice } from "./prices";
+
+const texts = optionalList(v.string());
+
+/** An extra, a bundle, or a part of a bundle. */
+export const OrderService = allKeys(
+  v.object({
+    id: optionalText,
+    type: optionalText,
+    travelerId: optionalText,
+    quantity: optionalInteger,
+    reasonForIssuance: optional(allKeys(v.object({ code: optionalText, subCode: optionalText }))),
+    flightIds: texts,
+    statusCode: optionalText,
+    isChargeable: optionalFlag,
+    /** The bundle that the service belongs to. */
+    packServiceId: optionalText,
+    price: optional(BookingPrice),
+    /** For a bundle. */
+    packDetails: optional(
+      allKeys(
+        v.object({
+          isIncomplete: optionalFlag,
+          subServiceIds: texts,
+          selectedSeatId: optionalText,
+          selectedSeatIds: texts,
+        }),
+      ),
+    ),
+    /** "shortText" is the service's code, "longText" its name. */
+    descriptions: optionalList(allKeys(v.object({ type: optionalText, content: optionalText }))),
+    details: optionalList(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),
+    parameters: optionalList(allKeys(v.object({ code: optionalText, value: optionalText }))),
+  }),
+);
+export type OrderService = v.InferOutput<typeof OrderService>;
+
+const SeatSelection = allKeys(
+  v.object({
+    seatNumber: optionalText,
+    travelerId: optionalText,
+    isChargeable: optionalFlag,
+    packServiceId: optionalText,
+  }),
+);
+
+/** The seats chosen on one flight. */
+export const OrderSeat = allKeys(
+  v.object({
+    id: optionalText,
+    flightId: optionalText,
+    seatSelections: optionalList(SeatSelection),
+    statusCode: optionalText,
+    prices: optional(UnitTotalPrice),
+  }),
+);
+export type OrderSeat = v.InferOutput<typeof OrderSeat>;
+
+export const OrderInsurance = allKeys(
+  v.object({
+    id: optionalText,
+    insuranceProviderCode: optionalText,
+    countryCode: optionalText,
+    prices: optional(UnitTotalPrice),
+    productCode: optionalText,
+    confirmationNumber: optionalText,
+  }),
+);
+export type OrderInsurance = v.InferOutput<typeof OrderInsurance>;
+
+export const SpecialServiceRequest = allKeys(
+  v.object({
+    id: optionalText,
+    code: optionalText,
+    airlineCode: optionalText,
+    freetext: optionalText,
+    quantity: optionalInteger,
+    statusCode: optionalText,
+    travelerIds: listOrEmpty(v.string()),
+  }),
+);
+export type SpecialServiceRequest = v.InferOutput<typeof SpecialServiceRequest>;

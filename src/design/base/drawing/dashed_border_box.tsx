@@ -1,0 +1,37 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { cssColor } from "../pictures/css_color";
+import styles from "./dashed_border_box.module.css";
+
+interface Props {
+  children: ReactNode;
+  /** A token, or what styles take. */
+  colour: string;
+  /** Of the corners, in px. */
+  radius?: number;
+  /** Between the outline and the content. */
+  padding: CSSProperties["padding"];
+  strokeWidth?: number;
+  /** Dash, gap, dash, gap, … in px. */
+  dashPattern?: readonly number[];
+}
+
+/** The browser's own dashed border lets no one choose its dashes. */
+export const DashedBorderBox = observer(function DashedBorderBox(box: Props) {
+  const { colour, radius = 0, strokeWidth = 1, dashPattern = [3, 1] } = box;
+  return (
+    <div className={styles.box} style={{ padding: box.padding }}>
+      <svg aria-hidden="true">
+        <rect
+          width="100%"
+          height="100%"
+          rx={radius}
+          stroke={cssColor(colour)}
+          strokeWidth={strokeWidth}
+          strokeDasharray={dashPattern.join(" ")}
+        />
+      </svg>
+      {box.children}
+    </div>
+  );
+});

@@ -1,0 +1,8 @@
+import { observer } from "mobx-react-lite";
+import { cssColor } from "../pictures/css_color";
+import styles from "./dotted_line.module.css";
+
+/** Across all the width there is. */
+export const DottedLine = observer(function DottedLine({ color }: { color: string }) {
+  return <span className={styles.line} style={{ color: cssColor(color) }} />;
+});

@@ -1,0 +1,15 @@
+import { observer } from "mobx-react-lite";
+import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { Drawing, type DrawingLook } from "./drawing";
+
+interface Props extends Omit<DrawingLook, "width"> {
+  /** A packaged drawing, with or without ".svg". */
+  name: string;
+  /** The width, in designed pixels. */
+  size?: number;
+}
+
+export const AppSvgIcon = observer(function AppSvgIcon({ name, size = 24, ...look }: Props) {
+  const file = name.endsWith(".svg") ? name : `${name}.svg`;
+  return <Drawing {...look} address={resolveResourcePath(file)} width={size} />;
+});

@@ -1,0 +1,13 @@
+/** "primary2.base" as styles take it: a new set of colours restyles it by itself. Other colours stay as they are. */
+export function cssColor(color: string): string {
+  return /^[a-z]+\d+\.\w+$/i.test(color) ? `var(--${color.replace(".", "-")})` : color;
+}
+
+/** A designed size, which grows with the user's type size. */
+export const rem = (pixels: number): string => `${pixels / 16}rem`;
+
+/** A size in designed pixels, or as styles write it: "100%". */
+export type Size = number | string;
+
+export const cssSize = (size: Size | undefined): string | undefined =>
+  typeof size === "number" ? rem(size) : size;

@@ -1,0 +1,36 @@
+import { observer } from "mobx-react-lite";
+import { cssColor, cssSize, type Size } from "./css_color";
+import styles from "./drawing.module.css";
+
+export interface DrawingLook {
+  width?: Size;
+  /** Without it, the drawing keeps its proportions. */
+  height?: Size;
+  /** A colour token, or "currentColor". It covers everything drawn; left out, the drawing has its own colours. */
+  color?: string;
+  fit?: "contain" | "cover" | "fill";
+  /** What a screen reader says. Without it the drawing is decoration. */
+  label?: string;
+  className?: string;
+}
+
+/** A packaged drawing, by its address. */
+export const Drawing = observer(function Drawing(drawing: DrawingLook & { address: string }) {
+  const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
+  const tint = color && {
+    backgroundColor: cssColor(color),
+    maskImage: `url(${JSON.stringify(address)})`,
+    maskSize: fit === "fill" ? "100% 100%" : fit,
+  };
+  return (
+    <img
+      className={`${styles.drawing} ${tint ? styles.tinted : ""} ${className}`}
+      style={{ inlineSize: cssSize(width), blockSize: cssSize(height), objectFit: fit, ...tint }}
+      src={address}
+      alt={label}
+      // As a mask is loaded, so that both are one request.
+      crossOrigin="anonymous"
+      draggable={false}
+    />
+  );
+});

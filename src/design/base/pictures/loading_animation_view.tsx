@@ -1,0 +1,33 @@
+import { observer } from "mobx-react-lite";
+import { AnimationView } from "./animation_view";
+import { rem } from "./css_color";
+import styles from "./loading_animation_view.module.css";
+
+interface Props {
+  size?: number;
+  /** For grounds that aren't white: it brings its own. */
+  onBackground?: boolean;
+}
+
+/** In the middle of the space it is given. */
+export const LoadingAnimationView = observer(function LoadingAnimationView(loading: Props) {
+  const { size = 60, onBackground = false } = loading;
+  return (
+    <span className={styles.space}>
+      <AnimationView
+        name={onBackground ? "loading_app_bg" : "loading_app"}
+        width={rem(size)}
+        height={rem(size)}
+      />
+    </span>
+  );
+});
+
+/** Takes the space that its row or column has left. */
+export const LoadingFill = observer(function LoadingFill() {
+  return (
+    <span className={styles.fill}>
+      <LoadingAnimationView />
+    </span>
+  );
+});

@@ -1,0 +1,48 @@
+import { useEffect, useState } from "react";
+import { readAddress } from "../../../core/addresses";
+import { settings } from "../../../core/settings";
+
+export type PictureHeaders = Readonly<Record<string, string>>;
+
+/**
+ * Where an `<img>` finds the picture. One that needs headers is fetched first, if it lies with the airline: no one
+ * else gets them. What can't be fetched is left to the `<img>` and its error.
+ */
+export function usePictureAddress(address: string, headers?: PictureHeaders): string | undefined {
+  const [found, setFound] = useState<{ address: string; local: string }>();
+  const sent = headers && isAirlineAddress(address) ? JSON.stringify(headers) : undefined;
+
+  useEffect(() => {
+    if (!sent) return;
+    const leaving = new AbortController();
+    let local = address;
+    void fetchPicture(address, JSON.parse(sent), leaving.signal)
+      .catch(() => address)
+      .then((fetched) => {
+        local = fetched;
+        if (leaving.signal.aborted) release(local);
+        else setFound({ address, local });
+      });
+    return () => {
+      leaving.abort();
+      release(local);
+    };
+  }, [address, sent]);
+
+  if (!sent) return address;
+  return found?.address === address ? found.local : undefined;
+}
+
+async function fetchPicture(address: string, headers: PictureHeaders, signal: AbortSignal): Promise<string> {
+  const answer = await fetch(address, { headers, signal });
+  return answer.ok ? URL.createObjectURL(await answer.blob()) : address;
+}
+
+function release(local: string): void {
+  if (local.startsWith("blob:")) URL.revokeObjectURL(local);
+}
+
+function isAirlineAddress(address: string): boolean {
+  const url = readAddress(address);
+  return Object.values(settings.hosts).some((base) => url?.href.startsWith(`${new URL(base).href}/`));
+}

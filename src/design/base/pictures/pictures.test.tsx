@@ -1,0 +1,89 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { settings } from "../../../core/settings";
+import { AppImage } from "./app_image";
+import { FallbackSvgImage } from "./fallback_svg_image";
+import { NetworkPictureView } from "./network_picture_view";
+import { buildPngAssetImage } from "./png_asset_image";
+
+const pictures = `${settings.hosts.site}/pictures`;
+const fallback = <b>No picture</b>;
+
+function shown(label: string): Promise<HTMLImageElement> {
+  const look = () => {
+    const image = page.getByRole("img", { name: label }).element() as HTMLImageElement;
+    expect(image.naturalWidth).toBeGreaterThan(0);
+    return image;
+  };
+  return vi.waitFor(look, { timeout: 5000 });
+}
+
+test.each([
+  ["nothing", ""],
+  ["an address without a picture", `${pictures}/nowhere.webp`],
+  ["a page under a drawing's name", `${pictures}/page.svg`],
+  ["a bare word, which counts as base64", "word"],
+  ["a packaged file that isn't there", "nowhere_at_all.png"],
+])("%s ends in the fallback", async (_, source) => {
+  await render(<AppImage source={source} fallbackView={fallback} />);
+  await expect.element(page.getByText("No picture")).toBeVisible();
+});
+
+test("a page whose pictures come late, fail or change never moves", async () => {
+  let shift = 0;
+  new PerformanceObserver((list) => {
+    for (const entry of list.getEntries()) shift += (entry as PerformanceEntry & { value: number }).value;
+  }).observe({ type: "layout-shift", buffered: false });
+  const view = (source: string) => (
+    <>
+      <AppImage source={source} label="late" width={100} height={70} fallbackView={fallback} />
+      <p>Below the picture</p>
+      <AppImage source={`${pictures}/nowhere.webp`} width={100} height={70} fallbackView={fallback} />
+      <p>Below the missing one</p>
+      {buildPngAssetImage("general-error", 200)}
+      <p>Below the packaged one</p>
+    </>
+  );
+  const { rerender } = await render(view(`${pictures}/slow/coast.webp`));
+  await expect.element(page.getByText("No picture")).toBeVisible();
+  await shown("late");
+  await rerender(view(`${pictures}/slow/city.webp`));
+  await shown("late");
+  await new Promise((done) => setTimeout(done, 400));
+  expect(shift).toBe(0);
+});
+
+test("a drawing from outside can't run its script", async () => {
+  await render(<AppImage source={`${pictures}/scripted.svg`} label="scripted" />);
+  await shown("scripted");
+  expect(window.top).not.toHaveProperty("pictureRan");
+});
+
+test("only the airline's hosts get the headers of a picture", async () => {
+  const send = vi.spyOn(window, "fetch");
+  const headers = { Authorization: "content" };
+  const look = { headers, backdropColours: [], fade: false };
+  await render(
+    <>
+      <NetworkPictureView {...look} url={`${pictures}/promotions/coast.webp`} label="promotion" />
+      <NetworkPictureView
+        {...look}
+        url={`${location.origin}${resolveResourcePath("toolbar_bg.webp")}`}
+        label="other"
+      />
+      <NetworkPictureView {...look} url={`${settings.hosts.site}.stranger.localhost/coast.webp`} />
+    </>,
+  );
+  await shown("promotion");
+  await shown("other");
+  expect(send.mock.calls.map(([address]) => address)).toEqual([`${pictures}/promotions/coast.webp`]);
+});
+
+test("a drawing that isn't one gives way to its fallback", async () => {
+  await render(
+    <FallbackSvgImage url={`${pictures}/page.svg`} fallbackUrl={`${pictures}/partner.svg`} label="partner" />,
+  );
+  expect((await shown("partner")).src).toBe(`${pictures}/partner.svg`);
+});

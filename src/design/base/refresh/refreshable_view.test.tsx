@@ -1,0 +1,65 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { currentToast } from "../../../toolkit/toaster";
+import { RefreshableView } from "./refreshable_view";
+
+/** A finger that goes from one place to another, by single steps. */
+async function drag(target: Element, way: { down: number; aside?: number }): Promise<void> {
+  const touch = (share: number) => {
+    const [x, y] = [100 + (way.aside ?? 0) * share, 100 + way.down * share];
+    return new Touch({ identifier: 1, target, clientX: x, clientY: y, screenX: x, screenY: y });
+  };
+  const send = async (type: string, touches: Touch[]) => {
+    target.dispatchEvent(new TouchEvent(type, { bubbles: true, touches, targetTouches: touches }));
+    await new Promise(requestAnimationFrame);
+  };
+  await send("touchstart", [touch(0)]);
+  for (const share of [0.25, 0.5, 0.75, 1]) await send("touchmove", [touch(share)]);
+  await send("touchend", []);
+}
+
+test("a refresh that fails leaves the old list, says so, and can be tried again", async () => {
+  const refresh = vi
+    .fn()
+    .mockRejectedValueOnce(new Error("The service is down"))
+    .mockResolvedValue(undefined);
+  await render(<RefreshableView onRefresh={refresh}>Athens</RefreshableView>);
+  const list = page.getByText("Athens").element();
+
+  await drag(list, { down: 80 });
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("Opps! Something went wrong"));
+  await expect.element(page.getByText("Athens")).toBeVisible();
+
+  await vi.waitFor(async () => {
+    await drag(list, { down: 80 });
+    expect(refresh).toHaveBeenCalledTimes(2);
+  });
+});
+
+test("pulls while a refresh runs start no other", async () => {
+  const refresh = vi.fn(() => new Promise(() => {}));
+  await render(<RefreshableView onRefresh={refresh}>Bergen</RefreshableView>);
+  const list = page.getByText("Bergen").element();
+  await drag(list, { down: 80 });
+  await drag(list, { down: 80 });
+  await page.getByRole("button", { name: "check_in_journey_refresh" }).click({ force: true });
+  expect(refresh).toHaveBeenCalledTimes(1);
+});
+
+test("other movements of a finger are no pull", async () => {
+  const refresh = vi.fn(async () => {});
+  await render(
+    <RefreshableView onRefresh={refresh}>
+      <div data-testid="inner" style={{ height: 50, overflow: "auto" }}>
+        <div style={{ height: 500 }}>Copenhagen</div>
+      </div>
+    </RefreshableView>,
+  );
+  const list = page.getByText("Copenhagen").element();
+  await drag(list, { down: 20 });
+  await drag(list, { down: 60, aside: 90 });
+  page.getByTestId("inner").element().scrollTop = 40;
+  await drag(list, { down: 80 });
+  expect(refresh).not.toHaveBeenCalled();
+});

@@ -1,0 +1,50 @@
+import { beforeEach, expect, test } from "vitest";
+import { desk } from "../../../standin/core/desk_client";
+import { getMobileApiDataSource } from "../../core/http/api_services";
+import { BaseService } from "../../core/http/base_service";
+import { type FlightStatusQuery, fetchGateAndBaggageDetails } from "./flight_status";
+
+const dayFromToday = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+
+const askForDays = async (flight: FlightStatusQuery) => {
+  const queries = [-1, 0, 1, 2, 3].map((days) => ({
+    id: String(days + 2),
+    stad: dayFromToday(days),
+    carrierCode: "ZQ",
+    ...flight,
+  }));
+  const { response } = await fetchGateAndBaggageDetails(getMobileApiDataSource(), queries);
+  expect(response?.map(({ id }) => id)).toEqual(["1", "2", "3", "4", "5"]);
+  return response?.map(({ results }) => results ?? []) ?? [];
+};
+
+beforeEach(() => desk.reset());
+
+test("a flight's status answers by number and by route, from yesterday to three days ahead", async () => {
+  for (const flightNo of ["52", "052", "0052"])
+    for (const [index, legs] of (await askForDays({ flightNo })).entries())
+      expect(legs).toMatchObject([
+        { origin: "QVZ", destination: "FRA", fltDateLocal: dayFromToday(index - 1), flightNumber: "ZQ052" },
+      ]);
+  for (const legs of await askForDays({ origin: "QVZ", destination: "FRA" }))
+    expect(legs.map(({ flightNumber }) => flightNumber)).toContain("ZQ052");
+});
+
+test("an unknown flight gives empty lists, and no query an empty answer", async () => {
+  expect(await askForDays({ flightNo: "3999" })).toEqual([[], [], [], [], []]);
+  expect(await askForDays({ origin: "QVZ", destination: "XXX" })).toEqual([[], [], [], [], []]);
+  expect(await fetchGateAndBaggageDetails(getMobileApiDataSource(), [])).toEqual({ response: [] });
+  expect((await desk.log())[0]?.body).toEqual({ request: [] });
+});
+
+test("a service that doesn't answer in time gives the error of a time-out", async () => {
+  await desk.arrange({ path: "/api/rest/flights/*", noAnswer: "silent" });
+  const hasty = new BaseService({ timeout: 200 });
+  await expect(fetchGateAndBaggageDetails(hasty, [{ id: "1" }])).rejects.toMatchObject({ tag: "timeout" });
+});
+
+test("in mock mode the packaged answer comes", async () => {
+  const mock = getMobileApiDataSource({ mockEnabled: true });
+  const { response } = await fetchGateAndBaggageDetails(mock, [{ flightNo: "1" }]);
+  expect(response?.[0]?.results).toMatchObject([{ overallStatus: "DELAYED" }]);
+});

@@ -1,0 +1,83 @@
+import * as v from "valibot";
+import type { BaseService } from "../../core/http/base_service";
+import { MobileApiEndpoints } from "../../core/http/endpoints";
+import { optional, optionalList, optionalText } from "../../core/records";
+import { logDebug } from "../../core/report/app_log";
+
+/** Asks for a flight of one day, by its number or by its route. */
+export interface FlightStatusQuery {
+  /** Comes back with the answer. */
+  readonly id?: string;
+  /** Digits only. */
+  readonly flightNo?: string;
+  /** The day of departure at its airport, "yyyy-MM-dd". */
+  readonly stad?: string;
+  readonly origin?: string;
+  readonly destination?: string;
+  /** Two letters. */
+  readonly carrierCode?: string;
+}
+
+/** Flags and numbers become texts, too. */
+const text = optional(v.pipe(v.union([v.string(), v.number(), v.boolean()]), v.transform(String)));
+
+/** A flight as it stands. Local times are the clock at the airport. */
+export const FlightStatusLeg = v.object({
+  lastModified: text,
+  origin: text,
+  destination: text,
+  fltDateLocal: text,
+  legNumber: text,
+  opSuffix: text,
+  isRerouted: text,
+  /** "ON-TIME" or "DELAYED", for example. */
+  overallStatus: text,
+  originCity: text,
+  flightNumber: text,
+  /** "HH:mm". */
+  totalFlightDuration: text,
+  flightAtdLocal: text,
+  flightEtaLocal: text,
+  destinationCity: text,
+  flightStdLocal: text,
+  flightAtaLocal: text,
+  flightEtdLocal: text,
+  flightStaLocal: text,
+  timestamp: text,
+  message: text,
+});
+export type FlightStatusLeg = v.InferOutput<typeof FlightStatusLeg>;
+
+export const FlightStatusResult = v.object({
+  id: optionalText,
+  results: optionalList(FlightStatusLeg),
+});
+export type FlightStatusResult = v.InferOutput<typeof FlightStatusResult>;
+
+/** One result for each query. An absent list means no flights. */
+export const FlightStatusResponse = v.object({ response: optionalList(FlightStatusResult) });
+export type FlightStatusResponse = v.InferOutput<typeof FlightStatusResponse>;
+
+export async function fetchGateAndBaggageDetails(
+  service: BaseService,
+  queries: readonly FlightStatusQuery[],
+  signal?: AbortSignal,
+): Promise<FlightStatusResponse> {
+  const request = queries.map(({ id, flightNo, stad, origin, destination, carrierCode }) => ({
+    id: id ?? null,
+    flightNo: flightNo ?? null,
+    stad: stad ?? null,
+    origin: origin ?? null,
+    destination: destination ?? null,
+    carrierCode: carrierCode ?? null,
+  }));
+  logDebug(`Flight status asked for: ${JSON.stringify(request)}`);
+  const answer = await service.call(MobileApiEndpoints.gateAndBaggage, {
+    method: "post",
+    body: { request },
+    decoder: FlightStatusResponse,
+    mockAsset: "flight_gate_status.json",
+    signal,
+  });
+  return answer.body;
+}

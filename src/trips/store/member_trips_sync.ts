@@ -1,0 +1,61 @@
+import { createServiceClient } from "../../core/http/api_services";
+import { memberTokens } from "../../core/http/member_tokens";
+import { logDebug } from "../../core/report/app_log";
+import { writeTrip } from "./stored_trip";
+import { fetchMemberUpcomingTrips } from "./trips_service";
+import { compareTripsByDeparture, type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
+import { tripFromUpcoming, type UpcomingTrip } from "./upcoming_trip";
+
+/**
+ * Merges the coming bookings of the signed-in member into the stored trips. Never rejects: a failure is logged,
+ * changes nothing, and answers false.
+ */
+export async function syncMemberTrips(lastName: string | null | undefined): Promise<boolean> {
+  if (!lastName) {
+    logDebug("homepage - _handleTrips", new Error("lastName is missing or empty"));
+    return true;
+  }
+  const { session } = memberTokens;
+  try {
+    const answer = await fetchMemberUpcomingTrips(createServiceClient("member"), lastName);
+    const upcomingTrips = answer?.upcomingTrips ?? [];
+    logDebug(`user trips - obtained: ${upcomingTrips.length}`);
+    await updateTrips((trips) => {
+      // The member who asked may have left in the meantime.
+      if (session !== memberTokens.session) return;
+      for (const upcoming of upcomingTrips) mergeUpcoming(trips, upcoming, lastName);
+      completeAndSort(trips, lastName);
+    });
+    logDebug("user trips stored (sorted)");
+    return true;
+  } catch (error) {
+    logDebug("homepage - _handleTrips", error);
+    return false;
+  }
+}
+
+/** A summary gives way to a newer one. What has been fetched in full, deleted or can't be read stays. */
+function mergeUpcoming(trips: StoredTrips, upcoming: UpcomingTrip, lastName: string): void {
+  const { bookingReference } = upcoming;
+  if (!bookingReference) return;
+  if (trips.has(bookingReference)) {
+    const stored = tryReadTrip(trips.get(bookingReference));
+    if (!stored || stored.flightType || stored.stateType === "account-delete") return;
+  }
+  const defaults = { lastName: upcoming.lastName ?? lastName, stateType: "account" };
+  trips.set(bookingReference, writeTrip(tripFromUpcoming(upcoming, defaults)));
+}
+
+/** Entries without a last name or a state become the member's. Each keeps its key. */
+function completeAndSort(trips: StoredTrips, lastName: string): void {
+  const readable = [...trips].flatMap(([key, value]) => {
+    const trip = tryReadTrip(value);
+    if (!trip) return [];
+    const { lastName: ownName, stateType } = trip;
+    return [{ key, trip: { ...trip, lastName: ownName ?? lastName, stateType: stateType ?? "account" } }];
+  });
+  for (const { key, trip } of readable.sort((one, other) => compareTripsByDeparture(one.trip, other.trip))) {
+    trips.delete(key);
+    trips.set(key, writeTrip(trip));
+  }
+}

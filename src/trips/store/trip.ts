@@ -1,0 +1,108 @@
+import * as v from "valibot";
+import { parseRecord } from "../../core/http/decoding";
+import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "../../core/records";
+
+export const TripFlightNumber = v.object({ airlineCode: optionalText, flightNumber: optionalText });
+export type TripFlightNumber = v.InferOutput<typeof TripFlightNumber>;
+
+export const TripFlightDesignator = v.object({
+  marketing: optional(TripFlightNumber),
+  operating: optional(TripFlightNumber),
+});
+export type TripFlightDesignator = v.InferOutput<typeof TripFlightDesignator>;
+
+export const TripLocation = v.object({
+  airportCode: optionalText,
+  cityName: optionalText,
+  /** As it was served, with the airport's offset from UTC. Read it with `parseApiDateTime`. */
+  dateTime: optionalText,
+});
+export type TripLocation = v.InferOutput<typeof TripLocation>;
+
+export const TripSegment = v.object({
+  arrival: optional(TripLocation),
+  departure: optional(TripLocation),
+  /** In seconds. */
+  duration: optionalInteger,
+  fareType: optionalText,
+  flightId: optionalText,
+  flightDesignator: optional(TripFlightDesignator),
+  flightStatus: optionalText,
+  statusCode: optionalText,
+});
+export type TripSegment = v.InferOutput<typeof TripSegment>;
+
+export const TripBound = v.object({
+  arrival: optional(TripLocation),
+  boundId: optionalText,
+  departure: optional(TripLocation),
+  duration: optionalInteger,
+  segments: optionalList(TripSegment),
+  stops: optionalInteger,
+});
+export type TripBound = v.InferOutput<typeof TripBound>;
+
+const TripFlight = v.object({ ...TripSegment.entries, id: optionalText });
+
+/** A booking as the trips service answers it and as the phone keeps it; `writeTrip` makes the stored form. */
+export const Trip = v.pipe(
+  v.object({
+    bookingReference: optionalText,
+    lastName: optionalText,
+    /** Only the trips service knows it: a trip without one is a summary. */
+    flightType: optionalText,
+    paxCount: optionalInteger,
+    paxNumber: optionalInteger,
+    bounds: optionalList(TripBound),
+    /** Summaries have these instead of bounds. */
+    flights: optionalList(TripFlight),
+    /** When an unpaid booking ends. */
+    onHoldExpiry: optionalText,
+    /** "account", "account-delete", "manual" or nothing: see `removeAccountTrips`. */
+    stateType: optionalText,
+    /** Absent until the booking has been subscribed to trip notifications for the first time. */
+    notificationSubscribed: optionalFlag,
+    isPastTrip: optionalFlag,
+    /** The airline has no such booking any more, so nobody needs to ask again. */
+    isApiUpdateDisabled: optionalFlag,
+    status: optionalText,
+  }),
+  v.transform(({ paxNumber, flights, ...trip }) => ({
+    ...trip,
+    paxCount: trip.paxCount ?? paxNumber,
+    bounds: trip.bounds ?? boundsOf(flights ?? []),
+    isPastTrip: trip.isPastTrip ?? false,
+  })),
+);
+export type Trip = v.InferOutput<typeof Trip>;
+
+/** All flights make one bound. */
+function boundsOf(flights: readonly v.InferOutput<typeof TripFlight>[]): TripBound[] | undefined {
+  const [first] = flights;
+  if (!first) return undefined;
+  return [
+    {
+      boundId: first.id,
+      departure: first.departure,
+      arrival: flights.at(-1)?.arrival,
+      segments: flights.map(({ id: _, ...segment }) => segment),
+    },
+  ];
+}
+
+export interface TripDefaults {
+  /** For a trip that names none. */
+  readonly lastName?: string | undefined;
+  /** In place of the trip's own. */
+  readonly stateType?: string | undefined;
+}
+
+export const completeTrip = (trip: Trip, { lastName, stateType }: TripDefaults): Trip => ({
+  ...trip,
+  lastName: trip.lastName ?? lastName,
+  stateType: stateType ?? trip.stateType,
+});
+
+/** Reads a stored trip. Throws when a value is of the wrong kind. */
+export const readTrip = (value: unknown, defaults: TripDefaults = {}): Trip =>
+  completeTrip(parseRecord(Trip, value), defaults);

@@ -1,0 +1,43 @@
+import * as v from "valibot";
+import { fillPath } from "../../core/addresses";
+import type { BaseService } from "../../core/http/base_service";
+import { MemberApiEndpoints, MobileApiEndpoints } from "../../core/http/endpoints";
+import { optional } from "../../core/records";
+import { completeTrip, Trip, type TripDefaults } from "./trip";
+import { UpcomingTripsEnvelope, type UpcomingTripsResponse } from "./upcoming_trip";
+
+/** The coming bookings of the signed-in member, through a client of the member services. */
+export async function fetchMemberUpcomingTrips(
+  service: BaseService,
+  lastName: string,
+  signal?: AbortSignal,
+): Promise<UpcomingTripsResponse | undefined> {
+  const { body } = await service.call(MemberApiEndpoints.upcomingTrips, {
+    query: { lastName },
+    decoder: UpcomingTripsEnvelope,
+    signal,
+  });
+  if (!body.data) return undefined;
+  const { upcomingTrips } = body.data;
+  return { upcomingTrips: upcomingTrips?.map((trip) => ({ ...trip, lastName: trip.lastName ?? lastName })) };
+}
+
+/** How the trips service says that a booking is gone: the "code" of the failure. */
+export const BOOKING_GONE = "404001";
+
+const TripEnvelope = v.object({ data: optional(Trip) });
+
+/** One booking with all that the airline knows of it, for anybody who knows reference and last name. */
+export async function fetchTripByReference(
+  service: BaseService,
+  bookingReference: string,
+  { lastName, stateType }: TripDefaults & { readonly lastName: string },
+  signal?: AbortSignal,
+): Promise<Trip | undefined> {
+  const { body } = await service.call(fillPath(`${MobileApiEndpoints.trips}/{0}`, bookingReference), {
+    query: { lastName },
+    decoder: TripEnvelope,
+    signal,
+  });
+  return body.data ? completeTrip(body.data, { lastName, stateType }) : undefined;
+}

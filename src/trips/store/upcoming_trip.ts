@@ -1,0 +1,56 @@
+import * as v from "valibot";
+import { parseApiDateTime } from "../../core/dates/date_texts";
+import { optional, optionalInteger, optionalList, optionalText } from "../../core/records";
+import { readTrip, type Trip, type TripDefaults, TripFlightNumber } from "./trip";
+
+const UpcomingTripLocation = v.object({
+  airportCode: optionalText,
+  dateTime: optional(
+    v.pipe(
+      v.string(),
+      v.check((text) => parseApiDateTime(text) !== undefined, "Invalid date format"),
+    ),
+  ),
+});
+
+export const UpcomingTripFlight = v.object({
+  id: optionalText,
+  departure: optional(UpcomingTripLocation),
+  arrival: optional(UpcomingTripLocation),
+  flightDesignator: optional(
+    v.object({
+      marketing: optional(TripFlightNumber),
+      operating: optional(v.object({ airlineCode: optionalText })),
+    }),
+  ),
+  bookingClass: optionalText,
+  cabin: optionalText,
+  statusCode: optionalText,
+});
+export type UpcomingTripFlight = v.InferOutput<typeof UpcomingTripFlight>;
+
+/** What the member's account tells of a coming booking. */
+export const UpcomingTrip = v.object({
+  bookingReference: optionalText,
+  creationDateTime: optional(
+    v.pipe(
+      v.string(),
+      v.transform((text) => (parseApiDateTime(text) ? text : undefined)),
+    ),
+  ),
+  flights: optionalList(UpcomingTripFlight),
+  paxCount: optionalInteger,
+  lastName: optionalText,
+});
+export type UpcomingTrip = v.InferOutput<typeof UpcomingTrip>;
+
+export const UpcomingTripsResponse = v.object({ upcomingTrips: optionalList(UpcomingTrip) });
+export type UpcomingTripsResponse = v.InferOutput<typeof UpcomingTripsResponse>;
+
+export const UpcomingTripsEnvelope = v.object({ data: optional(UpcomingTripsResponse) });
+
+/** The same booking as a trip, which stays a summary until the trips service has told the rest. */
+export const tripFromUpcoming = (
+  { bookingReference, paxCount, flights }: UpcomingTrip,
+  defaults: TripDefaults,
+): Trip => readTrip({ bookingReference, paxCount, flights }, defaults);

@@ -1,0 +1,90 @@
+import { randomUUID } from "node:crypto";
+import type { CartResponse, CreateCartResponse } from "../../src/booking/model/cart";
+import type { CartContacts } from "../../src/booking/model/contacts";
+import type { BookingTraveler } from "../../src/booking/model/traveler";
+import { fail } from "../core/failure";
+import { noContent, Service } from "../core/service";
+import { type Cart, cartOf, carts, offersOf, travelersOf } from "./carts";
+import { offerId } from "./fares";
+import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
+import { needsSession } from "./sessions";
+
+export const service = new Service();
+
+service.engine.post("/booking/carts", (call): CreateCartResponse => {
+  const { travelers = [] } = needsSession(call);
+  const types = (travelers as readonly { passengerTypeCode?: string }[]).map(
+    (traveler) => traveler.passengerTypeCode,
+  );
+  const id = randomUUID();
+  call.memory(carts).set(id, { id, travelers: travelersOf(types), offers: offersOf(boundIds(call.body())) });
+  return { errors: [], warnings: [], data: { cartId: id } };
+});
+
+service.engine.get("/booking/carts/:id", (call): CartResponse => {
+  needsSession(call);
+  return served(cartOf(call, call.param("id")), call.language);
+});
+
+service.engine.patch("/booking/carts/:id", (call) => {
+  needsSession(call);
+  cartOf(call, call.param("id")).offers = offersOf(boundIds(call.body()));
+  return noContent();
+});
+
+service.engine.delete("/booking/carts/:id/air-offers/:offer", (call) => {
+  needsSession(call);
+  const cart = cartOf(call, call.param("id"));
+  if (call.param("offer") !== airOfferId(cart)) fail(404, "700101", "The cart has no such offer");
+  cart.offers = [];
+  return noContent();
+});
+
+service.engine.patch("/booking/carts/:id/travelers/:traveler", (call) => {
+  needsSession(call);
+  const cart = cartOf(call, call.param("id"));
+  const id = call.param("traveler");
+  const before =
+    cart.travelers.find((traveler) => traveler.id === id) ?? fail(404, "700102", "No such traveller");
+  const after = { ...before, ...call.body<BookingTraveler>(), id };
+  cart.travelers = cart.travelers.map((traveler) => (traveler === before ? after : traveler));
+  return { errors: [], warnings: [], data: after };
+});
+
+for (const method of ["post", "patch"] as const) {
+  service.engine[method]("/booking/carts/:id/contacts", (call) => {
+    needsSession(call);
+    const cart = cartOf(call, call.param("id"));
+    cart.contacts = { ...cart.contacts, ...call.body<CartContacts>() };
+    return { errors: [], warnings: [], data: cart.contacts };
+  });
+}
+
+const boundIds = ({ airBoundIds = [] }: { airBoundIds?: readonly string[] }) => airBoundIds;
+
+const airOfferId = (cart: Cart): string => `${cart.id}:${cart.offers.map(offerId).join(",")}`;
+
+function served(cart: Cart, language: string): CartResponse {
+  const { id, travelers, offers, contacts } = cart;
+  const types = new Set(travelers.map(({ passengerTypeCode }) => passengerTypeCode));
+  const unitPrices = [...types].map((type) => {
+    const alike = travelers.filter(({ passengerTypeCode }) => passengerTypeCode === type);
+    return {
+      travelerIds: alike.flatMap((traveler) => traveler.id ?? []),
+      prices: [priceFor(alike.slice(0, 1), offers)],
+    };
+  });
+  const item = {
+    prices: { unitPrices, totalPrices: [priceFor(travelers, offers)] },
+    air: { bounds: offers.map((offer) => airBoundOf(offer)) },
+  };
+  return {
+    data: {
+      id,
+      travelers: [...travelers],
+      airOffers: offers.length ? [{ id: airOfferId(cart), offerItems: [item] }] : [],
+      contacts,
+    },
+    dictionaries: dictionariesOf(offers, language),
+  };
+}

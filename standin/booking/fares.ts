@@ -1,0 +1,104 @@
+import { currencyOf } from "../config/countries";
+import { kilometresBetween } from "../timetable/airports";
+import { chance } from "../timetable/chance";
+import type { Flight } from "../timetable/flights";
+import { flightOfId } from "../timetable/flights";
+import { type Journey, journeyOf } from "../timetable/journeys";
+import type { BookedFlight } from "../trips/bookings";
+
+/** What a ticket allows, and what that costs. */
+export interface FareFamily {
+  readonly code: string;
+  /** What the app searches by. */
+  readonly commercialCode: string;
+  readonly cabin: BookedFlight["cabin"];
+  /** The engine's word for the cabin. */
+  readonly cabinCode: "eco" | "business" | "first";
+  readonly bookingClass: string;
+  readonly factor: number;
+}
+
+/** The cheapest of each cabin comes first. */
+export const fareFamilies: readonly FareFamily[] = [
+  economy("ECOLIGHT", "Q", 1),
+  economy("ECOVALUE", "M", 1.25),
+  economy("ECOFLEX", "Y", 1.7),
+  business("BUSVALUE", "D", 3.2),
+  business("BUSFLEX", "J", 4),
+  {
+    code: "FIRSTFLEX",
+    commercialCode: "CFFFIRST",
+    cabin: "first",
+    cabinCode: "first",
+    bookingClass: "F",
+    factor: 6.5,
+  },
+];
+
+function economy(code: string, bookingClass: string, factor: number): FareFamily {
+  return { code, commercialCode: "CFFECO", cabin: "economy", cabinCode: "eco", bookingClass, factor };
+}
+
+function business(code: string, bookingClass: string, factor: number): FareFamily {
+  return { code, commercialCode: "CFFBUS", cabin: "business", cabinCode: "business", bookingClass, factor };
+}
+
+/** A journey at a fare. Its id says all there is to know, so that carts can be made of ids alone. */
+export interface Offer {
+  readonly journey: Journey;
+  readonly family: FareFamily;
+}
+
+export const offerId = ({ journey, family }: Offer): string => `${journey.id}*${family.code}`;
+
+export function offerOfId(id: string): Offer | undefined {
+  const [journeyId = "", code] = id.split("*");
+  const family = fareFamilies.find((known) => known.code === code);
+  const [first, ...others] = journeyId.split("+").map(flightOfId);
+  const isWhole = (flights: (Flight | undefined)[]): flights is Flight[] => !flights.includes(undefined);
+  return first && isWhole(others) && family ? { journey: journeyOf([first, ...others]), family } : undefined;
+}
+
+/** How much of a currency a dollar buys. */
+const RATES: Readonly<Record<string, number>> = {
+  EUR: 0.9,
+  GBP: 0.8,
+  CHF: 0.9,
+  JPY: 150,
+  KRW: 1350,
+  IDR: 16000,
+  KWD: 0.3,
+  BHD: 0.4,
+  INR: 85,
+  AUD: 1.5,
+};
+
+/** What part of an adult's fare others pay. */
+const SHARES: Readonly<Record<string, number>> = { CHD: 0.75, INF: 0.1 };
+
+export const decimalsOf = (currency: string): number =>
+  new Intl.NumberFormat("en", { style: "currency", currency }).resolvedOptions().maximumFractionDigits ?? 2;
+
+/** The currency of a sale: that of the country in which the journey begins. */
+export const saleCurrency = (origin: string): string => currencyOf(origin);
+
+/** An amount in the currency's smallest unit. */
+export interface Money {
+  readonly base: number;
+  readonly taxes: number;
+}
+
+/** What one passenger pays. The same journey costs the same, whoever asks and whenever. */
+export function fareOf({ journey, family }: Offer, passengerType: string, currency: string): Money {
+  const [from, to] = [
+    journey.flights[0].departure.airport,
+    (journey.flights.at(-1) as Flight).arrival.airport,
+  ];
+  const dollars = 45 + kilometresBetween(from, to) * 0.07;
+  const demand = 0.8 + chance(`fare ${journey.id}`) * 0.6;
+  const share = SHARES[passengerType] ?? 1;
+  const unit = 10 ** decimalsOf(currency);
+  const amount = Math.max(1, Math.round(dollars * family.factor * demand * share * (RATES[currency] ?? 1)));
+  const taxes = Math.round(amount * 0.22);
+  return { base: (amount - taxes) * unit, taxes: taxes * unit };
+}

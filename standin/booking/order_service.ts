@@ -1,0 +1,101 @@
+import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "../../src/booking/model/order";
+import { fail } from "../core/failure";
+import { noContent, Service } from "../core/service";
+import { bookings } from "../trips/bookings";
+import { cartOf } from "./carts";
+import { beInTrouble, forgetOrder, type Order, orderOf, orders } from "./orders";
+import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
+import { needsSession } from "./sessions";
+
+const HOLD = 24 * 3_600_000;
+
+export const service = new Service();
+
+interface OrderRequest extends NonNullable<BookingOrder["bookingOptions"]> {
+  readonly cartId: string;
+  readonly previousOrderId?: string;
+}
+
+service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse> => {
+  needsSession(call);
+  const { cartId, previousOrderId, ...options } = call.body<OrderRequest>();
+  const { travelers, offers, contacts } = cartOf(call, cartId);
+  const lastName =
+    travelers[0]?.name?.lastName || fail(400, "700130", "The first traveller has no last name");
+  if (!offers.length) fail(400, "700131", "The cart holds no flights");
+  await beInTrouble(call, lastName);
+  if (previousOrderId) forgetOrder(call, previousOrderId);
+  if (lastName.toUpperCase() === "EMPTY") return { errors: [], warnings: [] };
+  const id = newReference([...call.memory(bookings).keys()]);
+  const now = Date.now();
+  call
+    .memory(orders)
+    .set(id, { id, lastName, travelers, offers, contacts, bookingOptions: options, reads: 0 });
+  call.memory(bookings).set(id, {
+    reference: id,
+    bookedAt: now,
+    travellers: travelers.map(({ name }) => ({
+      firstName: name?.firstName ?? "",
+      lastName: name?.lastName ?? "",
+    })),
+    bounds: offers.map(({ journey, family }) =>
+      journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
+    ),
+    heldUntil: now + HOLD,
+  });
+  const end = new Date(now + HOLD).toISOString();
+  const creationDateTime = new Date(now).toISOString();
+  const data = { orderId: id, lastName, creationDateTime, expirationDateTime: end, paymentTimeLimit: end };
+  return { errors: [], warnings: [], data };
+});
+
+service.engine.get("/booking/orders/:id", async (call): Promise<OrderDetailsResponse> => {
+  needsSession(call);
+  const order = await orderOf(call, call.param("id"));
+  order.reads++;
+  return { data: served(order), dictionaries: dictionariesOf(order.offers, call.language) };
+});
+
+service.engine.delete("/booking/orders/:id", async (call) => {
+  needsSession(call);
+  forgetOrder(call, (await orderOf(call, call.param("id"))).id);
+  return noContent();
+});
+
+/** Six letters and digits that can't be mistaken for each other. */
+function newReference(taken: readonly string[]): string {
+  const signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
+  const sign = () => signs[Math.floor(Math.random() * signs.length)];
+  const reference = Array.from({ length: 6 }, sign).join("");
+  return taken.includes(reference) ? newReference(taken) : reference;
+}
+
+/** Flights that are no longer as booked when the order is read again. */
+const CHANGES: Readonly<Record<string, string>> = { CHANGED: "TK", UNCONFIRMED: "UC" };
+
+function served(order: Order): BookingOrder {
+  const { id, lastName, travelers, offers, contacts, bookingOptions, reads } = order;
+  const status = reads > 1 ? CHANGES[lastName.toUpperCase()] : undefined;
+  const changed = offers[0]?.journey.flights[0].id;
+  const statuses = new Map(status && changed ? [[changed, status]] : []);
+  return {
+    id,
+    lastName,
+    prices: {
+      unitPrice: travelers.map((traveler) => ({
+        travelerIds: traveler.id ? [traveler.id] : [],
+        flightIds: offers.flatMap(({ journey }) => journey.flights.map((flight) => flight.id)),
+        prices: [{ default: priceFor([traveler], offers) }],
+      })),
+      totalPrice: [{ default: priceFor(travelers, offers) }],
+    },
+    travelers: [...travelers],
+    services: [],
+    seats: [],
+    insurances: [],
+    contacts,
+    airBounds: offers.map((offer) => airBoundOf(offer, statuses)),
+    bookingOptions,
+    specialServiceRequests: [],
+  };
+}

@@ -1,0 +1,50 @@
+import type { CartContacts } from "../../src/booking/model/contacts";
+import type { BookingOrder } from "../../src/booking/model/order";
+import type { BookingTraveler } from "../../src/booking/model/traveler";
+import { slot } from "../core/browsers";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { bookings, findBooking } from "../trips/bookings";
+import type { Offer } from "./fares";
+
+/** What the engine knows of a booking beyond what the trips services tell. */
+export interface Order {
+  readonly id: string;
+  readonly lastName: string;
+  readonly travelers: readonly BookingTraveler[];
+  readonly offers: readonly Offer[];
+  readonly contacts: CartContacts | undefined;
+  readonly bookingOptions: BookingOrder["bookingOptions"];
+  /** How often it has been read: some flights change in between. */
+  reads: number;
+}
+
+export const orders = slot(() => new Map<string, Order>());
+
+/** Last names that make the calls of an order fail. */
+const TROUBLES: Readonly<Record<string, string>> = {
+  EXPIRED: "700230",
+  REFUSED: "700172",
+  SOLDOUT: "700315",
+};
+
+export async function orderOf(call: Call, id: string): Promise<Order> {
+  const lastName = String(call.query.lastName ?? "");
+  await beInTrouble(call, lastName);
+  const booking = findBooking(call.browser, id, lastName);
+  return (
+    (booking && call.memory(orders).get(booking.reference)) ?? fail(404, "700120", "There is no such order")
+  );
+}
+
+export async function beInTrouble(call: Call, lastName: string): Promise<void> {
+  const trouble = lastName.toUpperCase();
+  if (trouble === "TIMEOUT") await call.connection.staySilent();
+  const code = TROUBLES[trouble];
+  if (code) fail(400, code, "The engine refuses, as this last name asks for");
+}
+
+export function forgetOrder(call: Call, id: string): void {
+  call.memory(orders).delete(id);
+  call.memory(bookings).delete(id);
+}

@@ -1,0 +1,113 @@
+import type { AirBound } from "../../src/booking/model/air_bound";
+import type { BookingDictionaries } from "../../src/booking/model/dictionaries";
+import type { DetailedPrice } from "../../src/booking/model/prices";
+import type { BookingTraveler } from "../../src/booking/model/traveler";
+import { airportNames } from "../timetable/airport_names";
+import type { Flight, Stop } from "../timetable/flights";
+import { decimalsOf, fareFamilies, fareOf, type Offer, offerId, saleCurrency } from "./fares";
+
+/** Status codes of flights that aren't as booked, by their ids. */
+export type FlightStatuses = ReadonlyMap<string, string>;
+
+export function airBoundOf(offer: Offer, statuses: FlightStatuses = new Map()): AirBound {
+  const { journey, family } = offer;
+  const last = journey.flights.at(-1) as Flight;
+  return {
+    airBoundId: offerId(offer),
+    fareFamilyCode: family.code,
+    originLocationCode: journey.flights[0].departure.airport.code,
+    destinationLocationCode: last.arrival.airport.code,
+    duration: journey.minutes * 60,
+    flights: journey.flights.map((flight, position) => {
+      const next = journey.flights[position + 1];
+      return {
+        id: flight.id,
+        cabin: family.cabinCode,
+        bookingClass: family.bookingClass,
+        statusCode: statuses.get(flight.id) ?? "HK",
+        fareFamilyCode: family.code,
+        arrivalDaysDifference: daysBetween(journey.flights[0].departure, flight.arrival),
+        departureDaysDifference: daysBetween(journey.flights[0].departure, flight.departure),
+        ...(next && { connectionTime: (next.departure.at - flight.arrival.at) / 1000 }),
+      };
+    }),
+  };
+}
+
+const daysBetween = (one: Stop, other: Stop): number =>
+  (Date.parse(other.clock.slice(0, 10)) - Date.parse(one.clock.slice(0, 10))) / 86_400_000;
+
+export const currencyOfSale = ([offer]: readonly Offer[]): string =>
+  saleCurrency(offer?.journey.flights[0].departure.airport.country ?? "");
+
+/** What some travellers pay for all offers. */
+export function priceFor(travelers: readonly BookingTraveler[], offers: readonly Offer[]): DetailedPrice {
+  const currencyCode = currencyOfSale(offers);
+  const fares = offers.flatMap((offer) =>
+    travelers.map(({ passengerTypeCode }) => fareOf(offer, passengerTypeCode ?? "ADT", currencyCode)),
+  );
+  const base = fares.reduce((sum, fare) => sum + fare.base, 0);
+  const totalTaxes = fares.reduce((sum, fare) => sum + fare.taxes, 0);
+  return {
+    base,
+    total: base + totalTaxes,
+    totalTaxes,
+    currencyCode,
+    taxes: [{ value: totalTaxes, currencyCode, code: "XT" }],
+  };
+}
+
+/** What the ids and codes of some offers stand for, in a language. */
+export function dictionariesOf(offers: readonly Offer[], language: string): BookingDictionaries {
+  const flights = offers.flatMap(({ journey }) => journey.flights);
+  const stops = flights.flatMap(({ departure, arrival }) => [departure, arrival]);
+  const currency = currencyOfSale(offers);
+  const currencyName = new Intl.DisplayNames(language, { type: "currency" }).of(currency);
+  return {
+    currency: { [currency]: { name: currencyName, decimalPlaces: decimalsOf(currency) } },
+    fareFamilyWithServices: Object.fromEntries(
+      fareFamilies.map(({ code, commercialCode, cabinCode }, hierarchy) => [
+        code,
+        { hierarchy, commercialFareFamily: commercialCode, cabin: cabinCode },
+      ]),
+    ),
+    airline: Object.fromEntries(
+      flights.flatMap(({ marketing, operating }) =>
+        [marketing, operating].map(({ airlineCode, airlineName }) => [airlineCode, airlineName]),
+      ),
+    ),
+    flight: Object.fromEntries(flights.map((flight) => [flight.id, dictionaryFlightOf(flight)])),
+    location: Object.fromEntries(
+      stops.map(({ airport }) => {
+        const names = airportNames(airport, language);
+        return [
+          airport.code,
+          {
+            type: "airport",
+            cityName: names.city,
+            airportName: names.airportName,
+            countryCode: airport.country,
+            cityCode: airport.code,
+          },
+        ];
+      }),
+    ),
+    aircraft: Object.fromEntries(flights.map(({ aircraft }) => [aircraft.code, aircraft.name])),
+  };
+}
+
+const dictionaryFlightOf = ({ marketing, operating, departure, arrival, aircraft, minutes }: Flight) => ({
+  flightDesignator: { marketing, operating },
+  departure: endpointOf(departure),
+  arrival: endpointOf(arrival),
+  aircraftCode: aircraft.code,
+  aircraftName: aircraft.name,
+  flightStatus: "scheduled",
+  duration: minutes * 60,
+});
+
+const endpointOf = ({ airport, terminal, zonedClock }: Stop) => ({
+  locationCode: airport.code,
+  dateTime: zonedClock,
+  ...(terminal && { terminal }),
+});

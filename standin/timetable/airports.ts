@@ -1,0 +1,54 @@
+import table from "./airports.csv?raw";
+
+export interface Airport {
+  /** Flight numbers are counted by it. */
+  readonly position: number;
+  readonly code: string;
+  readonly city: string;
+  readonly name: string;
+  /** Two letters. */
+  readonly country: string;
+  readonly zone: string;
+  readonly latitude: number;
+  readonly longitude: number;
+  /** "redemption" for the airline's own network, "revenue" for all that can be paid for, "multicity". */
+  readonly categories: readonly string[];
+}
+
+/** The most important ones come first. A new one goes to the end, or other flights change their numbers. */
+export const airports: readonly Airport[] = table
+  .trim()
+  .split("\n")
+  .slice(1)
+  .map((line, position) => {
+    const [code = "", city = "", name = "", country = "", zone = "", latitude, longitude, categories] =
+      line.split(";");
+    return {
+      position,
+      code,
+      city,
+      name,
+      country,
+      zone,
+      latitude: Number(latitude),
+      longitude: Number(longitude),
+      categories: categories ? categories.split(" ") : [],
+    };
+  });
+
+const byCode = new Map(airports.map((airport) => [airport.code, airport]));
+
+export const airportOf = (code: string): Airport | undefined => byCode.get(code.toUpperCase());
+
+export const HUB = airports[0] as Airport;
+
+export const isOwnAirport = ({ categories }: Airport): boolean => categories.includes("redemption");
+
+export function kilometresBetween(one: Airport, other: Airport): number {
+  const [from, to] = [radians(one.latitude), radians(other.latitude)];
+  const across = radians(other.longitude - one.longitude);
+  const cosine = Math.sin(from) * Math.sin(to) + Math.cos(from) * Math.cos(to) * Math.cos(across);
+  return 6371 * Math.acos(Math.min(1, cosine));
+}
+
+const radians = (degrees: number): number => (degrees * Math.PI) / 180;

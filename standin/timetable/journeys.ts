@@ -1,0 +1,50 @@
+import { addDays } from "./airport_time";
+import { type Airport, airportOf } from "./airports";
+import { type Flight, flightsBetween } from "./flights";
+import { waysBetween } from "./network";
+
+/** One way to get there: a flight, or several with changes between them. */
+export interface Journey {
+  /** The ids of its flights, joined by "+". */
+  readonly id: string;
+  readonly flights: readonly [Flight, ...Flight[]];
+  /** From the first departure to the last arrival. */
+  readonly minutes: number;
+}
+
+const SHORTEST_CHANGE = 60 * 60_000;
+const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
+
+/** All journeys that begin on a day, in order of departure. None where an airport is unknown. */
+export function journeysBetween(origin: string, destination: string, date: string): readonly Journey[] {
+  const [from, to] = [airportOf(origin), airportOf(destination)];
+  if (!from || !to) return [];
+  return waysBetween(from, to)
+    .flatMap(([first, second, ...others]) =>
+      first && second
+        ? flightsBetween(first.code, second.code, date).map((flight) => goOn([flight], others))
+        : [],
+    )
+    .filter((journey) => journey !== undefined)
+    .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
+}
+
+/** Takes the next flight to each of the airports. */
+function goOn(flights: [Flight, ...Flight[]], airports: readonly Airport[]): Journey | undefined {
+  for (const { code } of airports) {
+    const { arrival } = flights.at(-1) as Flight;
+    const day = arrival.clock.slice(0, 10);
+    const next = [day, addDays(day, 1)]
+      .flatMap((date) => flightsBetween(arrival.airport.code, code, date))
+      .find(({ departure }) => departure.at >= arrival.at + SHORTEST_CHANGE);
+    if (!next || next.departure.at > arrival.at + LONGEST_CHANGE) return undefined;
+    flights.push(next);
+  }
+  return journeyOf(flights);
+}
+
+export const journeyOf = (flights: readonly [Flight, ...Flight[]]): Journey => ({
+  id: flights.map(({ id }) => id).join("+"),
+  flights,
+  minutes: ((flights.at(-1) as Flight).arrival.at - flights[0].departure.at) / 60_000,
+});

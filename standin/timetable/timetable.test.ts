@@ -1,0 +1,55 @@
+import { expect, test } from "vitest";
+import { airports } from "./airports";
+import { type Flight, flightByNumber, flightOfId, flightsBetween } from "./flights";
+import { journeysBetween } from "./journeys";
+
+test("a flight is the same however its number is written, and some numbers and days have none", () => {
+  const flight = flightByNumber("52", "2027-03-01") as Flight;
+  expect(flight).toMatchObject({
+    departure: { airport: { code: "QVZ" } },
+    arrival: { airport: { code: "FRA" } },
+  });
+  for (const number of ["052", "0052", "ZQ52", 52])
+    expect(flightByNumber(number, "2027-03-01")).toEqual(flight);
+  for (const [number, date] of [
+    ["3999", "2027-03-01"],
+    ["5x", "2027-03-01"],
+    ["", "2027-03-01"],
+    ["52", "2027-02-30"],
+    ["52", "soon"],
+  ] as const)
+    expect(flightByNumber(number, date)).toBeUndefined();
+});
+
+test("what flies between two airports is found again by its id, also when clocks change on the way", () => {
+  for (const [origin, destination] of [
+    ["QVZ", "LHR"],
+    ["JFK", "QVZ"],
+    ["SYD", "QVZ"],
+    ["LHR", "QQM"],
+  ] as const)
+    for (const date of ["2027-03-14", "2027-03-27", "2027-10-30", "2027-11-07"]) {
+      const flights = flightsBetween(origin, destination, date);
+      expect(flights.length).toBeGreaterThan(1);
+      for (const flight of flights) {
+        expect(flightOfId(flight.id)).toEqual(flight);
+        const { departure, arrival, minutes } = flight;
+        expect(departure.clock).toContain(date);
+        expect(Date.parse(arrival.zonedClock) - Date.parse(departure.zonedClock)).toBe(minutes * 60_000);
+      }
+    }
+});
+
+test("every airport can be reached from every corner of the network, with an hour for each change", () => {
+  for (const { code } of airports.slice(1)) {
+    const week = [1, 2, 3].flatMap((day) => journeysBetween("BOI", code, `2027-03-0${day}`));
+    expect(week.length, code).toBeGreaterThan(code === "BOI" ? -1 : 0);
+    for (const { flights } of week)
+      for (const [index, flight] of flights.entries()) {
+        const before = flights[index - 1];
+        if (!before) continue;
+        expect(flight.departure.airport).toBe(before.arrival.airport);
+        expect(flight.departure.at - before.arrival.at).toBeGreaterThanOrEqual(3_600_000);
+      }
+  }
+});

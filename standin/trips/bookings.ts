@@ -1,0 +1,50 @@
+import { type Browser, slot } from "../core/browsers";
+import type { Flight } from "../timetable/flights";
+import { firstBookings } from "./first_bookings";
+
+export interface BookedFlight {
+  readonly flight: Flight;
+  readonly cabin: "economy" | "business" | "first";
+  /** What the airline has done to it since it was booked. */
+  change?: "cancelled" | "cancelledWithReplacement" | "rescheduled";
+}
+
+export interface BookedTraveller {
+  readonly firstName: string;
+  readonly lastName: string;
+}
+
+export interface Booking {
+  /** Six letters and digits. */
+  readonly reference: string;
+  readonly bookedAt: number;
+  /** In whose account it lies; a booking without one is found by reference and last name only. */
+  readonly member?: string;
+  travellers: readonly BookedTraveller[];
+  /** The flights of each direction. */
+  bounds: readonly (readonly BookedFlight[])[];
+  /** An unpaid booking ends then. */
+  heldUntil?: number;
+  /** The account still lists it, but the airline has no such booking any more. */
+  isGone?: boolean;
+}
+
+/** All bookings of a browser, by reference: the one place that booking, check-in and trips share. */
+export const bookings = slot(
+  () => new Map<string, Booking>(firstBookings().map((booking) => [booking.reference, booking])),
+);
+
+/** Nothing unless one of the travellers has this last name. Case and accents don't count. */
+export function findBooking(browser: Browser, reference: string, lastName: string): Booking | undefined {
+  const booking = browser.memory(bookings).get(reference.toUpperCase());
+  return booking && !booking.isGone && isOnBooking(booking, lastName) ? booking : undefined;
+}
+
+export const isOnBooking = ({ travellers }: Booking, lastName: string): boolean =>
+  travellers.some((traveller) => plainName(traveller.lastName) === plainName(lastName));
+
+const plainName = (name: string): string =>
+  name
+    .normalize("NFD")
+    .replace(/[^a-z]/gi, "")
+    .toLowerCase();

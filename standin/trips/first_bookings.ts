@@ -1,0 +1,145 @@
+import { memberById } from "../member/caller";
+import { addDays, dateAt } from "../timetable/airport_time";
+import { isAlwaysTheSame } from "../timetable/flight_status";
+import { journeysBetween } from "../timetable/journeys";
+import type { Operator } from "../timetable/network";
+import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
+
+interface Plan extends Partial<Pick<Booking, "isGone">> {
+  readonly reference: string;
+  readonly member?: string;
+  /** For a booking that lies in no account. */
+  readonly lastName?: string;
+  /** From where, to where, and how many days from today. */
+  readonly bounds: readonly (readonly [origin: string, destination: string, days: number])[];
+  readonly travellers?: number;
+  readonly cabin?: BookedFlight["cabin"];
+  readonly change?: BookedFlight["change"];
+  /** Who flies a part of the way. */
+  readonly by?: Operator;
+  /** In how many hours an unpaid booking ends. */
+  readonly heldFor?: number;
+}
+
+/** The README tells what each is good for. */
+const plans: readonly Plan[] = [
+  {
+    reference: "K4TR7M",
+    member: "gold",
+    travellers: 2,
+    bounds: [
+      ["LHR", "SIN", 1],
+      ["SIN", "LHR", 9],
+    ],
+  },
+  { reference: "PW2X9C", member: "gold", bounds: [["QVZ", "CDG", 3]] },
+  {
+    reference: "HJ6L3V",
+    member: "gold",
+    bounds: [
+      ["LHR", "QVZ", 6],
+      ["QVZ", "CGK", 8],
+      ["DPS", "LHR", 15],
+    ],
+  },
+  {
+    reference: "N8QD5F",
+    member: "gold",
+    bounds: [
+      ["LHR", "BKK", -4],
+      ["BKK", "LHR", 7],
+    ],
+  },
+  { reference: "CX7B2K", member: "gold", bounds: [["LHR", "JFK", 10]], change: "cancelled" },
+  { reference: "RP3M8W", member: "gold", bounds: [["LHR", "FRA", 13]], change: "cancelledWithReplacement" },
+  {
+    reference: "TK5H9D",
+    member: "gold",
+    bounds: [
+      ["LHR", "SYD", 16],
+      ["SYD", "LHR", 37],
+    ],
+    change: "rescheduled",
+  },
+  { reference: "HD9V4L", member: "gold", bounds: [["LHR", "NBO", 25]], heldFor: 26 },
+  { reference: "QM2F6R", member: "gold", bounds: [["QVZ", "MAN", 34]], by: "rail" },
+  { reference: "VL8C3N", member: "gold", bounds: [["LHR", "DEN", 47]], by: "partner" },
+  {
+    reference: "BZ4W7T",
+    member: "gold",
+    cabin: "business",
+    bounds: [
+      ["MAN", "HKG", 60],
+      ["HKG", "MAN", 72],
+    ],
+  },
+  { reference: "FS6P2J", member: "gold", cabin: "first", travellers: 5, bounds: [["LHR", "LAX", 95]] },
+  { reference: "GN9K4X", member: "gold", bounds: [["LHR", "AMS", 120]], isGone: true },
+  { reference: "PT3D8H", member: "gold", bounds: [["LHR", "MAD", -40]] },
+  { reference: "PT7L5M", member: "gold", bounds: [["LHR", "DEL", -330]] },
+  { reference: "PT2R9B", member: "gold", bounds: [["LHR", "JNB", -420]] },
+  { reference: "XH6T3C", member: "gold", bounds: [["LHR", "ORD", 20]], heldFor: -5 },
+  { reference: "482913", member: "platinum", travellers: 2, bounds: [["QVZ", "SYD", 2]] },
+  { reference: "SU7M4E", member: "platinum", cabin: "first", bounds: [["SIN", "LHR", 21]] },
+  { reference: "OK3F8B", member: "blue", bounds: [["LHR", "LOS", 5]] },
+  { reference: "VD6C2S", member: "silver", bounds: [["CDG", "QVZ", 12]] },
+  { reference: "RD4J9A", member: "slow", bounds: [["EDI", "MEL", 18]] },
+  { reference: "GU5E8T", lastName: "Marlow", bounds: [["LHR", "QVZ", 1]] },
+  {
+    reference: "GU2K6Y",
+    lastName: "Marlow",
+    travellers: 3,
+    bounds: [
+      ["MAN", "DPS", 29],
+      ["DPS", "MAN", 43],
+    ],
+  },
+];
+
+/** What people have booked when the airline opens for a browser. */
+export const firstBookings = (): Booking[] => plans.map(bookingOf);
+
+function bookingOf({
+  reference,
+  member,
+  lastName = "",
+  travellers = 1,
+  heldFor,
+  isGone,
+  ...plan
+}: Plan): Booking {
+  const now = Date.now();
+  return {
+    reference,
+    bookedAt: now - 90 * 86_400_000,
+    ...(member && { member }),
+    travellers: companyOf(member ? memberName(member) : { firstName: "Ada", lastName }, travellers),
+    bounds: plan.bounds.map((bound) => flightsOf(bound, plan)),
+    ...(heldFor && { heldUntil: now + heldFor * 3_600_000 }),
+    ...(isGone && { isGone }),
+  };
+}
+
+function memberName(id: string): BookedTraveller {
+  const { firstName, lastName } = memberById(id).profile;
+  return { firstName: firstName ?? "", lastName: lastName ?? "" };
+}
+
+const companyOf = (first: BookedTraveller, count: number): BookedTraveller[] =>
+  [first.firstName, "Robin", "Kit", "Sasha", "Alex"]
+    .slice(0, count)
+    .map((firstName) => ({ firstName, lastName: first.lastName }));
+
+/** The shortest journey that begins in daylight, on flights that have a status of their own each day. */
+function flightsOf(
+  [origin, destination, days]: Plan["bounds"][number],
+  { by = "own", cabin = "economy", change }: Pick<Plan, "by" | "cabin" | "change">,
+): BookedFlight[] {
+  const date = addDays(dateAt(Date.now(), "UTC"), days);
+  const [journey] = journeysBetween(origin, destination, date)
+    .filter(({ flights }) => flights.some(({ operator }) => operator === by))
+    .filter(({ flights }) => !flights.some(isAlwaysTheSame) && flights[0].departure.clock.slice(11) > "08")
+    .sort((one, other) => one.minutes - other.minutes);
+  if (!journey) throw new Error(`Nobody flies from ${origin} to ${destination} on ${date}`);
+  return journey.flights.map((flight) => ({ flight, cabin, ...(change && { change }) }));
+}

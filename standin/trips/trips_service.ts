@@ -1,0 +1,23 @@
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+import { callingMember } from "../member/caller";
+import { bookings, findBooking, isOnBooking } from "./bookings";
+import { lastDeparture, tripOf, upcomingTripOf } from "./served_trips";
+
+export const service = new Service();
+
+service.gateway.get("/api/rest/pelora/booking/v1/upcoming-trips", async (call) => {
+  const { id } = await callingMember(call);
+  const lastName = String(call.query.lastName ?? "");
+  const upcomingTrips = [...call.memory(bookings).values()]
+    .filter((booking) => booking.member === id && isOnBooking(booking, lastName))
+    .filter((booking) => lastDeparture(booking) > Date.now())
+    .map(upcomingTripOf);
+  return { data: { upcomingTrips } };
+});
+
+service.gateway.get("/api/rest/mobileservices/booking/trips/:reference", (call) => {
+  const booking = findBooking(call.browser, call.param("reference"), String(call.query.lastName ?? ""));
+  if (!booking) fail(404, "404001", "There is no such booking, or not for this name");
+  return { data: tripOf(booking, call.language) };
+});
