@@ -6,3 +6,7 @@ export const AIRLINE_DOMAIN = "talvora.localhost";
  * treat it as secure.
  */
 export const APP_HOST = `app.${AIRLINE_DOMAIN}`;
+
+/** The airline's web site, and a site that isn't the airline's. */
+export const WEB_HOST = `www.${AIRLINE_DOMAIN}`;
+export const PARTNER_HOST = "www.partner.localhost";

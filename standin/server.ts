@@ -1,6 +1,7 @@
 import type { HttpBindings } from "@hono/node-server";
 import { Hono } from "hono";
-import { ENGINE, GATEWAY, SITE } from "./core/addresses";
+import { addressPage } from "./core/address_page";
+import { ENGINE, GATEWAY, placeOf, SITE } from "./core/addresses";
 import { checkAnswers } from "./core/answer_check";
 import type { AirlineEnv } from "./core/call";
 import { answerToThrown, failureAnswer } from "./core/failure";
@@ -12,14 +13,18 @@ export interface StandinService {
   readonly service: Hono<AirlineEnv>;
 }
 
-const airline = new Hono<AirlineEnv>();
+const airline = new Hono<AirlineEnv>({ getPath: ({ url }) => placeOf(url) });
 for (const base of [GATEWAY, SITE, ENGINE]) airline.use(`${base}/*`, checkAnswers);
 for (const { service } of Object.values(
   import.meta.glob<StandinService>("./**/*_service.ts", { eager: true }),
 )) {
   airline.route("/", service);
 }
-airline.notFound(({ req }) => failureAnswer(404, "404", `Nothing answers at ${req.path}`));
+airline.notFound((context) => {
+  const { method, url, path } = context.req;
+  const asksSite = method === "GET" && new URL(url).hostname !== APP_HOST;
+  return asksSite ? context.html(addressPage(url)) : failureAnswer(404, "404", `Nothing answers at ${path}`);
+});
 airline.onError((error, { req }) => answerToThrown(error, `${req.method} ${req.path}`));
 
 /** Answers a request below "/airline/" of the app's host, or any request to another host. */

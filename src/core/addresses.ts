@@ -1,4 +1,5 @@
 import { isProduction } from "../platform/environment";
+import { settings } from "./settings";
 
 export type QueryValue = string | number | boolean | null | undefined;
 export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[]>>;
@@ -16,6 +17,12 @@ export function isSecureAddress(address: string): boolean {
   const url = readAddress(address);
   if (url?.protocol === "https:") return true;
   return !isProduction && url?.protocol === "http:" && url.hostname.endsWith(".localhost");
+}
+
+/** Whether an address is a secure page of the airline's own sites. Only those may get anything of the member. */
+export function isAirlinePage(address: string): boolean {
+  const origin = readAddress(address)?.origin ?? "";
+  return isSecureAddress(address) && settings.airlineOrigins.includes(origin);
 }
 
 /**

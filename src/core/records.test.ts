@@ -8,6 +8,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
+  plainKeys,
   unwritten,
   writeRecord,
   writtenAs,
@@ -31,7 +32,14 @@ test("a record is read by its table", () => {
     fees: [],
   });
   expect(v.parse(Prices, { note: 7 })).toEqual({});
-  for (const wrong of [{ total: "1" }, { total: 1.5 }, { taxes: {} }, { taxes: [null] }, { taxes: [[]] }, { discount: [] }]) {
+  for (const wrong of [
+    { total: "1" },
+    { total: 1.5 },
+    { taxes: {} },
+    { taxes: [null] },
+    { taxes: [[]] },
+    { discount: [] },
+  ]) {
     expect(v.safeParse(Price, wrong).success).toBe(false);
   }
 });
@@ -41,4 +49,13 @@ test("a record is written by its table", () => {
   expect(JSON.stringify(writeRecord(Prices, { prices: { default: price } }))).toBe(
     '{"prices":{"default":{"total":5,"details":{"code":"A","before":null},"taxes":[{"code":"GB"},{}],"fees":[]}},"note":null}',
   );
+});
+
+test("a record with plain keys leaves out only what would hold records", () => {
+  const texts = optionalList(v.string());
+  const Service = plainKeys(
+    v.object({ id: optionalText, ids: texts, price: optional(Price), prices: optionalList(Price) }),
+  );
+  expect(writeRecord(Service, {})).toEqual({ id: null, ids: null });
+  expect(writeRecord(Service, { price: { fees: [] }, prices: [] })).toMatchObject({ price: {}, prices: [] });
 });

@@ -10,9 +10,9 @@ import * as v from "valibot";
 export const optional = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.optional(v.nullish(noList(schema), () => undefined));
 
-/** To the schema library a list is an object, too. Where a record is expected, it is a mistake. */
+/** To the schema library a list is an object, too. Where a record or a map is expected, it is a mistake. */
 function noList<Schema extends v.GenericSchema>(schema: Schema): Schema {
-  if (schema.type !== "object") return schema;
+  if (schema.type !== "object" && schema.type !== "record") return schema;
   const run: Schema["~run"] = (dataset, config) =>
     schema["~run"](Array.isArray(dataset.value) ? { ...dataset, value: null } : dataset, config);
   return { ...schema, "~run": run };
@@ -23,6 +23,10 @@ export const optionalNumber = optional(v.number());
 export const optionalInteger = optional(v.pipe(v.number(), v.integer()));
 export const optionalFlag = optional(v.boolean());
 export const optionalList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
+
+/** Records or values by key. */
+export const optionalMap = <Schema extends v.GenericSchema>(entry: Schema) =>
+  optional(v.record(v.string(), noList(entry)));
 
 /** A list that is there even when the answer has none. */
 export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
@@ -35,8 +39,8 @@ export const lenient = <Schema extends v.GenericSchema>(schema: Schema) =>
 const WRITING = Symbol("writing");
 
 interface Writing {
-  /** For a record: absent fields are written as null instead of being left out. */
-  readonly allKeys?: boolean;
+  /** For a record: absent fields are written as null instead of being left out; "plain": unless they hold records. */
+  readonly allKeys?: boolean | "plain";
   /** For a field: its key when written, or null when it isn't. */
   readonly key?: string | null;
 }
@@ -51,6 +55,10 @@ const mark = <Schema extends v.GenericSchema>(schema: Schema, writing: Writing):
 /** A record that is written with all its keys. */
 export const allKeys = <Schema extends v.GenericSchema>(record: Schema): Schema =>
   mark(record, { allKeys: true });
+
+/** A record that is written with all its keys, except absent ones of records, of maps and of lists of records. */
+export const plainKeys = <Schema extends v.GenericSchema>(record: Schema): Schema =>
+  mark(record, { allKeys: "plain" });
 
 /** A field that is written under another key than it is read from. */
 export const writtenAs = <Schema extends v.GenericSchema>(key: string, field: Schema): Schema =>
@@ -96,7 +104,18 @@ function writeEntries(
   for (const [name, field] of Object.entries(entries)) {
     const { key = name } = field[WRITING] ?? {};
     const isAbsent = record[name] === undefined || record[name] === null;
-    if (key !== null && (schema[WRITING]?.allKeys || !isAbsent)) written[key] = write(field, record[name]);
+    if (key !== null && (!isAbsent || writesAbsent(schema, field))) written[key] = write(field, record[name]);
   }
   return written;
+}
+
+function writesAbsent(record: Marked, field: Marked): boolean {
+  const allKeys = record[WRITING]?.allKeys ?? false;
+  return allKeys === "plain" ? !holdsRecords(field) : allKeys;
+}
+
+function holdsRecords(schema: Marked): boolean {
+  const { type, wrapped, item } = schema as unknown as Shape;
+  const inner = wrapped ?? item;
+  return inner ? holdsRecords(inner) : type === "object" || type === "record";
 }

@@ -7,10 +7,17 @@ interface Settings {
     /** Check-in and booking engine. */
     readonly engine: string;
   };
+  /** The airline's web site as people visit it. Links to it open in the app where it has the page. */
+  readonly webSite: string;
+  /** Whose pages may work with the app when it shows them: whole origins. */
+  readonly airlineOrigins: readonly string[];
+  /** Parts of the host names of an older check-in, which opens in a browser tab. */
+  readonly webCheckInHosts: readonly string[];
   /** Asked when the phone says that it has no network. One answer is enough. */
   readonly probeAddresses: readonly string[];
   /** The airline's home market, whose offers and notices everybody gets. */
   readonly homeCountry: string;
+  readonly homeCurrency: string;
   /** Whether this edition asks people to update when the airline wants it. */
   readonly checksStoreUpdate: boolean;
   /** What the airline's older booking pages call its app. */
@@ -20,6 +27,12 @@ interface Settings {
 }
 
 const airline = `${location.origin}/airline`;
+const webSite: string = import.meta.env.AIRLINE_WEB ?? siteBeside("www");
+
+/** At a desk, the stand-in plays the airline's sites beside the app. */
+function siteBeside(name: string): string {
+  return location.origin.replace("//app.", `//${name}.`);
+}
 const gateway: string = import.meta.env.AIRLINE_GATEWAY ?? `${airline}/gateway`;
 
 /**
@@ -32,8 +45,16 @@ export const settings: Settings = {
     site: import.meta.env.AIRLINE_SITE ?? `${airline}/site`,
     engine: import.meta.env.AIRLINE_ENGINE ?? `${airline}/engine`,
   },
+  webSite,
+  airlineOrigins: import.meta.env.AIRLINE_ORIGINS?.split(",") ?? [
+    webSite,
+    siteBeside("login"),
+    siteBeside("pay"),
+  ],
+  webCheckInHosts: import.meta.env.AIRLINE_WEB_CHECK_IN?.split(",") ?? ["checkin.talvora"],
   probeAddresses: [1, 2, 3, 4].map((number) => `${gateway}/probe/${number}`),
   homeCountry: "gb",
+  homeCurrency: "GBP",
   checksStoreUpdate: import.meta.env.AIRLINE_CHECKS_STORE_UPDATE === "true",
   legacySiteCode: "TALVAPP1",
   certificateReportLabel: "https://certificates.talvora.example",

@@ -1,10 +1,12 @@
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { RootApp } from "../app/root/root_app";
-import { allRoutes } from "../app/root/route_tables";
+import { allRoutes } from "../app/routes/route_table";
 import { endLaunchWithFirstPage } from "../app/startup/launch_end";
 import { startUp } from "../app/startup/start_up";
 import { handleUiFrameworkError } from "../core/report/crash_hooks";
+import { isProduction } from "../platform/environment";
+import "../platform/start_address";
 import { onBackKey } from "../platform/phone_app";
 import { navigator } from "../toolkit/navigator";
 
@@ -13,10 +15,13 @@ if (import.meta.hot) {
   Object.assign(window, { __getReactRefreshIgnoredExports: () => ["provide", "pageObserver"] });
 }
 
+/** Development builds open their gallery by "#gallery" behind the address. */
+const isGallery = !isProduction && location.hash === "#gallery";
+
 onBackKey(() => navigator.back());
 endLaunchWithFirstPage();
 startUp().then(
-  () => navigator.start(allRoutes, "/pre_launch"),
+  () => navigator.start(allRoutes, isGallery ? "/gallery" : "/pre_launch"),
   (error) => {
     reportError(error);
     navigator.cannotStart = true;

@@ -5,7 +5,9 @@ interface CertificatePinning {
 }
 
 /** A browser shows no page the certificate of a server. */
-const certificatePinning = port<CertificatePinning>("CertificatePinning", () => ({ check: async () => ({}) }));
+const certificatePinning = port<CertificatePinning>("CertificatePinning", () => ({
+  check: async () => ({}),
+}));
 
 /** Answers with a text that holds "CONNECTION_SECURE" for a match, or nothing where certificates can't be read. */
 export type ServerCheck = (host: string, fingerprint: string) => Promise<string | undefined>;

@@ -16,5 +16,13 @@ export function useCtrl<Ctrl>(type: Type<Ctrl>): Ctrl {
   return useEntry().scope.find(type);
 }
 
-/** The element with this id names the entry for a screen reader: the title in its page bar. */
+/** Set around a part of a page that isn't in front, such as a hidden tab: its title doesn't name the page. */
+export const TitleContext = createContext<string | undefined>(undefined);
+
+/** The id of the title in the page bar: it names the page, sheet or dialog for a screen reader. */
+export function useTitleId(): string {
+  return useContext(TitleContext) ?? titleId(useEntry());
+}
+
+/** The element with this id names the entry. */
 export const titleId = (entry: StackEntry): string => `title_${entry.id}`;

@@ -1,6 +1,6 @@
 import { observable } from "mobx";
 import { leaveApp } from "../platform/phone_app";
-import type { AnswerOf, NoArguments, Route, RouteArguments, RouteName } from "./routes";
+import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteName } from "./routes";
 import { loadSheetFrame } from "./sheet_frame";
 import { type Entries, isPage, Stack } from "./stack";
 import {
@@ -24,9 +24,10 @@ export interface OpenOptions {
 }
 
 /** A route's arguments may be left out where none is required. */
-type OpenArguments<Name extends RouteName> = NoArguments extends RouteArguments[Name]
-  ? [args?: RouteArguments[Name], options?: OpenOptions]
-  : [args: RouteArguments[Name], options?: OpenOptions];
+type OpenArguments<Name extends RouteName> =
+  NoArguments extends ArgumentsOf<Name>
+    ? [args?: ArgumentsOf<Name>, options?: OpenOptions]
+    : [args: ArgumentsOf<Name>, options?: OpenOptions];
 
 type Answer<Name> = Promise<AnswerOf<Name> | undefined>;
 
@@ -56,6 +57,8 @@ class Navigator {
   readonly stack = new Stack();
   /** Not even the first page could be opened. */
   @observable accessor cannotStart = false;
+  /** Hears of each attempt to open a route that nobody has. */
+  onUnknownRoute: ((name: string, args: object) => void) | undefined;
   readonly #steps = new StepQueue();
   #routes: ReadonlyMap<string, Route> = new Map();
 
@@ -129,13 +132,24 @@ class Navigator {
     const tappedTwice = once && this.#steps.opening === name;
     if (tappedTwice) return Promise.resolve(undefined);
     const loadPage = async (opener: Opener, calledOff: Promise<undefined>) => {
+      if (!this.#routes.has(name)) this.onUnknownRoute?.(name, args);
       const route = this.#routes.get(name) ?? this.#routes.get(UNKNOWN_ROUTE);
       if (!route || (once && route.name === this.currentRouteName)) return undefined;
+      const prepared = route.prepare ? await route.prepare(args) : args;
+      if (!prepared) return this.#refuse(name, args);
       const module = await Promise.race([calledOff, route.load()]);
-      return module && new PageEntry(opener, route, module, args);
+      return module && new PageEntry(opener, route, module, prepared);
     };
     // A page that takes the place of another is on its way for good: the other one has done its work.
     return this.#put(loadPage, keep, { opens: name, canBeCalledOff: keep === everything });
+  }
+
+  /** A page can't do without some of its arguments. Nothing on the stack gets lost. */
+  #refuse(name: string, args: object): undefined {
+    reportError(
+      new Error(`"${name}" can't be opened with ${Object.keys(args).join(", ") || "no arguments"}`),
+    );
+    if (this.currentRouteName !== HOME) void this.#open(HOME as RouteName, {}, everything);
   }
 
   /** Puts on the stack what `make` returns, when its turn comes. */

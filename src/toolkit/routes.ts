@@ -10,14 +10,21 @@ export interface RouteArguments {}
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface RouteAnswers {}
 
+/** Names of routes whose features haven't declared yet what they take. They take any map. */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the app's route table
+export interface KnownRoutes {}
+
 /** For routes that take none. */
 export type NoArguments = Record<string, never>;
 
-export type RouteName = keyof RouteArguments;
+export type RouteName = keyof RouteArguments | keyof KnownRoutes;
+export type ArgumentsOf<Name extends RouteName> = Name extends keyof RouteArguments
+  ? RouteArguments[Name]
+  : Readonly<Record<string, unknown>>;
 export type AnswerOf<Name> = Name extends keyof RouteAnswers ? RouteAnswers[Name] : undefined;
 
 /** Registers what a page and its controllers look up. Runs at each opening, before the page is drawn. */
-export type Provide<Name extends RouteName> = (scope: Scope, args: RouteArguments[Name]) => void;
+export type Provide<Name extends RouteName> = (scope: Scope, args: ArgumentsOf<Name>) => void;
 
 /** A page's module: the view takes the route's arguments as its properties. */
 export interface PageModule {
@@ -36,6 +43,13 @@ export interface Route {
   readonly name: string;
   readonly load: () => Promise<PageModule>;
   readonly transition?: Transition;
+  /**
+   * Looks at the arguments before anything of the page is made, and completes them. Answers nothing when the page can't
+   * be opened with them.
+   */
+  readonly prepare?: (args: object) => object | undefined | Promise<object | undefined>;
+  /** Off, opening it doesn't count as a page view by itself. */
+  readonly sendsPageView?: boolean;
 }
 
 type RouteEntry = Route["load"] | Omit<Route, "name">;

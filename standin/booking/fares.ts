@@ -60,7 +60,7 @@ export function offerOfId(id: string): Offer | undefined {
 }
 
 /** How much of a currency a dollar buys. */
-const RATES: Readonly<Record<string, number>> = {
+export const RATES: Readonly<Record<string, number>> = {
   EUR: 0.9,
   GBP: 0.8,
   CHF: 0.9,
@@ -81,6 +81,10 @@ export const decimalsOf = (currency: string): number =>
 
 /** The currency of a sale: that of the country in which the journey begins. */
 export const saleCurrency = (origin: string): string => currencyOf(origin);
+
+/** A price in dollars in another currency's smallest unit, rounded to whole ones of the larger. */
+export const amountIn = (currency: string, dollars: number): number =>
+  Math.round(dollars * (RATES[currency] ?? 1)) * 10 ** decimalsOf(currency);
 
 /** An amount in the currency's smallest unit. */
 export interface Money {

@@ -28,9 +28,10 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   if (lastName.toUpperCase() === "EMPTY") return { errors: [], warnings: [] };
   const id = newReference([...call.memory(bookings).keys()]);
   const now = Date.now();
+  const extras = { services: [], seats: [], insurances: [] };
   call
     .memory(orders)
-    .set(id, { id, lastName, travelers, offers, contacts, bookingOptions: options, reads: 0 });
+    .set(id, { id, lastName, travelers, offers, contacts, bookingOptions: options, ...extras, reads: 0 });
   call.memory(bookings).set(id, {
     reference: id,
     bookedAt: now,
@@ -74,7 +75,8 @@ function newReference(taken: readonly string[]): string {
 const CHANGES: Readonly<Record<string, string>> = { CHANGED: "TK", UNCONFIRMED: "UC" };
 
 function served(order: Order): BookingOrder {
-  const { id, lastName, travelers, offers, contacts, bookingOptions, reads } = order;
+  const { id, lastName, travelers, offers, contacts, bookingOptions, services, seats, insurances, reads } =
+    order;
   const status = reads > 1 ? CHANGES[lastName.toUpperCase()] : undefined;
   const changed = offers[0]?.journey.flights[0].id;
   const statuses = new Map(status && changed ? [[changed, status]] : []);
@@ -90,9 +92,9 @@ function served(order: Order): BookingOrder {
       totalPrice: [{ default: priceFor(travelers, offers) }],
     },
     travelers: [...travelers],
-    services: [],
-    seats: [],
-    insurances: [],
+    services: [...services],
+    seats: [...seats],
+    insurances: [...insurances],
     contacts,
     airBounds: offers.map((offer) => airBoundOf(offer, statuses)),
     bookingOptions,

@@ -1,5 +1,6 @@
 import type { CartContacts } from "../../src/booking/model/contacts";
 import type { BookingOrder } from "../../src/booking/model/order";
+import type { OrderInsurance, OrderSeat, OrderService } from "../../src/booking/model/order_lines";
 import type { BookingTraveler } from "../../src/booking/model/traveler";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
@@ -15,8 +16,13 @@ export interface Order {
   readonly offers: readonly Offer[];
   readonly contacts: CartContacts | undefined;
   readonly bookingOptions: BookingOrder["bookingOptions"];
+  services: readonly OrderService[];
+  seats: readonly OrderSeat[];
+  insurances: readonly OrderInsurance[];
   /** How often it has been read: some flights change in between. */
   reads: number;
+  /** Something has been removed, and nothing added since. */
+  hasLost?: boolean;
 }
 
 export const orders = slot(() => new Map<string, Order>());
@@ -36,6 +42,10 @@ export async function orderOf(call: Call, id: string): Promise<Order> {
     (booking && call.memory(orders).get(booking.reference)) ?? fail(404, "700120", "There is no such order")
   );
 }
+
+/** For the calls that don't send the last name along. */
+export const orderById = (call: Call, id: string): Order =>
+  call.memory(orders).get(id) ?? fail(404, "700120", "There is no such order");
 
 export async function beInTrouble(call: Call, lastName: string): Promise<void> {
   const trouble = lastName.toUpperCase();

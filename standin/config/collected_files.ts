@@ -25,7 +25,7 @@ export const accessControl = (call: Call): object =>
     .reduce(merge, {});
 
 /** Lists of the same name are joined, objects merged. */
-function merge(one: object, other: object): object {
+export function merge(one: object, other: object): object {
   const joined: Record<string, unknown> = { ...one };
   for (const [key, value] of Object.entries(other)) {
     const before = joined[key];

@@ -17,6 +17,11 @@ export const configSwitches = switches("Configuration", {
       "form_data",
       "ssl_certs",
       "1a_enc",
+      "dsp_static_data",
+      "dsp_static_pax_titles",
+      "dsp_static_frequent_flyers",
+      "dsp_static_fare_attribute",
+      "translation_booking",
     ],
   },
   maintenance: {

@@ -17,6 +17,11 @@ const REFRESHED_AFTER: Readonly<Record<string, string>> = {
   "1a_enc": "P30D",
   ssl_certs: "P1D",
   home_network_data: "PT1H",
+  dsp_static_data: "P7D",
+  dsp_static_pax_titles: "P7D",
+  dsp_static_frequent_flyers: "P7D",
+  dsp_static_fare_attribute: "P1D",
+  translation_booking: "P1D",
 };
 
 export function mainConfig(call: Call): MainConfig {

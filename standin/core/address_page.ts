@@ -3,17 +3,17 @@ import { deskStyle } from "./desk_style";
 
 /** What a site shows where nobody has built a page yet: the address that it was opened with. */
 export function addressPage(address: string) {
-  const { host, pathname, searchParams } = new URL(address);
+  const { hostname, pathname, searchParams } = new URL(address);
   return html`<!doctype html>
     <html lang="en">
       <head>
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
-        <title>${host}</title>
+        <title>${hostname}</title>
         <style>${deskStyle}</style>
       </head>
       <body>
-        <h1>${host}</h1>
+        <h1>${hostname}</h1>
         <p>This page was opened as</p>
         <p><code id="address">${address}</code></p>
         <section>

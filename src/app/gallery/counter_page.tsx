@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
 import { titleId, useCtrl, useEntry } from "../../toolkit/entry_context";
 import type { Provide } from "../../toolkit/routes";
 import { translate } from "../../toolkit/translations";
@@ -14,15 +15,9 @@ export default observer(function CounterPage() {
     <div className={styles.page}>
       <h1 id={titleId(useEntry())}>Counter</h1>
       <output aria-label="Count">{counter.count}</output>
-      <button type="button" onClick={() => counter.add()}>
-        Add one
-      </button>
-      <button type="button" onClick={() => counter.openAnother()}>
-        Open another
-      </button>
-      <button type="button" onClick={() => counter.finish()}>
-        Hand back the count
-      </button>
+      <AppSecondaryButton label="Add one" onPress={() => counter.add()} />
+      <AppSecondaryButton label="Open another" onPress={() => counter.openAnother()} />
+      <AppSecondaryButton label="Hand back the count" onPress={() => counter.finish()} />
       <p>{translate("loading_label")}</p>
       <label>
         Notes <input />

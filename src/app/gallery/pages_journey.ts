@@ -2,8 +2,7 @@ import type { Journey } from "../../../scripts/journey";
 
 /** Opens and closes pages, as somebody does who looks around for a while. */
 const pages: Journey = async ({ page, devtools, address }) => {
-  await page.goto(address);
-  await page.getByText("Gallery").tap();
+  await page.goto(`${address}#gallery`);
   await page.getByText("stack").tap();
   const opener = page.getByRole("button", { name: "Page", exact: true });
 

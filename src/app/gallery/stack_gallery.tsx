@@ -1,19 +1,18 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
+import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
+import { BottomSheetPanel, SheetHandle } from "../../design/base/panels/bottom_sheet_panel";
 import { navigator } from "../../toolkit/navigator";
 import { showDialog, showSheet } from "../../toolkit/panels";
 import { OnRootOverlay } from "../../toolkit/root_overlay";
-import { showToaster, ToastType } from "../../toolkit/toaster";
 import styles from "./gallery.module.css";
 
-/** Pages, sheets, dialogs and toasts. */
+/** Pages, sheets and dialogs upon each other. */
 export default observer(function StackGallery() {
   const [answer, setAnswer] = useState<unknown>();
   const [layered, setLayered] = useState(false);
   const tryOut = (label: string, open: () => Promise<unknown>) => (
-    <button type="button" onClick={async () => setAnswer(await open())}>
-      {label}
-    </button>
+    <AppSecondaryButton label={label} onPress={async () => setAnswer(await open())} />
   );
   return (
     <>
@@ -31,18 +30,11 @@ export default observer(function StackGallery() {
       )}
       {tryOut("Page that fails", () => navigator.open("/gallery_failing"))}
       {tryOut("Page without its code", () => navigator.open("/gallery_missing"))}
-      <button type="button" onClick={() => showToaster({ message: "Saved", type: ToastType.success })}>
-        Toast
-      </button>
-      <button type="button" onClick={() => setLayered(true)}>
-        Layer above everything
-      </button>
+      <AppSecondaryButton label="Layer above everything" onPress={() => setLayered(true)} />
       {layered && (
         <OnRootOverlay>
           <div className={styles.layer}>
-            <button type="button" onClick={() => setLayered(false)}>
-              Take the layer away
-            </button>
+            <AppSecondaryButton label="Take the layer away" onPress={() => setLayered(false)} />
           </div>
         </OnRootOverlay>
       )}
@@ -53,27 +45,21 @@ export default observer(function StackGallery() {
 const question = (close: (answer: string) => void): ReactNode => (
   <div className={styles.panel}>
     <p>Is this the right flight?</p>
-    <button type="button" onClick={() => close("Yes")}>
-      Yes
-    </button>
-    <button type="button" onClick={() => close("No")}>
-      No
-    </button>
+    <AppSecondaryButton label="Yes" onPress={() => close("Yes")} />
+    <AppSecondaryButton label="No" onPress={() => close("No")} />
   </div>
 );
 
 function SheetContent({ close }: { close: (answer: string) => void }): ReactNode {
   return (
-    <div className={styles.panel}>
-      <label>
-        Name <input />
-      </label>
-      <button type="button" onClick={() => navigator.open("/gallery_counter")}>
-        Open a page
-      </button>
-      <button type="button" onClick={() => close("Done")}>
-        Done
-      </button>
-    </div>
+    <BottomSheetPanel header={<SheetHandle />} fillContent={false}>
+      <div className={styles.panel}>
+        <label>
+          Name <input />
+        </label>
+        <AppSecondaryButton label="Open a page" onPress={() => navigator.open("/gallery_counter")} />
+        <AppSecondaryButton label="Done" onPress={() => close("Done")} />
+      </div>
+    </BottomSheetPanel>
   );
 }

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
 import { type Timing, takeTime } from "../../toolkit/timing";
 
 const files = import.meta.glob<Timing>("/src/**/*_timing.ts", { import: "default" });
@@ -20,9 +21,7 @@ export default observer(function TimingsGallery() {
   const [figures, setFigures] = useState<readonly Figure[]>([]);
   return (
     <>
-      <button type="button" onClick={async () => setFigures(await takeAllTimes())}>
-        Measure
-      </button>
+      <AppSecondaryButton label="Measure" onPress={async () => setFigures(await takeAllTimes())} />
       <table>
         <tbody>
           {figures.map(({ name, value, limit }) => (

@@ -2,8 +2,7 @@ import type { Journey } from "../../../scripts/journey";
 
 /** Reads what the gallery measured inside the browser. */
 const timings: Journey = async ({ page, address }) => {
-  await page.goto(address);
-  await page.getByText("Gallery").tap();
+  await page.goto(`${address}#gallery`);
   await page.getByText("timings").tap();
   await page.getByText("Measure").tap();
   const rows = page.locator("tr");

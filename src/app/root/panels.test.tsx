@@ -46,8 +46,11 @@ test("one finger scrolls a list in a sheet, pulls the sheet down from its top an
   const scroller = page.getByText("Row 0").element().parentElement as HTMLElement;
   const top = () => Math.round(sheet.element().getBoundingClientRect().top);
   await vi.waitFor(() => expect(top()).toBe(24));
+  // While the list still runs on, a finger moves the list and not the sheet.
+  const atRest = new Promise((rests) => scroller.addEventListener("scrollend", rests, { once: true }));
   await drag(600, 300, 16);
-  await vi.waitFor(() => expect(scroller.scrollTop).toBeGreaterThan(200));
+  await atRest;
+  expect(scroller.scrollTop).toBeGreaterThan(200);
   expect(top()).toBe(24);
   scroller.scrollTop = 0;
   await drag(200, 700, 8);

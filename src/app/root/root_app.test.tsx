@@ -6,7 +6,7 @@ import { startAt } from "../../toolkit/testing";
 import { showToaster, ToastType } from "../../toolkit/toaster";
 import { setLocale } from "../../toolkit/translations";
 import { RootApp } from "./root_app";
-import { allRoutes } from "./route_tables";
+import { allRoutes } from "../routes/route_table";
 
 beforeEach(() => startAt("/gallery", [...allRoutes.values()], <RootApp />));
 

@@ -1,8 +1,8 @@
+import { StartupFlags } from "../../core/startup_flags";
 import { hasLocalKey } from "../../core/store/local_settings";
 import { BaseCtrl } from "../../toolkit/base_ctrl";
 import { navigator } from "../../toolkit/navigator";
 import type { RouteName } from "../../toolkit/routes";
-import { StartupFlags } from "./startup_flags";
 
 /** Leads on at once, behind the launch screen. Only who hasn't been through the first launch waits for anything. */
 export class PreLaunchCtrl extends BaseCtrl {
@@ -20,10 +20,6 @@ export class PreLaunchCtrl extends BaseCtrl {
   decideStartRoute(): void {
     if (!hasLocalKey("first_launch")) return void navigator.replace("/updater", {});
     StartupFlags.launched = true;
-    void openNextRoute(this.#nextRoute);
+    void navigator.replace(this.#nextRoute);
   }
 }
-
-/** In the place of the page on top. Links may name pages that take something; those check it themselves. */
-export const openNextRoute = (name: RouteName): Promise<unknown> =>
-  (navigator.replace as (name: RouteName) => Promise<unknown>).call(navigator, name);

@@ -4,7 +4,7 @@ import type { Journey } from "../../../scripts/journey";
 const returningStart: Journey = async ({ page, address }) => {
   await page.goto(address);
   await page.getByRole("button", { name: "Start" }).tap();
-  await page.getByText("Gallery").nth(1).waitFor({ state: "detached" });
+  await page.getByRole("navigation").waitFor();
   await page.waitForLoadState("networkidle");
   await page.evaluate(() => {
     const table = Object.fromEntries(

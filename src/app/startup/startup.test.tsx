@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { page, userEvent } from "vitest/browser";
+import { page } from "vitest/browser";
 import { desk } from "../../../standin/core/desk_client";
 import {
   hasLocalKey,
@@ -9,9 +9,8 @@ import {
 } from "../../core/store/local_settings";
 import { navigator } from "../../toolkit/navigator";
 import { arrivedAt, startAt } from "../../toolkit/testing";
-import { allRoutes } from "../root/route_tables";
+import { allRoutes } from "../routes/route_table";
 import { runStartSequence } from "./start_sequence";
-import { showUpdatePrompt } from "./update_prompt";
 
 const routes = [...allRoutes.values()];
 
@@ -43,28 +42,6 @@ test("a returning start leads home, with or without a network", async () => {
 test("the side menu gets its answer when it has the configuration loaded anew", async () => {
   await startAt("/first_launch", routes);
   expect(await navigator.open("/updater", { nextRoute: "/menu" as never })).toBe("reload");
-});
-
-test.each([true, false])("an update prompt closes by its buttons only (can wait: %s)", async (isFlexible) => {
-  await startAt("/first_launch", routes);
-  let postponed = 0;
-  const closed = showUpdatePrompt(
-    { storeLink: "https://www.talvora.localhost/app", isFlexible },
-    async () => {
-      postponed++;
-    },
-  );
-  const dialog = page.getByRole("dialog");
-  await expect.element(dialog.getByRole("button", { name: "Update now" })).toBeVisible();
-  await userEvent.keyboard("{Escape}");
-  navigator.back();
-  document.elementFromPoint(5, 5)?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
-  await expect.element(dialog).toBeVisible();
-  expect(dialog.getByRole("button", { name: "Later" }).elements()).toHaveLength(isFlexible ? 1 : 0);
-  if (!isFlexible) return;
-  await dialog.getByRole("button", { name: "Later" }).click();
-  await closed;
-  expect(postponed).toBe(1);
 });
 
 test("steps wait for the one they follow; one that fails or takes long holds nobody up", async () => {

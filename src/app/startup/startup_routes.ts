@@ -9,8 +9,6 @@ declare module "../../toolkit/routes" {
   interface RouteArguments {
     "/pre_launch": NextRoute;
     "/updater": NextRoute;
-    "/first_launch": NoArguments;
-    "/home": NoArguments;
   }
   interface RouteAnswers {
     /** For the side menu, which has the configuration loaded anew. */
@@ -21,6 +19,4 @@ declare module "../../toolkit/routes" {
 export const startupRoutes = routes({
   "/pre_launch": { load: () => import("./pre_launch_page"), transition: "none" },
   "/updater": { load: () => import("./updater_page"), transition: "none" },
-  "/first_launch": () => import("./first_launch_page"),
-  "/home": () => import("./home_page"),
 });

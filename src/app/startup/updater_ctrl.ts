@@ -1,12 +1,13 @@
 import { observable } from "mobx";
+import { trackButtonTap, trackError } from "../../analytics/tracking";
 import { updateConfig } from "../../core/config/config_updater";
 import { isApiErrorMap } from "../../core/http/api_error";
+import { StartupFlags } from "../../core/startup_flags";
 import { hasLocalKey } from "../../core/store/local_settings";
 import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
 import type { RouteName } from "../../toolkit/routes";
 import { translate } from "../../toolkit/translations";
-import { openNextRoute } from "./pre_launch_ctrl";
-import { StartupFlags } from "./startup_flags";
 
 /** So that a quick update doesn't flash by. */
 const SHOWN_AFTER_UPDATE = 500;
@@ -26,6 +27,11 @@ export class UpdaterCtrl extends BaseCtrl {
     void this.runStartupUpdate();
   }
 
+  retry(): Promise<void> {
+    trackButtonTap("Try Again", "/updater");
+    return this.runStartupUpdate();
+  }
+
   async runStartupUpdate(): Promise<void> {
     if (this.isLoading) return;
     this.errorText = "";
@@ -42,17 +48,18 @@ export class UpdaterCtrl extends BaseCtrl {
   routeAfterPreLaunch(): void {
     this.isLoading = false;
     // The side menu lies below and waits for the answer.
-    if (this.#nextRoute === ("/menu" as RouteName)) {
+    if (this.#nextRoute === "/menu") {
       this.closePage("reload");
       return;
     }
     const isKnown = hasLocalKey("first_launch");
     if (isKnown) StartupFlags.launched = true;
-    void openNextRoute(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
+    void navigator.replace(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
   }
 
   showPreLaunchError(error: unknown): void {
     this.errorText ||= textOf(error);
+    trackError(navigator.currentRouteName, this.errorText, "UI Error");
   }
 }
 

@@ -15,7 +15,7 @@ export default observer(function UpdaterPage() {
   return (
     <div className={styles.page}>
       <img className={styles.background} src={resolveResourcePath("splash_bg.png")} alt="" />
-      <PreLaunchStatusView errorText={updater.errorText} onRetry={() => updater.runStartupUpdate()} />
+      <PreLaunchStatusView errorText={updater.errorText} onRetry={() => updater.retry()} />
     </div>
   );
 });

@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { optional, optionalFlag, optionalList, optionalText } from "../../core/records";
 
-const RuleAction = v.object({
+/** What a rule does: the same whether it is planned or done. */
+export const RuleAction = v.object({
   actionType: optionalText,
   components: optionalList(
     v.object({
@@ -13,6 +14,7 @@ const RuleAction = v.object({
   variables: optionalList(v.object({ variable: optionalText, value: optionalText })),
   placeholders: optionalList(v.object({ position: optionalText, contents: optionalText })),
 });
+export type RuleAction = v.InferOutput<typeof RuleAction>;
 
 const ExecutedRule = v.object({
   ruleId: optionalText,

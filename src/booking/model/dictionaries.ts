@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalInteger, optionalText } from "../../core/records";
+import { listOrEmpty, optional, optionalInteger, optionalMap, optionalText } from "../../core/records";
 
 /** A failure or a warning inside an answer of the booking engine. */
 export const BookingApiError = v.object({
@@ -63,19 +63,17 @@ export const DictionaryTraveler = v.object({
 });
 export type DictionaryTraveler = v.InferOutput<typeof DictionaryTraveler>;
 
-const dictionary = <Entry extends v.GenericSchema>(entry: Entry) => optional(v.record(v.string(), entry));
-
 /** What the codes and ids of an answer stand for. */
 export const BookingDictionaries = v.object({
-  currency: dictionary(BookingCurrency),
-  fareFamilyWithServices: dictionary(FareFamilyWithServices),
-  airline: dictionary(v.string()),
-  flight: dictionary(DictionaryFlight),
-  location: dictionary(DictionaryLocation),
-  traveler: dictionary(DictionaryTraveler),
-  anonymousTraveler: dictionary(DictionaryTraveler),
-  aircraft: dictionary(v.string()),
-  facility: dictionary(v.string()),
+  currency: optionalMap(BookingCurrency),
+  fareFamilyWithServices: optionalMap(FareFamilyWithServices),
+  airline: optionalMap(v.string()),
+  flight: optionalMap(DictionaryFlight),
+  location: optionalMap(DictionaryLocation),
+  traveler: optionalMap(DictionaryTraveler),
+  anonymousTraveler: optionalMap(DictionaryTraveler),
+  aircraft: optionalMap(v.string()),
+  facility: optionalMap(v.string()),
 });
 export type BookingDictionaries = v.InferOutput<typeof BookingDictionaries>;
 

@@ -9,7 +9,12 @@ const service = (number: number) => ({
   quantity: 1,
   flightIds: ["ZQ10-2027-03-01", "ZQ11-2027-03-09"],
   statusCode: "HK",
-  price: { base: 1000, total: 1200, currencyCode: "GBP", taxes: [{ value: 200, currencyCode: "GBP", code: "XT" }] },
+  price: {
+    base: 1000,
+    total: 1200,
+    currencyCode: "GBP",
+    taxes: [{ value: 200, currencyCode: "GBP", code: "XT" }],
+  },
   descriptions: [
     { type: "shortText", content: "XBAG" },
     { type: "longText", content: "Extra baggage of 20 kg" },

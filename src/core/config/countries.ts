@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { optionalList } from "../records";
-import { chosenCountrySchema } from "../store/chosen_country";
+import { ChosenCountry } from "../store/chosen_country";
 
 /** The countries that people can choose in the settings. */
-export const CountryList = v.object({ Countries: optionalList(chosenCountrySchema) });
+export const CountryList = v.object({ Countries: optionalList(ChosenCountry) });
 export type CountryList = v.InferOutput<typeof CountryList>;

@@ -94,6 +94,7 @@ export const ConfigEndpoints = {
   systemDesign: `${app}/configs/stylings/system-design`,
   typography: `${app}/configs/stylings/typography`,
   translations: `${app}/configs/translations`,
+  bookingTranslations: `${app}/configs/translations/booking`,
   countries: `${app}/countries`,
   legacyEncryption: `${engine}/merciClientWS/api/mobile/Encrypt`,
 } as const;

@@ -2,8 +2,7 @@ import type { Journey } from "../../../scripts/journey";
 
 /** Stores and reads a secret of 1 MB while the page should go on answering. */
 const secureStore: Journey = async ({ page, address }) => {
-  await page.goto(address);
-  await page.getByText("Gallery").tap();
+  await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "stores", exact: true }).tap();
   // Inside the page, since waiting from outside would keep it busy, too.
   const pause = await page.getByRole("button", { name: "1 MB" }).evaluate(async (button: HTMLElement) => {

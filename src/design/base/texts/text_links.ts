@@ -8,9 +8,14 @@ export function isTextLink(address: string): boolean {
   return url !== undefined && OPENABLE.has(url.protocol) && !url.username && !url.password;
 }
 
+/** How links to web pages open. The feature that leads out of the app fills this in at the start. */
+export const textLinks = {
+  openPage: (address: string): unknown => window.open(address, "_blank", "noopener,noreferrer"),
+};
+
 /** Opens a link of a text outside the app: in the browser, the phone or the mail program. */
 export function openTextLink(address: string): void {
   if (!isTextLink(address)) return;
-  if (/^http/i.test(address)) window.open(address, "_blank", "noopener,noreferrer");
+  if (/^http/i.test(address)) textLinks.openPage(address);
   else window.location.assign(address);
 }

@@ -1,0 +1,30 @@
+import { parameterValue, readParameters, splitAddress } from "./address_parameters";
+
+interface NameOptions {
+  /** Stands before the name, with a colon between them. */
+  readonly prefix?: string;
+  /** Texts of which the first occurrence is cut out. */
+  readonly remove?: readonly string[];
+}
+
+/**
+ * The name of a page or an element in the airline's reports. They compare names over years, so each step here holds,
+ * also that "/my_trips:upcoming" loses its colon: "my-tripsupcoming".
+ */
+export function slugifyAnalyticsName(text: string, { prefix = "", remove = [] }: NameOptions = {}): string {
+  if (!text) return "";
+  const rest = remove.reduce((left, removed) => left.replace(removed, ""), text);
+  const [first = "", ...others] = rest.split(":");
+  const joined = [others.length ? first.replaceAll("_", "-") : first, ...others].join("");
+  const { path, query, fragment } = splitAddress(joined);
+  const body = (rest.trim().includes(" ") ? rest.replace(/\s+/g, "-") : encodePath(path + fragment))
+    .replaceAll("?", "")
+    .replaceAll("_", "-")
+    .replace(/-+/g, "-")
+    .toLowerCase();
+  const link = readParameters(query).findLast(({ name }) => name === "url");
+  return (prefix && `${prefix}:`) + body + (link ? `:url-${parameterValue(link)}` : "");
+}
+
+/** What is encoded already stays so. */
+const encodePath = (path: string): string => encodeURI(path).replaceAll("%25", "%");

@@ -1,0 +1,27 @@
+import { webIdentityParams } from "../core/http/api_headers";
+import { onProfileRefreshed, onSignedOut } from "../member/session/session_events";
+import { navigator } from "../toolkit/navigator";
+import type { StartStep } from "../toolkit/start_step";
+import { CommonMV } from "./common_mv";
+import { configureCampaign } from "./edge/campaign_configuration";
+import { restoreEdgeIdentity, updateEdgeIdentityMap } from "./edge/edge_identity";
+import { captureUnknownRoute } from "./unknown_route";
+import { buildWebIdentityQuery } from "./web_identity";
+
+/** All of it is needed with the first page, so nothing is loaded later. */
+export default {
+  name: "analytics",
+  after: "package_info",
+  firstPageWaits: true,
+  run: async () => {
+    onProfileRefreshed(({ membershipNumber = "", tierName }) =>
+      updateEdgeIdentityMap(membershipNumber, tierName),
+    );
+    onSignedOut(({ membershipNumber = "" }) => updateEdgeIdentityMap(membershipNumber, undefined, true));
+    navigator.stack.observe(CommonMV);
+    navigator.onUnknownRoute = captureUnknownRoute;
+    await restoreEdgeIdentity();
+    Object.assign(webIdentityParams, buildWebIdentityQuery());
+    configureCampaign();
+  },
+} satisfies StartStep;

@@ -1,0 +1,104 @@
+import * as v from "valibot";
+import { addQuery } from "../../core/addresses";
+import { webIdentityParams } from "../../core/http/api_headers";
+import { listOrEmpty, optionalText } from "../../core/records";
+import { logDebug } from "../../core/report/app_log";
+import { sendRequest } from "../../platform/airline_http";
+import { analyticsSettings } from "../analytics_settings";
+
+const MOST_WAITING = 100;
+const TIMEOUT = 10_000;
+/** In milliseconds. A phone that is never idle still sends its events. */
+const LONGEST_PAUSE = 2000;
+
+/** What the endpoint takes: an event in XDM form, or an action with its name and context under "data". */
+export interface EdgeEvent {
+  readonly xdm: Readonly<Record<string, unknown>>;
+  readonly data?: object;
+}
+
+interface WaitingEvent {
+  readonly type: string;
+  readonly datastreamId: string;
+  readonly body: string;
+}
+
+const Answer = v.object({
+  handle: listOrEmpty(
+    v.object({
+      type: optionalText,
+      payload: listOrEmpty(v.object({ scope: optionalText, hint: optionalText })),
+    }),
+  ),
+});
+
+/**
+ * Sends the app's events one at a time, in their order, while the phone has nothing else to do. A browser opens only a
+ * few connections to a host, and none of those that people wait for may stand behind an event. What can't be sent is
+ * lost.
+ */
+class EdgeClient {
+  /** What the tag manager needs to reach other services. Goes with every action. */
+  configuration: Readonly<Record<string, string>> = {};
+  readonly #waiting: WaitingEvent[] = [];
+  #isOpen = false;
+  #isSending = false;
+
+  /** From now on events are sent. Those that came earlier have waited. */
+  open(): void {
+    this.#isOpen = true;
+    void this.#sendAll();
+  }
+
+  /** The event counts as accepted. Throws when it can't be written. */
+  send(event: EdgeEvent, datastreamId = analyticsSettings.datastreamId): void {
+    const type = String(event.xdm.eventType);
+    this.#waiting.push({ type, datastreamId, body: JSON.stringify({ event }) });
+    if (this.#waiting.length > MOST_WAITING) this.#waiting.shift();
+    void this.#sendAll();
+  }
+
+  async #sendAll(): Promise<void> {
+    if (!this.#isOpen || this.#isSending) return;
+    this.#isSending = true;
+    while (this.#waiting.length) {
+      await new Promise((idle) => requestIdleCallback(idle, { timeout: LONGEST_PAUSE }));
+      const event = this.#waiting.shift();
+      if (event) await this.#sendOne(event);
+    }
+    this.#isSending = false;
+  }
+
+  async #sendOne({ type, datastreamId, body }: WaitingEvent): Promise<void> {
+    const { interactAddress, organisationId } = analyticsSettings;
+    const request = {
+      url: addQuery(interactAddress, { dataStreamId: datastreamId }),
+      method: "POST",
+      headers: {
+        "Content-Type": "application/json",
+        ...(organisationId && { "x-gw-ims-org": organisationId }),
+      },
+      body,
+    };
+    try {
+      const { status, text } = await sendRequest(request, AbortSignal.timeout(TIMEOUT));
+      if (status < 200 || status > 299) throw new Error(`The event log answers ${status}`);
+      logDebug(`AdobeEdge - sent [${type}]`);
+      this.#readHint(text);
+    } catch (error) {
+      logDebug(`AdobeEdge - error sending [${type}]`, error);
+    }
+  }
+
+  /** Which of the platform's data centres knows this visitor. The airline's services are told. */
+  #readHint(answer: string): void {
+    if (!answer) return;
+    const hints = v
+      .parse(Answer, JSON.parse(answer))
+      .handle.flatMap(({ type, payload }) => (type === "locationHint:result" ? payload : []));
+    const hint = hints.find(({ scope }) => scope === "EdgeNetwork")?.hint;
+    if (hint) webIdentityParams.location_hint = hint;
+  }
+}
+
+export const edgeClient = new EdgeClient();

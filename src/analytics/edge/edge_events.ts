@@ -1,0 +1,52 @@
+import { AppInfo } from "../../core/app_info";
+import type { JsonObject } from "../../core/http/answer_reading";
+import { logDebug } from "../../core/report/app_log";
+import { analyticsSettings } from "../analytics_settings";
+import { removeNullValues } from "../remove_null_values";
+import type { XdmExperienceEvent } from "../xdm_event";
+import { edgeClient } from "./edge_client";
+import { getAnalyticsUserInfo, readEdgeIdentityMap } from "./edge_identity";
+
+/** What a log may tell of an event. Nothing that is about a person, a booking or a payment. */
+const TOLD =
+  "_talvora pageInfo pageName siteSection clickInfo componentName errorInfo errorType errorCode errorDetails";
+
+/** An event as it is sent: with the visitor's identity, without what is absent. */
+export function buildXdmWithIdentity(event: XdmExperienceEvent): JsonObject {
+  const identityMap = readEdgeIdentityMap();
+  return removeNullValues({ ...event, ...(Object.keys(identityMap).length && { identityMap }) });
+}
+
+/** Answers whether the event is on its way. It never throws, and nobody has to wait for it. */
+export function sendEdgeEvent(xdm: JsonObject): boolean {
+  const type = String(xdm.eventType);
+  try {
+    logDebug(`AdobeEdge - sending [${type}]\n${JSON.stringify(xdm, TOLD.split(" "))}`);
+    edgeClient.send({ xdm: { ...xdm, timestamp: new Date().toISOString() } });
+    return true;
+  } catch (error) {
+    logDebug(`AdobeEdge - error sending [${type}]`, error);
+    return false;
+  }
+}
+
+export interface PlaceVisit {
+  readonly eventType: "location.entry" | "location.exit";
+  readonly poiName: string;
+  readonly poiId: string;
+}
+
+/** Sends that somebody has come to an airport or left it. */
+export function buildPlacesEvent({ eventType, poiName, poiId }: PlaceVisit): boolean {
+  const xdm = {
+    _id: AppInfo.installationId,
+    eventType,
+    timestamp: new Date().toISOString(),
+    placeContext: { POIinteraction: { poiDetail: { name: poiName, poiID: poiId } } },
+    application: { name: "ZQ Mobile App" },
+    _talvora: { GeoFencingIdentity: { PeloraId: getAnalyticsUserInfo().peloraID ?? "", CDPHID: "" } },
+  };
+  logDebug(`AdobeEdge - sending [${eventType}]`);
+  edgeClient.send({ xdm }, analyticsSettings.geofenceDatastreamId);
+  return true;
+}

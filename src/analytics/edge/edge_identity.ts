@@ -1,0 +1,101 @@
+import * as v from "valibot";
+import { logDebug } from "../../core/report/app_log";
+import { readLocalString, writeLocalString } from "../../core/store/local_settings";
+import { deleteSecureValue, readSecureValue, writeSecureValue } from "../../core/store/secure_store";
+import { analyticsSettings } from "../analytics_settings";
+import type { AnalyticsUserInfo } from "../xdm_event";
+
+const MEMBER_NAMESPACE = "peloraid";
+const STORE = ["analytics", "member"] as const;
+
+export interface IdentityItem {
+  readonly id: string;
+  readonly authenticatedState: "authenticated" | "loggedOut" | "ambiguous";
+  readonly primary: boolean;
+}
+
+export type IdentityMap = Readonly<Record<string, readonly IdentityItem[]>>;
+
+const Member = v.object({ id: v.string(), tier: v.optional(v.string()) });
+
+interface KnownMember extends v.InferOutput<typeof Member> {
+  readonly isSignedIn: boolean;
+}
+
+let visitorId = "";
+/** Undefined until somebody signs in or out, or the last run's member has been read. */
+let member: KnownMember | null | undefined;
+
+/** Goes on with the visitor and the member of the last run. */
+export async function restoreEdgeIdentity(): Promise<void> {
+  visitorId = readLocalString("ecid") ?? newVisitorId();
+  void writeLocalString("ecid", visitorId);
+  const stored = await readSecureValue(...STORE);
+  if (!stored || member !== undefined) return;
+  try {
+    member = { ...v.parse(Member, JSON.parse(stored)), isSignedIn: true };
+  } catch (error) {
+    logDebug("The stored identity can't be read", error);
+  }
+}
+
+const newVisitorId = (): string =>
+  Array.from(crypto.getRandomValues(new Uint8Array(38)), (byte) => byte % 10).join("");
+
+/** The experience cloud id, or nothing before the start has made or read it. */
+export const fetchEdgeEcid = (): string | undefined => visitorId || undefined;
+
+/** Who the visitor is known as, by namespace. */
+export function readEdgeIdentityMap(): IdentityMap {
+  const item = findPeloraIdentityItem();
+  return {
+    ...(visitorId && { ECID: [{ id: visitorId, authenticatedState: "ambiguous", primary: false }] }),
+    ...(item && { [MEMBER_NAMESPACE]: [item] }),
+  };
+}
+
+export function findPeloraIdentityItem(): IdentityItem | undefined {
+  if (!member) return undefined;
+  const { id, isSignedIn } = member;
+  return { id, authenticatedState: isSignedIn ? "authenticated" : "loggedOut", primary: isSignedIn };
+}
+
+export function getAnalyticsUserInfo(): AnalyticsUserInfo {
+  const ecid = fetchEdgeEcid();
+  if (!member?.isSignedIn) return { ecid, authenticatedState: "ambiguous" };
+  return { ecid, peloraID: member.id, authenticatedState: "authenticated", peloraMemberTier: member.tier };
+}
+
+/**
+ * All events from now on are this member's, or nobody's. A logout always ends the former member's identity, also when
+ * it doesn't say whose. Answers whether the phone has kept the change.
+ */
+export async function updateEdgeIdentityMap(
+  memberId: string,
+  tier?: string,
+  loggedOut = false,
+): Promise<boolean> {
+  const id = memberId || (loggedOut && member?.id);
+  member = id ? { id, tier, isSignedIn: !loggedOut } : null;
+  try {
+    if (member?.isSignedIn) await writeSecureValue(...STORE, JSON.stringify({ id, tier }));
+    else await deleteSecureValue(...STORE);
+    const state = loggedOut ? "logged out null" : `loggedin out ${tier ?? ""}`;
+    logDebug(`AdobeEdge identity map - setting as ${state}`);
+    return true;
+  } catch (error) {
+    logDebug("AdobeEdge identity map", error);
+    return false;
+  }
+}
+
+/**
+ * The visitor as a parameter of web addresses: "adobe_mc=", then one value that is encoded already. So there is just one
+ * "=" in it.
+ */
+export function readUrlVariables(): string {
+  if (!visitorId) return "";
+  const seconds = Math.floor(Date.now() / 1000);
+  const values = [`TS=${seconds}`, `MCMID=${visitorId}`, `MCORGID=${analyticsSettings.organisationId}`];
+  return `adobe_mc=${encodeURIComponent(values.join("|"))}`;
+}

@@ -1,0 +1,51 @@
+import { AppInfo } from "../../core/app_info";
+import { savedCountryCode } from "../../core/config/languages";
+import { splitLocale } from "../../core/locale_names";
+import { SessionManager } from "../../member/session/session_manager";
+import { type DeviceInfo, readDevice } from "../../platform/device";
+import { currentLocale } from "../../toolkit/translations";
+import { fetchEdgeEcid } from "../edge/edge_identity";
+
+export type ActionContext = Readonly<Record<string, string | null | undefined>>;
+
+/** What people have looked for last. Flight search and links write it. */
+export const searchContext: {
+  rsOrigin?: string;
+  rsDestination?: string;
+  /** The last link that opened the app, encoded. */
+  rsDeeplink?: string;
+} = {};
+
+let deviceInfo: Promise<ActionContext> | undefined;
+
+/** What the phone is. It is asked once. */
+export function collectDeviceInfo(): Promise<ActionContext> {
+  deviceInfo ??= readDevice().then(describeDevice);
+  return deviceInfo;
+}
+
+const describeDevice = (device: DeviceInfo & { readonly identifier: string }): ActionContext => ({
+  deviceImei: device.identifier,
+  deviceName: device.name,
+  deviceModel: device.model,
+  deviceManufacturer: device.manufacturer,
+  osName: "huawei",
+  osVersion: device.osVersion,
+  osLanguage: navigator.language,
+  ecid: fetchEdgeEcid(),
+});
+
+/** What every action tells of the visit. */
+export function visitContext(country = savedCountryCode()): ActionContext {
+  const { id, DATE_OF_BIRTH_1, ffTier } = SessionManager.profile;
+  return {
+    language: splitLocale(currentLocale()).language,
+    country,
+    userKey: fetchEdgeEcid(),
+    peloraId: id,
+    dateOfBirth: DATE_OF_BIRTH_1,
+    tier: ffTier,
+    ...searchContext,
+    appTraceId: AppInfo.installationId,
+  };
+}

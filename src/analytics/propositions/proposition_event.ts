@@ -1,0 +1,71 @@
+import { BaseService } from "../../core/http/base_service";
+import { analyticsSettings } from "../analytics_settings";
+import { type IdentityMap, readEdgeIdentityMap } from "../edge/edge_identity";
+import { buildWebIdentityQuery } from "../web_identity";
+import type { TargetScopeProposition } from "./target_proposition";
+
+type Propositions = readonly TargetScopeProposition[];
+type PropositionEventKind = "impression" | "click";
+
+const EdgeInteractClient = new BaseService();
+
+/** Something chosen for this visitor is shown. Rejects when that can't be told. */
+export const sendPropositionDisplay = (propositions: Propositions): Promise<boolean> =>
+  sendPropositionEvent(propositions, "impression");
+
+/** Its call to action was tapped. Rejects when that can't be told. */
+export const sendPropositionInteract = (propositions: Propositions): Promise<boolean> =>
+  sendPropositionEvent(propositions, "click");
+
+async function sendPropositionEvent(
+  propositions: Propositions,
+  kind: PropositionEventKind,
+): Promise<boolean> {
+  const { interactAddress, organisationId, datastreamId } = analyticsSettings;
+  await EdgeInteractClient.call(interactAddress, {
+    method: "post",
+    headers: { ...buildWebIdentityQuery(), ...(organisationId && { "x-gw-ims-org": organisationId }) },
+    query: { dataStreamId: datastreamId },
+    body: { event: { xdm: propositionXdm(propositions, kind, readEdgeIdentityMap()) } },
+  });
+  return true;
+}
+
+/** All propositions of one banner count as one: with the first id and scope there are, and the last one's details. */
+export function propositionXdm(
+  propositions: Propositions,
+  kind: PropositionEventKind,
+  identityMap: IdentityMap,
+): object {
+  const isClick = kind === "click";
+  const scope = propositions.find(({ scopeId }) => scopeId)?.scopeId ?? null;
+  const details = propositions.at(-1)?.scopeDetails;
+  return {
+    eventType: `decisioning.${isClick ? "propositionInteract" : "propositionDisplay"}`,
+    identityMap,
+    timestamp: new Date().toISOString(),
+    _experience: {
+      decisioning: {
+        propositionEventType: isClick ? { interact: 1 } : { display: 1 },
+        propositions: [
+          {
+            id: propositions.find(({ id }) => id)?.id ?? null,
+            scope,
+            scopeDetails: {
+              scopeId: scope,
+              ...(details && { ...details, characteristics: tokenOf(details.characteristics, isClick) }),
+            },
+          },
+        ],
+      },
+    },
+  };
+}
+
+type Characteristics = NonNullable<TargetScopeProposition["scopeDetails"]>["characteristics"];
+
+/** The one token that this kind of event needs. */
+const tokenOf = (characteristics: Characteristics, isClick: boolean): object =>
+  isClick
+    ? { clickToken: characteristics?.clickToken ?? null }
+    : { displayToken: characteristics?.displayToken ?? characteristics?.eventToken ?? null };

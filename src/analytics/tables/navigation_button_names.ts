@@ -1,0 +1,22 @@
+/** What a tap is called that opens one of these routes. */
+export const navigationButtonNames: Readonly<Record<string, string>> = {
+  "/home": "Home Button",
+  "/menu": "Side Menu Button",
+  "/check_in": "Check In Button",
+  "/book_flight": "Book Flight Button",
+  "/my_trips": "My Trips Button",
+  "/profile": "My Pelora Button",
+  "/login": "Login Button",
+  "/promotion_list_page": "Promo Listing Button",
+  "/webview": "In-app Web View",
+  "/zqvoucher": "ZQVoucher Button",
+  "/zqvoucher_my_page": "My Voucher Button",
+  "/zqvoucher_search_page": "Voucher Search Button",
+  "/zqvoucher_list_page": "Voucher List Button",
+  "/zqvoucher_detail_page": "Voucher Details Button",
+  "/zq_voucher_help_centre_page": "Voucher Help Button",
+  "/zqvoucher_redeem_page": "Voucher Redeem Button",
+  "/zqvoucher_cart_page": "Voucher Cart Button",
+  "/points_services_history": "Points Services History Button",
+  "/points_services_confirmation_order": "Points Services Confirmation Order View",
+};

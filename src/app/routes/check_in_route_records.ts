@@ -1,0 +1,26 @@
+import type { RouteRecords } from "./route_record";
+
+export const checkInRouteRecords = {
+  "/check_in_flow": {
+    sendsPageView: false,
+    args: { journeyId: "text", checkInData: "object", initialPage: "text?", steps: "texts?" },
+  },
+  "/check_in_detail": { transition: "from_top" },
+  "/check_in_seat_selection": {
+    args: { journeyDetailsResponse: "object?", onConfirmSeat: "function", backToPage: "function" },
+  },
+  "/check_in_resend_boarding_pass": {
+    args: { journeyId: "text", dspBoardingPassData: "object", boardingStatus: "text" },
+  },
+  "/check_in_confirmation": { sendsPageView: false },
+  "/lounge_access": {},
+  "/check_in_payment": {},
+  "/check_in_cancel": {},
+  "/check_in_boarding_pass": {
+    args: { journeyId: "text", data: "object?", journeyElements: "list?", boardingStatus: "text" },
+  },
+  "/check_in_acceptance_error": { args: { errorTitle: "text?", errorDesc: "text", onCheckIn: "function?" } },
+  "/check_in_journey_selection": {
+    args: { data: "object?", orderLocator: "text?", lastName: "text?", firstName: "text?" },
+  },
+} as const satisfies RouteRecords;

@@ -1,0 +1,83 @@
+import { isAirlinePage } from "../../core/addresses";
+import type { LinkOptions } from "../../core/link_target";
+import { logDebug } from "../../core/report/app_log";
+import { settings } from "../../core/settings";
+import { navigator } from "../../toolkit/navigator";
+import type { RouteName } from "../../toolkit/routes";
+import { showToaster, ToastType } from "../../toolkit/toaster";
+import { translate } from "../../toolkit/translations";
+import { openCustomTabTracked } from "../../web/links/custom_tabs";
+import { type LinkParts, readLink } from "./link_parts";
+import { formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
+import { webViewOptions } from "./link_web_views";
+import { isHiddenRoute, routeRecords } from "./route_table";
+
+const siteHost = new URL(settings.webSite).host;
+
+export async function openLinkTarget(text: string, options: LinkOptions = {}): Promise<unknown> {
+  const link = readLink(text);
+  if (!link) return undefined;
+  try {
+    return await open(link, options);
+  } catch (error) {
+    logDebug(`The link to ${link.path} can't be opened`, error);
+    showToaster({ message: translate("error_general"), type: ToastType.error });
+    return undefined;
+  }
+}
+
+async function open(
+  link: LinkParts,
+  { title, preventDuplicates = false, ...tabs }: LinkOptions,
+): Promise<unknown> {
+  const { path, query } = link;
+  if (link.host !== siteHost || isWebCheckIn(link)) return openCustomTabTracked(link.address);
+  if (isTab(link, tabs)) return undefined;
+  logDebug(`overall : ${path} with ${Object.keys(link.args).join(", ")}`);
+  if (path === "/customTabs") return query.url && openCustomTabTracked(query.url, query["aep-content"]);
+  if (path.startsWith("/webview")) return openWebView(link, title, preventDuplicates);
+  const target = targetOf(link);
+  return target && openTarget(target, preventDuplicates);
+}
+
+/** An older check-in has pages of its own, which know a booking by these two. */
+const isWebCheckIn = ({ host, query }: LinkParts): boolean =>
+  settings.webCheckInHosts.some((part) => host.includes(part)) && "id" in query && "name" in query;
+
+/** Whether the caller shows the page itself. The tab in front counts as a page like any other. */
+function isTab({ path, query }: LinkParts, { tabRoutes = [], onTabRoute }: LinkOptions): boolean {
+  const index = tabRoutes.indexOf(path);
+  if (index < 0 || navigator.currentRouteName === path) return false;
+  onTabRoute?.(index, query);
+  return true;
+}
+
+function targetOf(link: LinkParts): LinkTarget | undefined {
+  if (isHiddenRoute(link.path)) return { route: "/home" };
+  const find = linkTargets[link.path];
+  if (find) return find(link);
+  if (routeRecords.has(link.path) || formerRoutes.has(link.path))
+    return { route: link.path, args: link.query };
+  return undefined;
+}
+
+/** Pages of others never get near the member's data: they open in a browser tab. */
+async function openWebView(
+  link: LinkParts,
+  title: string | undefined,
+  preventDuplicates: boolean,
+): Promise<unknown> {
+  const { url = "" } = link.query;
+  if (!isAirlinePage(url)) return openCustomTabTracked(url, link.query["aep-content"]);
+  const args = await webViewOptions(link, title);
+  return openTarget({ route: "/webview", args }, preventDuplicates);
+}
+
+function openTarget(
+  { route, args = {}, once, alone }: LinkTarget,
+  preventDuplicates: boolean,
+): Promise<unknown> {
+  const name = route as RouteName;
+  if (alone) return navigator.replaceAll(name, args);
+  return navigator.open(name, args, { again: !(once || preventDuplicates) });
+}

@@ -1,0 +1,79 @@
+import type { LinkParts } from "./link_parts";
+
+/** The page that a link opens. */
+export interface LinkTarget {
+  readonly route: string;
+  readonly args?: Readonly<Record<string, unknown>>;
+  /** Never twice in a row, whatever the caller wants. */
+  readonly once?: true;
+  /** In the place of all others. */
+  readonly alone?: true;
+}
+
+type Finder = (link: LinkParts) => LinkTarget | undefined;
+
+const withLinkArguments: Finder = ({ path, args }) => ({ route: path, args });
+const bare: Finder = ({ path }) => ({ route: path, once: true });
+const home: Finder = ({ query }) => ({ route: "/home", args: query });
+const firstLaunch: Finder = ({ query }) => ({ route: "/first_launch", args: query });
+
+const tab =
+  (index: number, once?: true): Finder =>
+  ({ args }) => ({ route: "/home", args: { ...args, index }, once });
+
+/** Links whose page isn't simply the one of their name, with their query as its arguments. */
+export const linkTargets: Readonly<Record<string, Finder>> = {
+  "/login": withLinkArguments,
+  "/home": withLinkArguments,
+  "/updater": withLinkArguments,
+  "/notification-hub": withLinkArguments,
+  "/pre_launch": withLinkArguments,
+  "/adobe_target_page": withLinkArguments,
+
+  "/check_in": tab(1),
+  "/book_flight": ({ args, query }) => ({ route: "/home", args: { ...args, index: 2, data: query.data } }),
+  "/my_trips": tab(3, true),
+  "/profile": tab(4, true),
+  "/summary": () => ({ route: "/home", args: { index: 4 }, alone: true }),
+
+  "/first_launch": firstLaunch,
+  "/logout": firstLaunch,
+  "/setting_notification": () => ({ route: "/menu" }),
+  "/pdf_viewer": ({ path, query }) => (query.url === undefined ? undefined : { route: path, args: query }),
+
+  "/booking_passengers_info": bare,
+  "/booking_extra_baggage_page": bare,
+  "/booking_trip_summary_side_sheet_page": bare,
+  "/booking_confirmation_page": bare,
+
+  // Pages in the middle of a booking, and those for developers, mean nothing by themselves.
+  "/booking_flight_Fare_compare": home,
+  "/special_dietary_meals": home,
+  "/booking_kelvara_express": home,
+  "/special_assistance": home,
+  "/booking_lounge_access": home,
+  "/exit_booking_error_page": home,
+  "/cart_page": home,
+  "/booking_seat_map_preview_page": home,
+  "/trip_summary_passenger_contact_page": home,
+  "/extra_service_trip_summary_page": home,
+  "/booking_flow_error_page": home,
+  "/travel_ready": home,
+  "/travel_ready_example_page": home,
+  "/target_env_change_page": home,
+  "/crash_anr_test_page": home,
+};
+
+/** Names of links that older versions of the app had pages for. They lead to the updater, like any unknown route. */
+export const formerRoutes: ReadonlySet<string> = new Set([
+  "/airport_list",
+  "/location",
+  "/zq_voucher_bundle_page_past",
+  "/my_trips_shortcut",
+  "/bookflight_shortcut",
+  "/checkin_shortcut",
+  "/boardingpass_shortcut",
+  "/quick_action",
+  "/force_update_dialog",
+  "/flexi_update_dialog",
+]);

@@ -1,0 +1,116 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import { settings } from "../../core/settings";
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { navigator } from "../../toolkit/navigator";
+import type { RouteName } from "../../toolkit/routes";
+import { startAt } from "../../toolkit/testing";
+import { readArguments } from "./argument_check";
+import { parseLinkUrl } from "./link_parts";
+import { openLinkTarget } from "./link_router";
+import { allRoutes, routeRecords } from "./route_table";
+
+const opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
+const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
+const stack = () => navigator.stack.pages.map(({ name }) => name);
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await startAt("/notification-hub", [...allRoutes.values()]);
+  opened.mockClear();
+  reported.mockClear();
+});
+
+test.each([
+  ["integer", "5", 5],
+  ["integer", 5, 5],
+  ["integer?", "five", undefined],
+  ["flag", " true ", true],
+  ["flag?", "TRUE", undefined],
+  ["texts", ["a"], ["a"]],
+  ["texts?", [1], undefined],
+  ["object?", "{}", undefined],
+] as const)("as %s, %j reads %j", (rule, value, expected) => {
+  expect(readArguments({ it: rule }, { it: value, more: 1 })).toEqual({
+    more: 1,
+    ...(expected !== undefined && { it: expected }),
+  });
+});
+
+test("a page that lacks what it needs leads home, and nothing below gets lost", async () => {
+  await navigator.open("/booking_flight_detail", { title: "Flight" });
+  await vi.waitFor(() => expect(stack()).toEqual(["/notification-hub", "/home"]));
+  expect(reported).toHaveBeenCalledWith(
+    expect.objectContaining({ message: expect.stringContaining("/booking_flight_detail") }),
+  );
+  await navigator.open("/check_in_flow", {});
+  await expect.poll(stack).toEqual(["/notification-hub", "/home"]);
+});
+
+test("every route opens something, though nothing comes along", async () => {
+  const leadOn = ["/pre_launch", "/updater"];
+  for (const [name, { args = {} }] of routeRecords) {
+    if (leadOn.includes(name)) continue;
+    const isComplete = Object.values(args).every((rule) => rule.endsWith("?"));
+    void navigator.replaceAll(name as RouteName, {});
+    await expect.poll(() => navigator.currentRouteName).toBe(isComplete ? name : "/home");
+    await expect.poll(() => document.querySelector("main:last-of-type")?.textContent).not.toBe("");
+  }
+}, 120_000);
+
+const site = settings.webSite;
+
+test.each([
+  [`${site}/zqvoucher_detail_page?sku=123`, ["/notification-hub", "/zqvoucher_detail_page"], { sku: "123" }],
+  ["/my_trips", ["/notification-hub", "/home"], { index: 3 }],
+  [`${site}/summary`, ["/home"], { index: 4 }],
+  [`${site}/setting_notification`, ["/notification-hub", "/menu"], {}],
+  [`${site}/cart_page?a=1`, ["/notification-hub", "/home"], { a: "1" }],
+  [`${site}/`, ["/notification-hub"], {}],
+  [`${site}/unheard_of`, ["/notification-hub"], {}],
+])("the link %s leads to %j", async (link, expected, args) => {
+  void openLinkTarget(link);
+  await expect.poll(stack).toEqual(expected);
+  expect(navigator.stack.pages.at(-1)?.args).toMatchObject(args);
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test("only the airline's own pages open inside of the app", async () => {
+  const own = `${site}/change-password`;
+  void openLinkTarget(`/webview-sapphire?url=${encodeURIComponent(own)}&enableLegacyBridge=false#b`, {
+    title: "T",
+  });
+  await expect.poll(stack).toEqual(["/notification-hub", "/webview"]);
+  expect(navigator.stack.pages.at(-1)?.args).toMatchObject({
+    url: `${own}#b`,
+    title: "T",
+    enableLegacyBridge: false,
+  });
+  await openLinkTarget(`/webview-login-details?url=${encodeURIComponent("http://www.partner.localhost/")}`);
+  await openLinkTarget("tel:+441234");
+  expect(stack()).toEqual(["/notification-hub", "/webview"]);
+});
+
+test("a tab that the caller shows itself is left to it", async () => {
+  const onTabRoute = vi.fn();
+  await openLinkTarget(`${site}/book_flight?data=1`, { tabRoutes: ["/home", "/book_flight"], onTabRoute });
+  expect(onTabRoute).toHaveBeenCalledExactlyOnceWith(1, { data: "1" });
+  expect(stack()).toEqual(["/notification-hub"]);
+});
+
+test("the address inside of a link keeps its own query", () => {
+  expect(parseLinkUrl("https://a/x?url=https://b/?q=50%25&r=a%2520b#c")).toEqual({
+    query: { q: "50%", r: "a b" },
+    fragment: "c",
+  });
+  expect(parseLinkUrl("https://a/x?y=1")).toEqual({ query: { y: "1" }, fragment: "" });
+});
+
+test("a plain page names a route whose page is missing, and leads back", async () => {
+  void navigator.open("/fix_plan");
+  await expect.element(page.getByRole("heading", { name: "/fix_plan" })).toBeVisible();
+  await page.getByRole("button", { name: "Close" }).click();
+  await expect.poll(stack).toEqual(["/notification-hub"]);
+});

@@ -1,0 +1,24 @@
+import type { PlaceholderContentConfig } from "./page_sections";
+
+export interface PageBanner {
+  /** Names the banner in tracking. */
+  readonly placeholderId: string;
+  /** The address of its picture. */
+  readonly url: string;
+  /** What a tap opens. */
+  readonly hyperlink: string;
+}
+
+/** The banners of a place on a page. One without a picture hides them all. */
+export function pageBanners(
+  config: PlaceholderContentConfig | undefined,
+  slot: "top" | "bottom",
+): readonly PageBanner[] {
+  const contents = (config?.shouldDisplay && config.attributes?.[slot]?.attributes?.contents) || [];
+  const banners = contents.map(({ placeholderId = "", url = "", hyperlink = "" }) => ({
+    placeholderId,
+    url,
+    hyperlink,
+  }));
+  return banners.every(({ url }) => url) ? banners : [];
+}

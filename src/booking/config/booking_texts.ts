@@ -1,0 +1,59 @@
+import { runInAction } from "mobx";
+import * as v from "valibot";
+import { installTranslations } from "../../core/config/languages";
+import { JsonObject, readStoredSection } from "../../core/config/stored_section";
+import { type AnswerBody, AnswerFailure, isObject } from "../../core/http/answer_reading";
+import { createServiceClient } from "../../core/http/api_services";
+import { ConfigEndpoints } from "../../core/http/endpoints";
+import { BuiltInTranslations } from "../../toolkit/built_in_translations";
+import { setTranslations } from "../../toolkit/translations";
+import { readKept, refreshKept } from "./kept_item";
+
+const TextTables = v.record(v.string(), v.record(v.string(), v.string()));
+type TextTables = v.InferOutput<typeof TextTables>;
+
+const bookingTexts = {
+  key: "translation_booking",
+  schema: TextTables,
+  fetch: async (signal?: AbortSignal) => {
+    const call = { decoder: textTablesOf, emptyResult: undefined, signal };
+    const { body } = await createServiceClient("mobile").call<TextTables | undefined>(
+      ConfigEndpoints.bookingTranslations,
+      call,
+    );
+    return body;
+  },
+};
+
+/** The texts of each locale; what else the answer holds is left out. */
+function textTablesOf(body: AnswerBody): TextTables {
+  if (body instanceof Map) throw new AnswerFailure({ tag: "format" });
+  return Object.fromEntries(
+    Object.entries(body).flatMap(([locale, table]) => (isObject(table) ? [[locale, textsOf(table)]] : [])),
+  );
+}
+
+const textsOf = (table: JsonObject): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(table).flatMap(([key, text]) => (text === null ? [] : [[key, String(text)]])),
+  );
+
+/** Brings the texts of the booking pages up to date. They come before the app's own texts of the same keys. */
+export async function loadBookingTranslations(signal?: AbortSignal): Promise<void> {
+  await refreshKept(bookingTexts, signal);
+  installBookingTexts();
+}
+
+const installBookingTexts = (): void => setTranslations("booking", readKept(bookingTexts) ?? {});
+
+/** For developers: shows the key of each text in its place, or all texts again. Open pages follow. */
+export function setTranslationKeysShown(areShown: boolean): void {
+  runInAction(() => {
+    setTranslations("built_in", areShown ? {} : BuiltInTranslations);
+    setTranslations("app", {});
+    setTranslations("booking", {});
+    if (areShown) return;
+    installTranslations(readStoredSection("translation", JsonObject) ?? {});
+    installBookingTexts();
+  });
+}

@@ -1,0 +1,25 @@
+import type * as v from "valibot";
+import { fillPath } from "../../core/addresses";
+import { EngineAddresses } from "../engine/engine_addresses";
+import { readCall } from "../engine/read_call";
+import { CartSummaryPageConfigResponse } from "./cart_summary_page_config";
+import { ConfirmationPageConfigResponse } from "./confirmation_page_config";
+import { ExtraServicePageConfigResponse } from "./extra_service_page_config";
+import { FlightSelectionPageConfigResponse } from "./flight_selection_page_config";
+import { PaymentPageConfigResponse } from "./payment_page_config";
+import { TripSummaryPageConfigResponse } from "./trip_summary_page_config";
+
+// Each page fetches its own anew whenever it starts, so the airline can change texts and switch sections off at once.
+
+const pageConfig = <Answer>(page: string, decoder: v.GenericSchema<unknown, Answer>) =>
+  readCall(fillPath(EngineAddresses.pageConfig, page), decoder);
+
+export const fetchFlightSelectionPageConfig = pageConfig(
+  "flight-selection",
+  FlightSelectionPageConfigResponse,
+);
+export const fetchTripSummaryPageConfig = pageConfig("trip-summary", TripSummaryPageConfigResponse);
+export const fetchPaymentPageConfig = pageConfig("payment", PaymentPageConfigResponse);
+export const fetchExtraServicePageConfig = pageConfig("extra-service", ExtraServicePageConfigResponse);
+export const fetchConfirmationPageConfig = pageConfig("confirmation", ConfirmationPageConfigResponse);
+export const fetchCartSummaryPageConfig = pageConfig("cart-summary", CartSummaryPageConfigResponse);

@@ -1,0 +1,10 @@
+import { getBookingApiService } from "../engine/booking_service";
+import { EngineAddresses } from "../engine/engine_addresses";
+import { readCall } from "../engine/read_call";
+import { type RulesetDictionary, RulesetDictionaryResponse } from "../model/ruleset_dictionary";
+
+/** What the engine's rules are called and do. Fetched for every booking, for the developers' panel alone. */
+export async function loadRulesetDictionary(signal?: AbortSignal): Promise<RulesetDictionary | undefined> {
+  const call = readCall(EngineAddresses.rulesetDictionary, RulesetDictionaryResponse);
+  return (await call(getBookingApiService(), signal)).data;
+}

@@ -1,0 +1,66 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { desk } from "../../../standin/core/desk_client";
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "../model/airport_lists";
+import type { OndAirport } from "../model/airports";
+import { distanceInMetres } from "../model/distance";
+import { pickNearestAirports } from "../model/nearest_airports";
+import { fetchOndAirports } from "./airport_calls";
+
+beforeAll(loadLocalSettings);
+beforeEach(() => desk.reset());
+
+const codes = (airports: readonly OndAirport[] = []) => airports.map(({ airportCode }) => airportCode);
+
+test("the airports offered follow the other end of the route", async () => {
+  const all = await fetchOndAirports();
+  const fromLuton = await fetchOndAirports({ origin: "LTN" });
+  const toLuton = await fetchOndAirports({ destination: "LTN" });
+  expect(codes(all.destinations)).toContain("ORY");
+  for (const offered of [fromLuton.destinations, toLuton.origins]) {
+    expect(codes(offered)).toContain("QVZ");
+    expect(codes(offered)).not.toContain("ORY");
+  }
+  expect((await desk.log()).map(({ query }) => query)).toEqual([{ des: "LTN" }, { ori: "LTN" }, {}]);
+});
+
+test("each kind of airport has its own list, and the answer stays as it is", async () => {
+  const all = await fetchOndAirports();
+  const before = all.origins?.length;
+  const { zqFlight, codeShare } = splitOndAirportsByCategory(all);
+  const several = filterOndAirportsByCategory(all, "multicity");
+  expect(codes(zqFlight.origins)).toContain("QVZ");
+  expect(codes(zqFlight.origins)).not.toContain("QQM");
+  expect(codes(codeShare.origins)).toContain("QQM");
+  expect(codes(codeShare.origins)).not.toContain("QVZ");
+  expect(several.destinations.length).toBeLessThan(
+    zqFlight.destinations.length + codeShare.destinations.length,
+  );
+  expect(all.origins).toHaveLength(before ?? 0);
+  expect(splitOndAirportsByCategory({})).toMatchObject({ zqFlight: { origins: [] } });
+});
+
+test("distances over the ellipsoid", () => {
+  const [flinders, buninyong] = [
+    { latitude: -(37 + 57 / 60 + 3.7203 / 3600), longitude: 144 + 25 / 60 + 29.5244 / 3600 },
+    { latitude: -(37 + 39 / 60 + 10.1561 / 3600), longitude: 143 + 55 / 60 + 35.3839 / 3600 },
+  ] as const;
+  // A surveyed line, known to the millimetre.
+  expect(distanceInMetres(flinders, buninyong)).toBe(54_972);
+  expect(distanceInMetres(flinders, flinders)).toBe(0);
+  expect(() =>
+    distanceInMetres({ latitude: 0, longitude: 0 }, { latitude: 0.5, longitude: 179.7 }),
+  ).toThrow();
+});
+
+test("the three nearest airports, none farther than 75 km", () => {
+  const at = (airportCode: string, latitude: string): OndAirport => ({
+    airportCode,
+    latitude,
+    longitude: "0",
+  });
+  const here = { latitude: 0, longitude: 0 };
+  const near = ["0.4", "0.1", "0.3", "0.2"].map((latitude) => at(latitude, latitude));
+  expect(codes(pickNearestAirports(here, near))).toEqual(["0.1", "0.2", "0.3"]);
+  expect(codes(pickNearestAirports(here, [at("far", "0.7"), at("lost", "x")]))).toEqual(["lost"]);
+});

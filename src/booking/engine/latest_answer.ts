@@ -1,0 +1,18 @@
+/**
+ * The answer for a key: the one in memory, or a new one that takes its place. A cache holds only the latest, and nothing
+ * without a key, since another cart could get that.
+ */
+export async function latestAnswer<Answer>(
+  cache: Pick<Map<string, Answer>, "get" | "set" | "clear">,
+  key: string,
+  fetchAnswer: () => Promise<Answer>,
+): Promise<Answer> {
+  const known = key ? cache.get(key) : undefined;
+  if (known !== undefined) return known;
+  cache.clear();
+  const answer = await fetchAnswer();
+  // Another key may have been asked for meanwhile.
+  cache.clear();
+  if (key) cache.set(key, answer);
+  return answer;
+}

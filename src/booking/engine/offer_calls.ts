@@ -1,0 +1,41 @@
+import { fillPath } from "../../core/addresses";
+import { McpOffersResponse } from "../model/currency_offers";
+import { ExtraServiceConfigResponse } from "../model/extra_service_config";
+import { InsuranceConfigResponse, InsuranceOffersResponse } from "../model/insurance_offers";
+import { ServiceCatalogueResponse } from "../model/services_catalogue";
+import type { BookingApiService } from "./booking_service";
+import { EngineAddresses } from "./engine_addresses";
+import type { OrderKey } from "./order_extras_calls";
+import { readCall } from "./read_call";
+
+/** How the app shows services and insurances, whatever the order. */
+export const fetchStaticExtraServiceConfig = readCall(
+  EngineAddresses.extraServiceConfig,
+  ExtraServiceConfigResponse,
+);
+export const fetchStaticInsuranceConfig = readCall(EngineAddresses.insuranceConfig, InsuranceConfigResponse);
+
+/** All services that an order can still take. */
+export const fetchServicesCatalogue = (
+  service: BookingApiService,
+  { orderId = "", lastName = "" }: OrderKey,
+  signal?: AbortSignal,
+): Promise<ServiceCatalogueResponse> =>
+  readCall(fillPath(EngineAddresses.servicesCatalogue, orderId), ServiceCatalogueResponse, {
+    query: { lastName },
+  })(service, signal);
+
+export const fetchInsuranceOffers = (
+  service: BookingApiService,
+  orderId: string,
+  signal?: AbortSignal,
+): Promise<InsuranceOffersResponse> =>
+  readCall(fillPath(EngineAddresses.insuranceOffers, orderId), InsuranceOffersResponse)(service, signal);
+
+/** The currencies in which an order of this currency can be paid. */
+export const fetchMcpCurrencyOffers = (
+  service: BookingApiService,
+  currencyCode: string,
+  signal?: AbortSignal,
+): Promise<McpOffersResponse> =>
+  readCall(EngineAddresses.currencyOffers, McpOffersResponse, { query: { currencyCode } })(service, signal);

@@ -1,0 +1,60 @@
+import type * as v from "valibot";
+import { fillPath } from "../../core/addresses";
+import type { CreatedOrder } from "../model/order";
+import { AddInsuranceResponse } from "../model/purchased_insurance";
+import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "../model/seat_requests";
+import { type AddServicesRequest, AddServicesResponse } from "../model/service_requests";
+import type { BookingApiService } from "./booking_service";
+import { EngineAddresses } from "./engine_addresses";
+import { requireId } from "./require_id";
+
+// What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
+// their end.
+
+export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
+
+const addition =
+  <Request extends object, Answer>(address: string, decoder: v.GenericSchema<unknown, Answer>) =>
+  async (service: BookingApiService, { orderId, lastName }: OrderKey, body: Request): Promise<Answer> => {
+    const call = { method: "post", query: { lastName }, body, decoder } as const;
+    return (await service.call(fillPath(address, requireId(orderId)), call)).body;
+  };
+
+/** Removes lines of an order by their ids. Without any, nothing is sent. */
+const deletion =
+  (address: string, idsName: string) =>
+  async (
+    service: BookingApiService,
+    { orderId, lastName }: OrderKey,
+    ids: readonly string[],
+  ): Promise<void> => {
+    if (!ids.length) return;
+    await service.call(fillPath(address, requireId(orderId)), {
+      method: "delete",
+      query: { lastName, [idsName]: ids.map(requireId).join(",") },
+    });
+  };
+
+export const addBookingOrderServices = addition<AddServicesRequest, AddServicesResponse>(
+  EngineAddresses.orderServices,
+  AddServicesResponse,
+);
+export const deleteBookingOrderServices = deletion(EngineAddresses.orderServices, "serviceIds");
+
+export const submitBookingSeatSelections = addition<BookingSeatSelectionRequest, BookingAddSeatsResponse>(
+  EngineAddresses.orderSeats,
+  BookingAddSeatsResponse,
+);
+export const deleteBookingSeats = deletion(EngineAddresses.orderSeats, "seatIds");
+
+const addInsurances = addition<{ insuranceOfferIds: readonly string[] }, AddInsuranceResponse>(
+  EngineAddresses.orderInsurances,
+  AddInsuranceResponse,
+);
+export const addBookingInsurance = (
+  service: BookingApiService,
+  order: OrderKey,
+  offerId: string,
+): Promise<AddInsuranceResponse> =>
+  addInsurances(service, order, { insuranceOfferIds: [requireId(offerId)] });
+export const removeBookingInsurance = deletion(EngineAddresses.orderInsurances, "serviceIds");

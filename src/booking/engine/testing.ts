@@ -1,0 +1,45 @@
+import { buildEntryAirportIndex } from "../model/airports";
+import type { CreatedOrder } from "../model/order";
+import { type BookingApiService, getBookingApiService } from "./booking_service";
+import { BookingStateDataProvider } from "./booking_state";
+import { createBookingCart } from "./cart_calls";
+import { EngineAddresses } from "./engine_addresses";
+import { initialiseBookingSessionForEntry } from "./open_session";
+import { createBookingOrder } from "./order_calls";
+
+/** For tests: the day so many days from now. */
+export const dayAhead = (days: number): string =>
+  new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+
+/** For tests: an order for two adults, a child and an infant, from Kelvara to London and back. */
+export async function bookOrder(
+  lastName: string,
+): Promise<{ readonly service: BookingApiService; readonly order: CreatedOrder }> {
+  const [out, back] = [dayAhead(20), dayAhead(27)];
+  const entryRequest = {
+    search: {
+      travelers: ["ADT", "ADT", "CHD", "INF"].map((passengerTypeCode) => ({ passengerTypeCode })),
+      itineraries: [{ originLocationCode: "QVZ", destinationLocationCode: "LHR", departureDate: out }],
+    },
+  };
+  const { sessionToken, data } = await initialiseBookingSessionForEntry(entryRequest);
+  const state = new BookingStateDataProvider({
+    entryPage: "/home",
+    appTraceId: "trace",
+    trace: false,
+    sessionToken,
+    initialisationData: data,
+    entryRequest,
+    fareAttributes: undefined,
+    entryAirports: buildEntryAirportIndex(undefined),
+    rulesetDictionary: undefined,
+  });
+  const service = getBookingApiService(() => state);
+  const cartId = await createBookingCart(service, [`ZQ10-${out}*ECOFLEX`, `ZQ11-${back}*ECOFLEX`]);
+  const travelers = `${EngineAddresses.carts}/${cartId}/travelers`;
+  await service.call(`${travelers}/TRV-1`, {
+    method: "patch",
+    body: { name: { firstName: "Ada", lastName } },
+  });
+  return { service, order: await createBookingOrder(service, cartId, {}) };
+}

@@ -1,0 +1,72 @@
+import * as v from "valibot";
+import { listOrEmpty, optional, optionalInteger, optionalList, optionalText } from "../../core/records";
+import { BookingDictionaries } from "./dictionaries";
+
+/** Here, the engine may write ids as numbers. */
+const ids = listOrEmpty(v.pipe(v.union([v.string(), v.number()]), v.transform(String)));
+
+const Airport = v.object({ airportCode: optionalText });
+
+export const BaggagePolicyBound = v.object({
+  flightIds: ids,
+  origin: optional(Airport),
+  destination: optional(Airport),
+});
+export type BaggagePolicyBound = v.InferOutput<typeof BaggagePolicyBound>;
+
+export const BaggageReasonForIssuance = v.object({
+  code: optionalText,
+  subCode: optionalText,
+  category: optional(v.object({ group: optionalText, subGroup: optionalText })),
+});
+export type BaggageReasonForIssuance = v.InferOutput<typeof BaggageReasonForIssuance>;
+
+/** A measured property of a bag, such as its largest weight. */
+export const BaggageCharacteristic = v.object({
+  type: optionalText,
+  qualifier: optionalText,
+  value: optionalText,
+  unit: optionalText,
+});
+export type BaggageCharacteristic = v.InferOutput<typeof BaggageCharacteristic>;
+
+export const BaggagePolicyReason = v.object({
+  policyDetails: listOrEmpty(BaggageCharacteristic),
+  reasonForIssuance: optional(BaggageReasonForIssuance),
+  description: optionalText,
+});
+export type BaggagePolicyReason = v.InferOutput<typeof BaggagePolicyReason>;
+
+/** What some travellers may take along on some flights: a number of pieces, or a weight. */
+export const BaggageAllowance = v.object({
+  flightIds: ids,
+  travelerIds: ids,
+  airlineCode: optionalText,
+  details: optional(
+    v.object({
+      type: optionalText,
+      quantity: optionalInteger,
+      baggageCharacteristics: optionalList(BaggagePolicyReason),
+      weightUnit: optionalText,
+    }),
+  ),
+});
+export type BaggageAllowance = v.InferOutput<typeof BaggageAllowance>;
+
+export const BaggagePolicyResponse = v.object({
+  data: optional(
+    v.object({
+      air: optional(v.object({ bounds: listOrEmpty(BaggagePolicyBound) })),
+      freeCarryOnAllowance: listOrEmpty(BaggageAllowance),
+      freeCheckedBaggageAllowance: listOrEmpty(BaggageAllowance),
+    }),
+  ),
+  dictionaries: optional(BookingDictionaries),
+});
+export type BaggagePolicyResponse = v.InferOutput<typeof BaggagePolicyResponse>;
+
+declare module "../engine/booking_state" {
+  interface BookingRecords {
+    baggagePolicies: BaggagePolicyResponse;
+  }
+}

@@ -1,0 +1,19 @@
+import * as v from "valibot";
+import { allKeys, optional, optionalList, optionalNumber, optionalText } from "../../core/records";
+import { BookingCurrency } from "./dictionaries";
+
+/** A currency in which an order can be paid. */
+export const McpOffer = allKeys(v.object({ currencyCode: optionalText, conversionRate: optionalNumber }));
+export type McpOffer = v.InferOutput<typeof McpOffer>;
+
+/** An empty one counts as absent. */
+const currencies = v.pipe(
+  v.record(v.string(), allKeys(BookingCurrency)),
+  v.transform((entries) => (Object.keys(entries).length ? entries : undefined)),
+);
+
+export const McpOffersResponse = v.object({
+  data: optional(v.object({ offers: optionalList(McpOffer) })),
+  dictionaries: optional(v.object({ currency: optional(currencies) })),
+});
+export type McpOffersResponse = v.InferOutput<typeof McpOffersResponse>;

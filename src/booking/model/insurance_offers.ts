@@ -1,0 +1,63 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalMap,
+  optionalText,
+  plainKeys,
+} from "../../core/records";
+import { BookingDictionaries } from "./dictionaries";
+
+/** An insurance that an order can take. */
+export const InsuranceOffer = plainKeys(
+  v.object({
+    id: optionalText,
+    insuranceProviderCode: optionalText,
+    countryCode: optionalText,
+    productCode: optionalText,
+    prices: optional(
+      v.object({
+        totalPrice: optional(
+          v.object({
+            original: optional(allKeys(v.object({ currencyCode: optionalText, amount: optionalInteger }))),
+          }),
+        ),
+      }),
+    ),
+  }),
+);
+export type InsuranceOffer = v.InferOutput<typeof InsuranceOffer>;
+
+export const InsuranceOffersResponse = v.object({
+  data: optional(v.object({ items: optionalList(InsuranceOffer) })),
+  dictionaries: optional(BookingDictionaries),
+});
+export type InsuranceOffersResponse = v.InferOutput<typeof InsuranceOffersResponse>;
+
+const InsuranceLink = allKeys(v.object({ link: optionalText, linkLabel: optionalText }));
+
+/** How the app shows an insurance product; names and lines are keys of texts. */
+export const InsurancePresentation = allKeys(
+  v.object({
+    id: optionalText,
+    nameKey: optionalText,
+    links: listOrEmpty(InsuranceLink),
+    descriptionItemKeys: listOrEmpty(v.string()),
+    recommended: optionalFlag,
+  }),
+);
+export type InsurancePresentation = v.InferOutput<typeof InsurancePresentation>;
+
+/** By product. */
+export const InsuranceConfigResponse = v.object({ data: v.nonNullish(optionalMap(InsurancePresentation)) });
+export type InsuranceConfigResponse = v.InferOutput<typeof InsuranceConfigResponse>;
+
+declare module "../engine/booking_state" {
+  interface BookingRecords {
+    chosenInsuranceOffer: InsuranceOffer;
+  }
+}

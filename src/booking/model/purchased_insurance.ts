@@ -1,0 +1,49 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  plainKeys,
+} from "../../core/records";
+import { settings } from "../../core/settings";
+import { BookingCurrency } from "./dictionaries";
+
+/** An insurance that an order holds. Its price says "currency" where an offer's says "currencyCode". */
+export const PurchasedInsurance = plainKeys(
+  v.object({
+    confirmationNumber: optionalText,
+    countryCode: optionalText,
+    /** To remove it by. */
+    id: optionalText,
+    insuranceProviderCode: optionalText,
+    productCode: optionalText,
+    statusCode: optionalText,
+    prices: optional(
+      v.object({
+        totalPrice: optional(
+          v.object({
+            original: optional(allKeys(v.object({ currency: optionalText, amount: optionalInteger }))),
+          }),
+        ),
+      }),
+    ),
+    travelerIds: listOrEmpty(v.string()),
+  }),
+);
+export type PurchasedInsurance = v.InferOutput<typeof PurchasedInsurance>;
+
+/** Of each dictionary, only the entry of the home market is read. */
+const HomeDictionaries = v.object({
+  country: optional(allKeys(v.object({ [settings.homeCountry.toUpperCase()]: optionalText }))),
+  bookingStatus: optional(v.object({ HN: optional(allKeys(v.object({ name: optionalText }))) })),
+  currency: optional(v.object({ [settings.homeCurrency]: optional(allKeys(BookingCurrency)) })),
+});
+
+export const AddInsuranceResponse = v.object({
+  data: optional(v.object({ insurances: optionalList(PurchasedInsurance) })),
+  dictionaries: optional(HomeDictionaries),
+});
+export type AddInsuranceResponse = v.InferOutput<typeof AddInsuranceResponse>;

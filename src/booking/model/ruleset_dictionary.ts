@@ -1,0 +1,79 @@
+import * as v from "valibot";
+import { optional, optionalList, optionalMap, optionalText } from "../../core/records";
+import { RuleAction } from "./debug_info";
+
+// The engine's own rules, as the developers' panel shows them. The app evaluates none.
+
+const OperandSide = v.object({ tag: optionalText, value: optionalText });
+
+/** A comparison, or a group of conditions. */
+export interface RulesetCondition {
+  /** "single" or "group". */
+  readonly conditionType?: string | undefined;
+  readonly conditionOperator?: string | undefined;
+  readonly operand?: RulesetOperand | undefined;
+  readonly conditions?: RulesetCondition[] | undefined;
+}
+
+export const RulesetOperand = v.object({
+  lhs: optional(OperandSide),
+  rhs: optional(OperandSide),
+  operator: optionalText,
+});
+export type RulesetOperand = v.InferOutput<typeof RulesetOperand>;
+
+export const RulesetCondition: v.GenericSchema<unknown, RulesetCondition> = v.object({
+  conditionType: optionalText,
+  conditionOperator: optionalText,
+  operand: optional(RulesetOperand),
+  conditions: optionalList(v.lazy(() => RulesetCondition)),
+});
+
+/** A step of a rule's decision tree: a test with its two branches, or actions. */
+export interface RulesetRule {
+  /** "condition" or "action". */
+  readonly type?: string | undefined;
+  readonly conditions?: RulesetCondition[] | undefined;
+  readonly success?: RulesetRule[] | undefined;
+  readonly failed?: RulesetRule[] | undefined;
+  readonly actions?: RuleAction[] | undefined;
+}
+
+const steps = optionalList(v.lazy((): v.GenericSchema<unknown, RulesetRule> => RulesetRule));
+
+export const RulesetRule: v.GenericSchema<unknown, RulesetRule> = v.object({
+  type: optionalText,
+  conditions: optionalList(RulesetCondition),
+  success: steps,
+  failed: steps,
+  actions: optionalList(RuleAction),
+});
+
+export const Ruleset = v.object({
+  name: optionalText,
+  /** By rule id. */
+  rules: optionalMap(v.object({ name: optionalText, overview: optionalList(RulesetRule) })),
+});
+export type Ruleset = v.InferOutput<typeof Ruleset>;
+
+export const RulesetDictionary = v.object({
+  /** What to show for an operator's code. */
+  operators: optionalMap(
+    v.pipe(
+      v.unknown(),
+      v.transform((text) => String(text ?? "")),
+    ),
+  ),
+  /** By ruleset id. */
+  rulesets: optionalMap(Ruleset),
+});
+export type RulesetDictionary = v.InferOutput<typeof RulesetDictionary>;
+
+export const RulesetDictionaryResponse = v.object({ data: optional(RulesetDictionary) });
+export type RulesetDictionaryResponse = v.InferOutput<typeof RulesetDictionaryResponse>;
+
+declare module "../engine/booking_state" {
+  interface BookingRecords {
+    rulesetDictionary: RulesetDictionary;
+  }
+}

@@ -1,0 +1,22 @@
+import * as v from "valibot";
+import { optionalList } from "../../core/records";
+import { OrderSeat } from "./order_lines";
+
+export interface BookingSeatSelection {
+  readonly travelerId: string;
+  /** Such as "12A". */
+  readonly seatNumber: string;
+}
+
+export interface BookingFlightSeatSelections {
+  readonly flightId: string;
+  readonly seatSelections: readonly BookingSeatSelection[];
+}
+
+/** Several entries may be for the same flight. */
+export interface BookingSeatSelectionRequest {
+  readonly seats: readonly BookingFlightSeatSelections[];
+}
+
+export const BookingAddSeatsResponse = v.object({ data: optionalList(OrderSeat) });
+export type BookingAddSeatsResponse = v.InferOutput<typeof BookingAddSeatsResponse>;

@@ -1,0 +1,11 @@
+import type { ServiceDescription } from "./services_catalogue";
+
+/** What kind of service this is, in a catalogue or an order: "XBAG", "LOUG", … Empty when it doesn't say. */
+export const serviceCode = ({
+  descriptions,
+}: {
+  readonly descriptions?: readonly ServiceDescription[] | undefined;
+}): string => descriptions?.find(({ type }) => type === "shortText")?.content ?? "";
+
+/** The code under which a service is configured and compared: extra baggage has two. */
+export const normaliseServiceCode = (code: string): string => (code === "XBAG" ? "C0AA" : code);

@@ -1,0 +1,43 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  optional,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  plainKeys,
+} from "../../core/records";
+
+export interface ServiceRequestParameter {
+  /** For baggage "WVAL", its weight, and "PVAL", its pieces. */
+  readonly code: string;
+  readonly value?: string | undefined;
+}
+
+/** One service for one traveller. */
+export interface ServiceRequestItem {
+  /** Its id in the catalogue. */
+  readonly serviceId?: string | undefined;
+  readonly travelerId?: string | undefined;
+  readonly quantity?: number | undefined;
+  readonly parameters?: readonly ServiceRequestParameter[] | undefined;
+}
+
+export interface AddServicesRequest {
+  readonly services?: readonly ServiceRequestItem[] | undefined;
+}
+
+export const AddedService = plainKeys(
+  v.object({
+    id: optionalText,
+    travelerId: optionalText,
+    quantity: optionalInteger,
+    reasonForIssuance: optional(allKeys(v.object({ code: optionalText, subCode: optionalText }))),
+    type: optionalText,
+  }),
+);
+export type AddedService = v.InferOutput<typeof AddedService>;
+
+/** Without "data" the engine has refused, except for a fare that is only held. */
+export const AddServicesResponse = v.object({ data: optionalList(AddedService) });
+export type AddServicesResponse = v.InferOutput<typeof AddServicesResponse>;

@@ -1,0 +1,107 @@
+import { expect, test } from "vitest";
+import { parseRecord } from "../../core/http/decoding";
+import { writeRecord } from "../../core/records";
+import { BaggagePolicyResponse } from "./baggage_policies";
+import { McpOffersResponse } from "./currency_offers";
+import { FareAttributeResponse } from "./fare_attributes";
+import { FareConditionsResponse, RawFareConditionsResponse } from "./fare_conditions";
+import { InsuranceConfigResponse } from "./insurance_offers";
+import { AddInsuranceResponse } from "./purchased_insurance";
+import { CatalogueService, ServiceCatalogueResponse } from "./services_catalogue";
+import { FrequentFlyerProgramListResponse, StaticDataResponse } from "./static_lists";
+
+test("a service of the catalogue reads limits from texts and is written with its plain keys", () => {
+  const service = parseRecord(CatalogueService, {
+    oncePerPassengerPerFlight: false,
+    parameters: [{ minVal: "12", maxVal: "ten" }, { minVal: "" }],
+  });
+  expect(service).toMatchObject({ parameters: [{ minVal: 12, maxVal: undefined }, { minVal: undefined }] });
+  expect(writeRecord(CatalogueService, { parameters: service.parameters })).toMatchObject({
+    id: null,
+    quantity: null,
+    flightIds: null,
+    oncePerPassengerPerFlight: null,
+    parameters: [{ minVal: 12, maxVal: null }, {}],
+  });
+  expect(Object.keys(writeRecord(CatalogueService, {}) as object)).toHaveLength(8);
+  expect(() => parseRecord(CatalogueService, { parameters: [{ minVal: 12 }] })).toThrow();
+});
+
+test.each([
+  [
+    ServiceCatalogueResponse,
+    {
+      dictionaries: {
+        discount: { A: {} },
+        currency: { GBP: {} },
+        serviceCatalogue: { F: { categoryGroups: { MEALS: {}, X: 1 } } },
+      },
+    },
+    {
+      dictionaries: {
+        discount: { A: {} },
+        currency: { GBP: { name: null, decimalPlaces: null } },
+        serviceCatalogue: { F: { categoryGroups: { MEALS: { combinedQuotaLimit: null } } } },
+      },
+    },
+  ],
+  [
+    FareAttributeResponse,
+    { data: { fareFamilies: { E: { code: "E" } } } },
+    {
+      errors: [],
+      warnings: [],
+      data: { fareFamilies: { E: { code: "E", characteristics: [], upsellComparisons: [] } } },
+    },
+  ],
+  [FareConditionsResponse, { data: {} }, { data: { items: null }, dictionaries: null }],
+  [
+    RawFareConditionsResponse,
+    { data: { items: [{ rawDescription: "x" }] } },
+    { data: { items: [{ rawDescription: "x" }] } },
+  ],
+  [
+    InsuranceConfigResponse,
+    { data: { a: {} } },
+    { data: { a: { id: null, nameKey: null, links: [], descriptionItemKeys: [], recommended: null } } },
+  ],
+  [
+    AddInsuranceResponse,
+    { dictionaries: { country: { FR: "France" }, bookingStatus: {}, currency: { EUR: 1 } } },
+    { dictionaries: { country: { GB: null }, bookingStatus: {}, currency: {} } },
+  ],
+  [McpOffersResponse, { dictionaries: { currency: {} } }, { dictionaries: {} }],
+  [StaticDataResponse, { data: { ANY: [1] }, errors: [] }, { data: { ANY: [1] }, errors: [] }],
+  [
+    FrequentFlyerProgramListResponse,
+    { data: { airlines: [{ inputType: "Number" }, { inputType: "number" }] } },
+    { data: { airlines: [{}, { inputType: "number" }] } },
+  ],
+])("record %#: what is read is written back by its table", (schema, answer, written) => {
+  const write = (value: unknown) =>
+    JSON.parse(JSON.stringify(writeRecord(schema, parseRecord(schema, value) as never)));
+  expect(write(answer)).toEqual(written);
+  expect(write(written)).toEqual(written);
+});
+
+test.each([
+  [StaticDataResponse, { data: [] }],
+  [InsuranceConfigResponse, {}],
+  [FareConditionsResponse, { data: { items: [{ flightIds: [101] }] } }],
+  [
+    BaggagePolicyResponse,
+    { data: { freeCarryOnAllowance: [{ details: { baggageCharacteristics: [{ description: 1 }] } }] } },
+  ],
+])("record %#: a wrong type makes the answer unreadable", (schema, answer) => {
+  expect(() => parseRecord(schema, answer)).toThrow();
+});
+
+test("baggage answers may have numbers as ids", () => {
+  const { data } = parseRecord(BaggagePolicyResponse, {
+    data: { freeCarryOnAllowance: [{ flightIds: [101] }] },
+  });
+  expect(data).toMatchObject({
+    freeCarryOnAllowance: [{ flightIds: ["101"] }],
+    freeCheckedBaggageAllowance: [],
+  });
+});

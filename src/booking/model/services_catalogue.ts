@@ -1,0 +1,147 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalMap,
+  optionalText,
+  plainKeys,
+} from "../../core/records";
+import { BookingCurrency, FlightDesignator, FlightEndpoint } from "./dictionaries";
+
+const texts = optionalList(v.string());
+
+/** "shortText" is the service's code, "longText" its name. */
+export const ServiceDescription = allKeys(v.object({ content: optionalText, type: optionalText }));
+export type ServiceDescription = v.InferOutput<typeof ServiceDescription>;
+
+/** The engine writes some numbers as texts; one that is none counts as absent. */
+const numberText = optional(
+  v.pipe(
+    v.string(),
+    v.transform((text) => (/^[+-]?\d+$/.test(text) ? Number(text) : undefined)),
+  ),
+);
+
+/** What has to be said to add a service: for baggage, "WVAL" is its weight in kilograms. */
+export const ServiceParameter = allKeys(
+  v.object({
+    id: optionalText,
+    code: optionalText,
+    validatingFormat: optionalText,
+    value: optionalText,
+    description: optionalText,
+    requirementLevel: optionalText,
+    minVal: numberText,
+    maxVal: numberText,
+    subParameterIds: texts,
+  }),
+);
+export type ServiceParameter = v.InferOutput<typeof ServiceParameter>;
+
+/** Amounts are in the smallest unit of their currency. */
+export const ServicePrice = plainKeys(
+  v.object({
+    base: optionalInteger,
+    currencyCode: optionalText,
+    total: optionalInteger,
+    totalTaxes: optionalInteger,
+    discount: optional(
+      allKeys(v.object({ originalTotal: optionalInteger, discountCode: optionalText, discountCodes: texts })),
+    ),
+  }),
+);
+export type ServicePrice = v.InferOutput<typeof ServicePrice>;
+
+export const ServicePrices = v.object({
+  /** What each group of travellers pays. */
+  unitPrices: optionalList(plainKeys(v.object({ travelerIds: texts, prices: optionalList(ServicePrice) }))),
+  totalPrices: optionalList(ServicePrice),
+});
+export type ServicePrices = v.InferOutput<typeof ServicePrices>;
+
+/** A service that an order can still take, on certain flights and for certain travellers. */
+export const CatalogueService = plainKeys(
+  v.object({
+    id: optionalText,
+    descriptions: optionalList(ServiceDescription),
+    quantity: optionalInteger,
+    quotaStatus: optionalText,
+    tags: texts,
+    parameters: optionalList(ServiceParameter),
+    displayOrder: optionalInteger,
+    flightIds: texts,
+    travelerIds: texts,
+    /** Either true or absent. */
+    oncePerPassengerPerFlight: optional(
+      v.pipe(
+        v.boolean(),
+        v.transform((isOnce) => isOnce || undefined),
+      ),
+    ),
+    prices: optional(ServicePrices),
+  }),
+);
+export type CatalogueService = v.InferOutput<typeof CatalogueService>;
+
+export const ServiceCatalogueData = v.object({
+  services: optionalList(CatalogueService),
+  seatFamilies: optional(
+    v.object({
+      lowestPrices: optional(allKeys(v.object({ total: optionalInteger, currencyCode: optionalText }))),
+    }),
+  ),
+});
+export type ServiceCatalogueData = v.InferOutput<typeof ServiceCatalogueData>;
+
+export const CatalogueFlight = plainKeys(
+  v.object({
+    flightDesignator: optional(
+      v.object({
+        marketing: optional(allKeys(v.object({ airlineCode: optionalText, flightNumber: optionalText }))),
+        operating: optional(allKeys(FlightDesignator)),
+      }),
+    ),
+    departure: optional(allKeys(FlightEndpoint)),
+    arrival: optional(allKeys(FlightEndpoint)),
+    aircraftCode: optionalText,
+    duration: optionalInteger,
+  }),
+);
+export type CatalogueFlight = v.InferOutput<typeof CatalogueFlight>;
+
+const Quota = allKeys(v.object({ quotaLimit: optionalInteger }));
+
+export const CombinedQuota = allKeys(v.object({ combinedQuotaLimit: optionalInteger }));
+export type CombinedQuota = v.InferOutput<typeof CombinedQuota>;
+
+/** How much of a service, of a category and of all meals together one passenger can have. */
+export const ServiceCatalogue = v.object({
+  services: optionalMap(Quota),
+  categories: optionalMap(Quota),
+  categoryGroups: optional(v.object({ MEALS: optional(CombinedQuota) })),
+});
+export type ServiceCatalogue = v.InferOutput<typeof ServiceCatalogue>;
+
+export const CatalogueDictionaries = v.object({
+  flight: optionalMap(CatalogueFlight),
+  currency: optionalMap(allKeys(BookingCurrency)),
+  discount: optionalMap(v.object({ airlineCode: optionalText, isPromotion: optionalFlag })),
+  /** By flight id. */
+  serviceCatalogue: optionalMap(ServiceCatalogue),
+});
+export type CatalogueDictionaries = v.InferOutput<typeof CatalogueDictionaries>;
+
+export const ServiceCatalogueResponse = v.object({
+  data: optional(ServiceCatalogueData),
+  dictionaries: optional(CatalogueDictionaries),
+});
+export type ServiceCatalogueResponse = v.InferOutput<typeof ServiceCatalogueResponse>;
+
+declare module "../engine/booking_state" {
+  interface BookingRecords {
+    servicesCatalogue: ServiceCatalogueResponse;
+  }
+}

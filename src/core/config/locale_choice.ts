@@ -1,0 +1,62 @@
+import { currentLocale } from "../../toolkit/translations";
+import { splitLocale, tagOfLocale } from "../locale_names";
+import { logDebug } from "../report/app_log";
+import { type ChosenCountry, readChosenCountry, writeChosenCountry } from "../store/chosen_country";
+import { writeLocalString } from "../store/local_settings";
+import { CountryList } from "./countries";
+import { changeLocale, setSavedCountryCode, supportedLocales } from "./languages";
+import { loadFormDataConfig, reloadCountries } from "./sections";
+import { readStoredSection } from "./stored_section";
+
+/** Has the app speak a language from now on. */
+export async function saveChosenLanguage(locale: string): Promise<void> {
+  await writeLocalString("app_language", tagOfLocale(locale));
+  logDebug(`saved language: ${tagOfLocale(locale)}`);
+  await changeLocale(locale);
+}
+
+export async function saveChosenCountry(country: ChosenCountry): Promise<void> {
+  await writeChosenCountry(country);
+  setSavedCountryCode(country.Code ?? "");
+  logDebug(`saved country: ${country.Code}`);
+}
+
+/** The countries as they were fetched last; none when there are none. */
+export const readCountries = (): readonly ChosenCountry[] =>
+  readStoredSection("countries", CountryList)?.Countries ?? [];
+
+export const findCountry = (code: string): ChosenCountry | undefined =>
+  readCountries().find((country) => country.Code?.toLowerCase() === code.toLowerCase() && country.Name);
+
+/** Chooses the phone's language, when the app speaks it, and has the lists speak it, too. */
+export async function applyDeviceLanguage(): Promise<void> {
+  const { language } = deviceLocale();
+  const locale = supportedLocales.find((supported) => splitLocale(supported).language === language);
+  if (!locale || locale === currentLocale()) return;
+  await saveChosenLanguage(locale);
+  await reloadForLanguage();
+}
+
+/** Chooses the phone's country, fetching the countries first when there are none. */
+export async function applyDeviceCountry(): Promise<void> {
+  const { region } = deviceLocale();
+  if (!region) return;
+  if (!readCountries().length) await reloadCountries();
+  const country = findCountry(region);
+  if (country) await saveChosenCountry(country);
+}
+
+/** Codes that have been replaced by others come as those. */
+const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.language));
+
+/**
+ * Fetches the lists whose names are in the app's language, and gives the chosen country its name in it. Rejects when the
+ * countries can't be fetched; then the old list stays.
+ */
+export async function reloadForLanguage(): Promise<void> {
+  void loadFormDataConfig().catch((error) => logDebug("The form data isn't renewed", error));
+  await reloadCountries();
+  const { Code } = readChosenCountry();
+  const country = Code && findCountry(Code);
+  if (country) await saveChosenCountry(country);
+}

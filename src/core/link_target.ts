@@ -1,0 +1,21 @@
+export interface LinkOptions {
+  /** The title of a web page that opens in the app. */
+  readonly title?: string;
+  /** Don't open the page that is in front already. */
+  readonly preventDuplicates?: boolean;
+  /** Routes that the caller shows itself, as the main navigation does with its tabs. */
+  readonly tabRoutes?: readonly string[];
+  /** Called with the route's place in `tabRoutes` and the link's query. */
+  readonly onTabRoute?: (index: number, query: Readonly<Record<string, string>>) => void;
+}
+
+type OpenLink = (link: string, options?: LinkOptions) => Promise<unknown>;
+
+/** Filled by the app, which alone knows all routes. */
+export const linkRouter: { open?: OpenLink } = {};
+
+/**
+ * Opens whatever a link leads to: a page of the app, a web page in the app, or a browser tab. For links of menus, banners,
+ * notices and messages. Ends with what the page was closed with; never rejects.
+ */
+export const openLinkTarget: OpenLink = async (link, options) => linkRouter.open?.(link, options);

@@ -1,0 +1,66 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { titleId, useEntry } from "../../../toolkit/entry_context";
+import { TapArea } from "../buttons/tap_area";
+import { rem } from "../pictures/css_color";
+import { lineLimit, type TextLook, textLook } from "../tokens/text_look";
+import styles from "./app_toolbar.module.css";
+
+interface Props {
+  title?: string;
+  titleStyle?: TextLook;
+  titleMaxLines?: number;
+  /** In place of the title text. */
+  titleControl?: ReactNode;
+  /** As a rule `<ToolbarBackButton />`. */
+  leading?: ReactNode;
+  /** In place of the toolbar's picture. */
+  background?: ReactNode;
+  /** Below the title. */
+  bottom?: ReactNode;
+  /** Makes the bar higher, in px. */
+  extraHeight?: number;
+  /** More room at the end, at the cost of the title. */
+  wideTrailing?: boolean;
+  trailing?: ReactNode;
+  onTrailingTap?: () => unknown;
+  /** What a screen reader says for `trailing`. */
+  trailingLabel?: string;
+  /** In place of everything at the end. */
+  trailingArea?: ReactNode;
+  /** Lies behind the title, such as a logo. */
+  titleBandOverlay?: ReactNode;
+}
+
+/** The bar at the top of a page, below the status bar. Its title names the page. */
+export const AppToolbar = observer(function AppToolbar(bar: Props) {
+  const { titleStyle = { type: "h4", color: "neutral1.base" }, wideTrailing, extraHeight = 0 } = bar;
+  return (
+    <header className={styles.bar} style={{ "--extra-height": rem(extraHeight) } as CSSProperties}>
+      <div className={styles.background}>{bar.background ?? <ToolbarBackground />}</div>
+      <div className={styles.band} data-wide-trailing={wideTrailing}>
+        {bar.titleBandOverlay && <div className={styles.overlay}>{bar.titleBandOverlay}</div>}
+        <div className={styles.leading}>{bar.leading}</div>
+        <h1 id={titleId(useEntry())} className={styles.title} style={textLook(titleStyle)}>
+          {bar.titleControl ?? <span style={lineLimit(bar.titleMaxLines ?? 2, "ellipsis")}>{bar.title}</span>}
+        </h1>
+        <div className={styles.trailing}>{bar.trailingArea ?? <Trailing {...bar} />}</div>
+      </div>
+      {bar.bottom}
+    </header>
+  );
+});
+
+const Trailing = observer(function Trailing({ trailing, onTrailingTap, trailingLabel }: Props) {
+  if (!trailing || !onTrailingTap) return trailing;
+  return (
+    <TapArea label={trailingLabel} onTap={onTrailingTap}>
+      {trailing}
+    </TapArea>
+  );
+});
+
+const ToolbarBackground = observer(function ToolbarBackground() {
+  return <img src={resolveResourcePath("toolbar_bg.webp")} alt="" draggable={false} />;
+});

@@ -1,0 +1,30 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { cssColor } from "../pictures/css_color";
+import { PillButton, type PillButtonProps } from "./pill_button";
+
+interface Props extends PillButtonProps {
+  fillColor?: string;
+  /** In px. */
+  borderWidth?: number;
+  /** After the label. */
+  trailing?: ReactNode;
+}
+
+/** The button for the second action. It never looks disabled; without `onPress` taps do nothing. */
+export const AppSecondaryButton = observer(function AppSecondaryButton(button: Props) {
+  const {
+    labelStyle = { type: "b2", color: "primary1.base" },
+    fillColor = "transparent",
+    borderColor = "primary1.base",
+    borderWidth = 1,
+    ...others
+  } = button;
+  return (
+    <PillButton
+      {...others}
+      labelStyle={labelStyle}
+      look={{ backgroundColor: cssColor(fillColor), borderColor: cssColor(borderColor), borderWidth }}
+    />
+  );
+});

@@ -1,0 +1,51 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { rem } from "../pictures/css_color";
+import { lineLimit, type TextLook, textLook } from "../tokens/text_look";
+import styles from "./pill_button.module.css";
+import { type Press, usePress } from "./use_press";
+
+/** What both standard buttons take. Colours are token names. */
+export interface PillButtonProps {
+  label: string;
+  /** A promise that it returns keeps the button from taking more taps until that ends. */
+  onPress?: Press;
+  labelStyle?: TextLook;
+  borderColor?: string;
+  /** Around the label. */
+  padding?: CSSProperties["padding"];
+  /** In px, or "100%" for all there is. */
+  width?: number | "100%";
+  leadingIcon?: ReactNode;
+  maxLines?: number;
+  overflow?: "clip" | "ellipsis";
+}
+
+interface Props extends PillButtonProps {
+  labelStyle: TextLook;
+  look: CSSProperties;
+  disabled?: boolean;
+  trailing?: ReactNode;
+}
+
+export const PillButton = observer(function PillButton(button: Props) {
+  const { label, onPress, labelStyle, padding, width, leadingIcon, trailing, look, disabled } = button;
+  const { busy, press } = usePress(onPress);
+  return (
+    <button
+      type="button"
+      className={styles.button}
+      style={{ ...look, ...textLook(labelStyle), padding, inlineSize: sizeOf(width) }}
+      disabled={disabled}
+      aria-disabled={busy || !onPress || undefined}
+      data-busy={busy || undefined}
+      onClick={press}
+    >
+      {leadingIcon}
+      <span style={lineLimit(button.maxLines, button.overflow ?? "clip")}>{label}</span>
+      {trailing}
+    </button>
+  );
+});
+
+const sizeOf = (width: number | string | undefined) => (typeof width === "number" ? rem(width) : width);

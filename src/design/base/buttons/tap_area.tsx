@@ -1,0 +1,27 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import styles from "./tap_area.module.css";
+import { type Press, usePress } from "./use_press";
+
+interface Props {
+  /** What a screen reader says. Without it, the words inside. */
+  label?: string;
+  onTap: Press;
+  children: ReactNode;
+}
+
+/** Makes an icon or a piece of text react to taps, on 44 × 44 px at least, whatever its size. */
+export const TapArea = observer(function TapArea({ label, onTap, children }: Props) {
+  const { busy, press } = usePress(onTap);
+  return (
+    <button
+      type="button"
+      className={styles.area}
+      aria-label={label}
+      aria-disabled={busy || undefined}
+      onClick={press}
+    >
+      {children}
+    </button>
+  );
+});

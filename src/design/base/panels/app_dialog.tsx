@@ -1,0 +1,41 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { titleId, useEntry } from "../../../toolkit/entry_context";
+import { rem } from "../pictures/css_color";
+import styles from "./app_dialog.module.css";
+
+interface Props {
+  /** In px; as a rule it has all the width there is. */
+  width?: number;
+  icon?: ReactNode;
+  /** Names the dialog. */
+  title?: ReactNode;
+  message?: ReactNode;
+  secondaryButton?: ReactNode;
+  primaryButton?: ReactNode;
+}
+
+/** The content of a dialog that tells or asks something. Opened by `showDialog`. */
+export const AppDialog = observer(function AppDialog(dialog: Props) {
+  const { width, icon, title, message, secondaryButton, primaryButton } = dialog;
+  const name = titleId(useEntry());
+  return (
+    <div className={styles.dialog} style={{ inlineSize: width && rem(width) }}>
+      {icon && <div className={styles.icon}>{icon}</div>}
+      {title && (
+        <h2 id={name} className={styles.title}>
+          {title}
+        </h2>
+      )}
+      {message && (
+        <div id={title ? undefined : name} className={styles.message}>
+          {message}
+        </div>
+      )}
+      <div className={styles.buttons}>
+        {secondaryButton}
+        {primaryButton}
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,43 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { cssColor, rem } from "../pictures/css_color";
+import styles from "./bottom_sheet_panel.module.css";
+
+interface Props {
+  /** A colour token. */
+  backgroundColor?: string;
+  /** On, the sheet is as high as it may be, whatever it holds. `maxHeight` turns it off. */
+  fillContent?: boolean;
+  /** In the narrow band at the top, as a rule `<SheetHandle />`. */
+  header?: ReactNode;
+  contentPadding?: CSSProperties["padding"];
+  /** For the content, in px. */
+  maxHeight?: number;
+  children?: ReactNode;
+}
+
+/** The content of a sheet. Its header stays in place while the rest scrolls. Opened by `showSheet`. */
+export const BottomSheetPanel = observer(function BottomSheetPanel(panel: Props) {
+  const { backgroundColor = "neutral1.base", fillContent = true, maxHeight } = panel;
+  return (
+    <div
+      className={styles.panel}
+      data-fills={fillContent && maxHeight === undefined}
+      style={{ backgroundColor: cssColor(backgroundColor) }}
+    >
+      <div className={styles.header}>{panel.header}</div>
+      <div
+        className={styles.content}
+        style={{ padding: panel.contentPadding, maxBlockSize: maxHeight && rem(maxHeight) }}
+      >
+        {panel.children}
+      </div>
+    </div>
+  );
+});
+
+/** Shows that a sheet can be dragged. */
+export const SheetHandle = observer(function SheetHandle() {
+  return <AppSvgIcon name="bottom_sheet_handle" size={40} />;
+});

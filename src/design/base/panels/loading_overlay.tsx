@@ -1,0 +1,43 @@
+import { observer } from "mobx-react-lite";
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
+import { OnRootOverlay } from "../../../toolkit/root_overlay";
+import { translate } from "../../../toolkit/translations";
+import { LoadingAnimationView } from "../pictures/loading_animation_view";
+import styles from "./loading_overlay.module.css";
+
+/**
+ * Covers the screen for as long as it is drawn: `{isLoading && <LoadingOverlay />}`. Nothing below it reacts from
+ * the first moment. It shows a little later, so that quick answers don't flash.
+ */
+export const LoadingOverlay = observer(function LoadingOverlay({ children }: { children?: ReactNode }) {
+  const layer = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const focused = document.activeElement;
+    layer.current?.focus();
+    return () => {
+      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+    };
+  }, []);
+  return (
+    <OnRootOverlay>
+      <div
+        ref={layer}
+        className={styles.layer}
+        role="alertdialog"
+        aria-modal
+        aria-busy
+        aria-label={translate("loading_label")}
+        tabIndex={-1}
+        onKeyDown={keepKeys}
+      >
+        <div className={styles.content}>{children ?? <LoadingAnimationView />}</div>
+      </div>
+    </OnRootOverlay>
+  );
+});
+
+/** With the focus in here, no key reaches the page, and none leads back to it. */
+function keepKeys(event: KeyboardEvent): void {
+  event.preventDefault();
+  event.stopPropagation();
+}

@@ -1,0 +1,28 @@
+import type { Journey } from "../../../../scripts/journey";
+
+/** Opens the first sheet as soon as people can, and another one later. */
+const sheet: Journey = async ({ page, address }) => {
+  await page.goto(`${address}#gallery`);
+  await page.getByRole("button", { name: "panels", exact: true }).tap();
+  const opener = page.getByRole("button", { name: "Short sheet" });
+
+  const open = () =>
+    opener.evaluate(async (button: HTMLElement) => {
+      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+      const before = performance.now();
+      button.click();
+      while (!document.querySelector("[role=dialog] li")) await frame();
+      await frame();
+      return performance.now() - before;
+    });
+
+  const first = await open();
+  await page.keyboard.press("Escape");
+  await page.locator("[role=dialog]").waitFor({ state: "detached" });
+  return [
+    { name: "the very first sheet opened", value: first, unit: "ms", limit: 250 },
+    { name: "a sheet opened", value: await open(), unit: "ms", limit: 100 },
+  ];
+};
+
+export default sheet;

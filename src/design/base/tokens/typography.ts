@@ -1,0 +1,34 @@
+interface TypeEntry {
+  readonly size?: number;
+  readonly lineHeight?: number;
+  readonly weight?: string;
+}
+
+/** Sizes in px and weights by key ("b2bk"), and the name of the app's font. */
+export type Typography = Readonly<Record<string, unknown>> & { readonly font?: string };
+
+/** To be spread into `style`. Empty for a key that the set in use doesn't have. */
+export interface TextStyle {
+  readonly fontFamily?: string;
+  readonly fontSize?: string;
+  readonly fontWeight?: number;
+  readonly lineHeight?: number;
+  readonly color?: string;
+  readonly textDecorationLine?: string;
+}
+
+type Font = Required<Pick<TextStyle, "fontSize" | "fontWeight" | "lineHeight">>;
+
+const WEIGHTS: Readonly<Record<string, number>> = { bold: 700, book: 300 };
+const MEDIUM = 600;
+
+export function fontOf(typography: Typography, key: string): Font | undefined {
+  const entry = typography[key];
+  if (typeof entry !== "object" || entry === null) return undefined;
+  const { size = 16, lineHeight = 22, weight = "" } = entry as TypeEntry;
+  return {
+    fontSize: `${size / 16}rem`,
+    fontWeight: WEIGHTS[weight] ?? MEDIUM,
+    lineHeight: lineHeight / size,
+  };
+}

@@ -1,0 +1,72 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode, Ref } from "react";
+import { usePress } from "../../base/buttons/use_press";
+import { cssColor, cssSize, type Size } from "../../base/pictures/css_color";
+import { NetworkPictureView } from "../../base/pictures/network_picture_view";
+import styles from "./banner_carousel.module.css";
+import { BannerVideo } from "./banner_video";
+import { type BannerCarouselController, type PageChangeReason, useBannerPaging } from "./use_banner_paging";
+
+export interface CarouselBannerItem {
+  /** Only an address that ends in ".mp4" is played. */
+  videoUrl?: string;
+  /** Stands there until the video runs, and without one. */
+  pictureUrl?: string;
+  title?: string;
+  description?: string;
+  linkText?: string;
+  linkTarget?: string;
+}
+
+interface Props {
+  items: readonly CarouselBannerItem[];
+  height: Size;
+  /** In ms. */
+  autoPlayInterval: number;
+  controller?: Ref<BannerCarouselController>;
+  onPageChanged?: (page: number, reason: PageChangeReason) => void;
+  onTap: () => unknown;
+  /** Of the line below each banner, a token. */
+  borderColour: string;
+  /** Painted over each banner: a gradient as styles take it. */
+  overlay?: string;
+  centreView?: ReactNode;
+  backdropColours: readonly string[];
+}
+
+/** Banners that follow one another by themselves. Only the one in sight plays its video. */
+export const BannerCarousel = observer(function BannerCarousel(carousel: Props) {
+  const { items, height, centreView, backdropColours, overlay } = carousel;
+  const { root, viewport, page, playsVideos, listeners } = useBannerPaging(carousel);
+  const { press } = usePress(carousel.onTap);
+  return (
+    <div ref={root} style={{ blockSize: cssSize(height) }} {...listeners}>
+      <div ref={viewport} className={styles.viewport}>
+        <div className={styles.strip}>
+          {items.map(({ videoUrl, pictureUrl = "" }, place) => (
+            <button
+              // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
+              key={place}
+              type="button"
+              className={styles.banner}
+              style={{ borderColor: cssColor(carousel.borderColour) }}
+              aria-label={`banner carousel ${place}`}
+              onClick={press}
+            >
+              <NetworkPictureView
+                url={pictureUrl}
+                centreView={centreView}
+                backdropColours={backdropColours}
+                fade={false}
+              />
+              {videoUrl?.endsWith(".mp4") && (
+                <BannerVideo url={videoUrl} plays={playsVideos && place === page} />
+              )}
+              {overlay && <span className={styles.overlay} style={{ backgroundImage: overlay }} />}
+            </button>
+          ))}
+        </div>
+      </div>
+    </div>
+  );
+});

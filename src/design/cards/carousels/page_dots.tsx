@@ -1,0 +1,40 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { cssColor, rem } from "../../base/pictures/css_color";
+import styles from "./page_dots.module.css";
+
+interface Props {
+  currentIndex: number;
+  count: number;
+  /** Colours are token names. */
+  activeInnerColour: string;
+  activeOuterColour?: string;
+  inactiveColour: string;
+  /** In place of the ring of the current page. */
+  activeView?: ReactNode;
+  /** In px. */
+  height?: number;
+  gap?: number;
+}
+
+/** Which of several pages is in sight. For a screen reader, the pages themselves tell. */
+export const PageDots = observer(function PageDots(dots: Props) {
+  const { currentIndex, count, inactiveColour, activeOuterColour = inactiveColour, activeView } = dots;
+  const look = {
+    "--inner": cssColor(dots.activeInnerColour),
+    "--outer": cssColor(activeOuterColour),
+    "--inactive": cssColor(inactiveColour),
+    minBlockSize: rem(dots.height ?? 8),
+    gap: rem(dots.gap ?? 1),
+  } as CSSProperties;
+  return (
+    <div className={styles.dots} style={look} aria-hidden>
+      {Array.from({ length: count }, (_, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
+        <span key={place} className={styles.dot} data-current={place === currentIndex}>
+          <span className={activeView ? styles.view : styles.ring}>{activeView}</span>
+        </span>
+      ))}
+    </div>
+  );
+});

@@ -1,0 +1,87 @@
+import useEmblaCarousel from "embla-carousel-react";
+import {
+  type FocusEvent,
+  type Ref,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useRef,
+  useState,
+} from "react";
+import { useInSight } from "./use_in_sight";
+import { useLittleMotion } from "./use_little_motion";
+
+export type PageChangeReason = "automatic" | "user";
+
+export interface BannerCarouselController {
+  showPage: (page: number) => void;
+}
+
+interface Paging {
+  items: readonly unknown[];
+  autoPlayInterval: number;
+  controller?: Ref<BannerCarouselController>;
+  onPageChanged?: (page: number, reason: PageChangeReason) => void;
+}
+
+/** Turns the pages of a carousel, unless people are at it, look at something else or want less motion. */
+export function useBannerPaging({ items, autoPlayInterval, controller, onPageChanged }: Paging) {
+  const root = useRef<HTMLDivElement>(null);
+  const isInSight = useInSight(root);
+  const wantsLittleMotion = useLittleMotion();
+  const [isHeld, setHeld] = useState(false);
+  const [hasFocus, setFocus] = useState(false);
+  const [page, setPage] = useState(0);
+  const reason = useRef<PageChangeReason>("user");
+  const several = items.length > 1;
+  const [viewport, api] = useEmblaCarousel({
+    loop: several,
+    watchDrag: several,
+    duration: 35,
+    direction: document.documentElement.dir === "rtl" ? "rtl" : "ltr",
+  });
+
+  const follow = useEffectEvent(() => {
+    const now = api?.selectedScrollSnap() ?? 0;
+    if (now === page) return;
+    setPage(now);
+    onPageChanged?.(now, reason.current);
+  });
+
+  useEffect(() => {
+    if (!api) return;
+    const changed = () => follow();
+    const hold = () => setHeld(true);
+    const release = () => setHeld(false);
+    api.on("select", changed).on("reInit", changed).on("pointerDown", hold).on("pointerUp", release);
+    return () => {
+      api.off("select", changed).off("reInit", changed).off("pointerDown", hold).off("pointerUp", release);
+    };
+  }, [api]);
+
+  const turns = several && isInSight && !wantsLittleMotion && !isHeld && !hasFocus;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its whole time
+  useEffect(() => {
+    if (!api || !turns) return;
+    const timer = setTimeout(() => {
+      reason.current = "automatic";
+      api.scrollNext();
+      reason.current = "user";
+    }, autoPlayInterval);
+    return () => clearTimeout(timer);
+  }, [api, turns, page, autoPlayInterval]);
+
+  useImperativeHandle(controller, () => ({ showPage: (wanted) => api?.scrollTo(wanted) }), [api]);
+
+  return {
+    root,
+    viewport,
+    page,
+    playsVideos: isInSight && !wantsLittleMotion,
+    listeners: {
+      // A finger leaves the focus behind; that shouldn't hold the banners for good.
+      onFocus: ({ target }: FocusEvent) => setFocus(target.matches(":focus-visible")),
+      onBlur: () => setFocus(false),
+    },
+  };
+}

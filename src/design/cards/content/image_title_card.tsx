@@ -1,0 +1,47 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode, Ref } from "react";
+import { AppImage } from "../../base/pictures/app_image";
+import { cssSize, type Size } from "../../base/pictures/css_color";
+import type { TextLook } from "../../base/tokens/text_look";
+import { CardText } from "./card_text";
+import styles from "./image_title_card.module.css";
+
+interface Props {
+  /** The address of a picture or a drawing. */
+  source: string;
+  fallbackView?: ReactNode;
+  title?: string;
+  titleStyle?: TextLook;
+  titleMaxLines: number;
+  width?: Size;
+  height?: Size;
+  /** The picture's place, for what points at it. */
+  pictureRef?: Ref<HTMLDivElement>;
+  /** Over the corner of the picture. */
+  badge?: ReactNode;
+  imagePadding?: CSSProperties["padding"];
+}
+
+/** A picture with its title below, such as a tile of the quick menu. Whoever draws it makes it a button. */
+export const ImageTitleCard = observer(function ImageTitleCard(card: Props) {
+  const { source, fallbackView, width, height, badge, imagePadding } = card;
+  const box = { inlineSize: cssSize(width), blockSize: cssSize(height), padding: imagePadding };
+  return (
+    <div className={styles.card}>
+      <div ref={card.pictureRef} className={styles.picture} style={box}>
+        <AppImage
+          key={source}
+          source={source}
+          fallbackView={fallbackView}
+          width="100%"
+          height="100%"
+          fit="contain"
+        />
+        {badge && <div className={styles.badge}>{badge}</div>}
+      </div>
+      <CardText className={styles.title} look={card.titleStyle} maxLines={card.titleMaxLines}>
+        {card.title}
+      </CardText>
+    </div>
+  );
+});

@@ -1,0 +1,81 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { cssColor, cssSize, rem, type Size } from "../../base/pictures/css_color";
+import { Drawing } from "../../base/pictures/drawing";
+import { NetworkPictureView } from "../../base/pictures/network_picture_view";
+import type { PictureHeaders } from "../../base/pictures/picture_address";
+import type { TextLook } from "../../base/tokens/text_look";
+import { CardText } from "./card_text";
+import styles from "./promo_card_view.module.css";
+
+/** What a promotion says. */
+export interface Promotion {
+  pictureUrl: string;
+  title?: string;
+  description?: string;
+  linkText?: string;
+}
+
+/** What all cards of a page have in common. Colours are token names. */
+export interface PromoCardLook {
+  borderColour?: string;
+  /** As wide as its place, if not given. */
+  width?: Size;
+  pictureHeight: Size;
+  /** They darken the picture. */
+  tintColours: readonly [string, string];
+  headers?: PictureHeaders;
+  centreView?: ReactNode;
+  backdropColours: readonly string[];
+  titleStyle?: TextLook;
+  descriptionStyle?: TextLook;
+  linkStyle?: TextLook;
+  /** Below the link, in px. */
+  bottomPadding?: number;
+}
+
+/** A promotion: its picture, and what it is about. Whoever draws it makes it a button. */
+export const PromoCardView = observer(function PromoCardView(card: Promotion & PromoCardLook) {
+  const { linkText, linkStyle, borderColour, bottomPadding = 0 } = card;
+  const [upper, lower] = card.tintColours.map(cssColor);
+  return (
+    <div
+      className={styles.card}
+      style={{ inlineSize: cssSize(card.width), borderColor: borderColour && cssColor(borderColour) }}
+    >
+      <div className={styles.picture} style={{ blockSize: cssSize(card.pictureHeight) }}>
+        <NetworkPictureView
+          url={card.pictureUrl}
+          headers={card.headers}
+          centreView={card.centreView}
+          backdropColours={card.backdropColours}
+          fade
+        />
+        <span
+          className={styles.tint}
+          style={{ backgroundImage: `linear-gradient(${upper} 100%, ${lower} 100%)` }}
+        />
+      </div>
+      <div className={styles.texts} style={{ paddingBlockEnd: rem(bottomPadding) }}>
+        <CardText look={card.titleStyle} maxLines={1}>
+          {card.title}
+        </CardText>
+        <CardText className={styles.description} look={card.descriptionStyle} maxLines={2}>
+          {card.description}
+        </CardText>
+        <CardText className={styles.link} look={linkStyle}>
+          {linkText}
+          {linkText && (
+            <Drawing
+              address={resolveResourcePath("arrow-right.svg")}
+              width="1lh"
+              color="currentColor"
+              className={styles.arrow}
+            />
+          )}
+        </CardText>
+      </div>
+    </div>
+  );
+});

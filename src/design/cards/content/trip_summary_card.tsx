@@ -1,0 +1,104 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { AppButton } from "../../base/buttons/app_button";
+import { cssColor, rem } from "../../base/pictures/css_color";
+import { CardText } from "./card_text";
+import { GreyscaleView } from "./greyscale_view";
+import styles from "./trip_summary_card.module.css";
+import { TripSummaryJourney, type TripSummaryJourneyProps } from "./trip_summary_journey";
+
+interface Props extends TripSummaryJourneyProps {
+  /** Fills the card behind everything. */
+  backgroundView?: ReactNode;
+  /** Takes the colours out of the background and the tag. */
+  greyedOut?: boolean;
+  cardColor?: string;
+  cardMargin?: CSSProperties["margin"];
+  /** Around the card and its tag. */
+  outerPadding?: CSSProperties["padding"];
+  leftCaption?: string;
+  rightCaption?: string;
+  footerIcon?: ReactNode;
+  footerLabel?: string;
+  footerText?: string;
+  footerDividerColor?: string;
+  actionLabel?: string;
+  showAction?: boolean;
+  onAction?: () => unknown;
+  /** Lies over the upper edge of the card. */
+  tagText?: string;
+  tagColor?: string;
+  /** In px. */
+  tagHeight?: number;
+}
+
+/** One journey at a glance. Colours are token names; an old time beside its new one is an `<s>`. */
+export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
+  const { cardColor = "transparent", cardMargin = "10px", outerPadding = "14px 14px 25px" } = card;
+  const { greyedOut = false, labelStyle, tagText, tagColor, tagHeight } = card;
+  const colour = cssColor(cardColor);
+  return (
+    <div className={styles.place} style={{ padding: outerPadding }}>
+      <article
+        className={styles.card}
+        style={{ margin: cardMargin, backgroundColor: colour, boxShadow: `0 1px 3px ${colour}` }}
+      >
+        {card.backgroundView && (
+          <GreyscaleView greyscale={greyedOut}>
+            <div className={styles.background}>{card.backgroundView}</div>
+          </GreyscaleView>
+        )}
+        <TripSummaryJourney {...card} />
+        {(card.leftCaption || card.rightCaption) && (
+          <div className={styles.captions}>
+            <CardText look={labelStyle}>{card.leftCaption}</CardText>
+            <CardText look={labelStyle}>{card.rightCaption}</CardText>
+          </div>
+        )}
+        {(card.footerText || card.actionLabel) && <Footer {...card} />}
+      </article>
+      {tagText && (
+        <GreyscaleView greyscale={greyedOut}>
+          <div
+            className={styles.tag}
+            style={{
+              minBlockSize: tagHeight && rem(tagHeight),
+              backgroundColor: tagColor && cssColor(tagColor),
+            }}
+          >
+            <CardText look={labelStyle} maxLines={1}>
+              {tagText}
+            </CardText>
+          </div>
+        </GreyscaleView>
+      )}
+    </div>
+  );
+});
+
+const Footer = observer(function Footer(card: Props) {
+  const { footerDividerColor = "#9E9E9E", actionLabel, showAction, onAction } = card;
+  return (
+    <>
+      <hr className={styles.line} style={{ borderColor: cssColor(footerDividerColor) }} />
+      <div className={styles.footer}>
+        <span className={styles.footerText}>
+          {card.footerIcon}
+          <CardText look={card.labelStyle}>
+            {[card.footerLabel, card.footerText].filter(Boolean).join(" ")}
+          </CardText>
+        </span>
+        {actionLabel && showAction && (
+          <span className={styles.action}>
+            <AppButton
+              label={actionLabel}
+              labelStyle={{ type: "b3b", color: "primary1.base" }}
+              backgroundColor="white"
+              onPress={() => onAction?.()}
+            />
+          </span>
+        )}
+      </div>
+    </>
+  );
+});

@@ -1,0 +1,38 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
+import styles from "./flip_card.module.css";
+
+interface Props {
+  showFront: boolean;
+  front: ReactNode;
+  rear: ReactNode;
+  /** The card has turned over and lies still. */
+  onFlipped?: () => void;
+}
+
+/** Turns over when its side changes. It has room for the larger side, so nothing around it moves. */
+export const FlipCard = observer(function FlipCard({ showFront, front, rear, onFlipped }: Props) {
+  const card = useRef<HTMLDivElement>(null);
+  const turnedTo = useRef(showFront);
+  const finish = useEffectEvent(() => onFlipped?.());
+
+  useLayoutEffect(() => {
+    if (turnedTo.current === showFront) return;
+    turnedTo.current = showFront;
+    const turns = [...(card.current?.children ?? [])].flatMap((side) => side.getAnimations());
+    void Promise.allSettled(turns.map(({ finished }) => finished)).then(() => {
+      if (card.current && turnedTo.current === showFront) finish();
+    });
+  }, [showFront]);
+
+  return (
+    <div ref={card} className={styles.card}>
+      <div className={styles.side} inert={!showFront}>
+        {front}
+      </div>
+      <div className={styles.side} inert={showFront}>
+        {rear}
+      </div>
+    </div>
+  );
+});

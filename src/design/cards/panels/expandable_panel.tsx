@@ -1,0 +1,99 @@
+import { Collapsible } from "@base-ui/react/collapsible";
+import { observer } from "mobx-react-lite";
+import {
+  type CSSProperties,
+  type ReactNode,
+  type Ref,
+  useContext,
+  useImperativeHandle,
+  useState,
+} from "react";
+import { EntryContext } from "../../../toolkit/entry_context";
+import type { StackEntry } from "../../../toolkit/stack_entry";
+import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { cssColor } from "../../base/pictures/css_color";
+import styles from "./expandable_panel.module.css";
+
+export interface ExpandablePanelHandle {
+  /** Closes an open panel, as a tap would. */
+  collapse: () => void;
+}
+
+interface Props {
+  ref?: Ref<ExpandablePanelHandle>;
+  /** Under this name the page keeps whether the panel is open, for as long as the page lives. */
+  panelKey?: string;
+  titleBuilder: (isExpanded: boolean) => ReactNode;
+  children: ReactNode;
+  initiallyExpanded?: boolean;
+  headerPadding?: CSSProperties["padding"];
+  /** Both together take the place of the turning arrow. */
+  expandedIcon?: ReactNode;
+  collapsedIcon?: ReactNode;
+  /** Of the line below the header while the panel is open, a token. */
+  expandedLineColor?: string;
+  collapsedLineColor?: string;
+  onExpansionChanged?: (isExpanded: boolean) => void;
+  /** Always open, without a header. */
+  staticMode?: boolean;
+}
+
+const kept = new WeakMap<StackEntry, Map<string, boolean>>();
+
+/** A header that opens and closes what lies below it. */
+export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
+  const { collapsedLineColor, expandedLineColor, children } = panel;
+  const { isExpanded, change } = useExpansion(panel);
+  useImperativeHandle(panel.ref, () => ({ collapse: () => isExpanded && change(false) }));
+
+  if (panel.staticMode) {
+    return (
+      <div>
+        {children}
+        <Line color={collapsedLineColor} className={styles.staticLine} />
+      </div>
+    );
+  }
+  return (
+    <Collapsible.Root open={isExpanded} onOpenChange={change} className={styles.panel}>
+      <Collapsible.Trigger className={styles.header} style={{ padding: panel.headerPadding }}>
+        <span className={styles.title}>{panel.titleBuilder(isExpanded)}</span>
+        <Icon {...panel} />
+      </Collapsible.Trigger>
+      {isExpanded && <Line color={expandedLineColor} />}
+      <Collapsible.Panel className={styles.content}>{children}</Collapsible.Panel>
+      {!isExpanded && <Line color={collapsedLineColor} />}
+    </Collapsible.Root>
+  );
+});
+
+function useExpansion({ panelKey, initiallyExpanded = false, onExpansionChanged }: Props) {
+  const entry = useContext(EntryContext);
+  const stored =
+    entry && panelKey !== undefined ? (kept.get(entry) ?? new Map<string, boolean>()) : undefined;
+  const [isExpanded, setExpanded] = useState(() => stored?.get(panelKey ?? "") ?? initiallyExpanded);
+  const change = (expanded: boolean) => {
+    setExpanded(expanded);
+    if (entry && stored && panelKey !== undefined) kept.set(entry, stored.set(panelKey, expanded));
+    onExpansionChanged?.(expanded);
+  };
+  return { isExpanded, change };
+}
+
+const Icon = observer(function Icon({ expandedIcon, collapsedIcon }: Props) {
+  if (!expandedIcon || !collapsedIcon) {
+    return <AppSvgIcon name="chevron_left" color="currentColor" className={styles.arrow} />;
+  }
+  return (
+    <span className={styles.icons}>
+      <span>{collapsedIcon}</span>
+      <span>{expandedIcon}</span>
+    </span>
+  );
+});
+
+const Line = observer(function Line({ color, className }: { color?: string; className?: string }) {
+  return (
+    <hr className={`${styles.line} ${className ?? ""}`} style={{ borderColor: color && cssColor(color) }} />
+  );
+});

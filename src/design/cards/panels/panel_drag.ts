@@ -1,0 +1,68 @@
+import type { PointerEvent } from "react";
+import type { PanelMotion } from "./panel_motion";
+
+const SLOP = 6;
+/** From here on, a panel that is let go opens. */
+const MOSTLY_OPEN = 0.7;
+/** How long the last part of a movement is that tells its speed, in ms. */
+const LAST_PART = 80;
+
+interface Drag {
+  readonly startY: number;
+  readonly startPosition: number;
+  readonly trail: { y: number; at: number }[];
+}
+
+/** Lets a panel follow the finger, and says where it is to go afterwards. */
+export function panelDrag(motion: () => PanelMotion | undefined, onEnd: (opens: boolean) => void) {
+  let touched: { id: number; x: number; y: number } | undefined;
+  let drag: Drag | undefined;
+
+  const end = ({ clientY, timeStamp }: PointerEvent) => {
+    const panel = motion();
+    if (drag && panel) onEnd(opens(panel, speedOf(drag.trail, { y: clientY, at: timeStamp })));
+    touched = undefined;
+    drag = undefined;
+  };
+
+  return {
+    onPointerDown({ pointerId, clientX, clientY, isPrimary, target }: PointerEvent) {
+      if (isPrimary && !isScrolled(target as Element)) touched = { id: pointerId, x: clientX, y: clientY };
+    },
+    onPointerMove({ pointerId, clientX, clientY, timeStamp, currentTarget }: PointerEvent) {
+      const panel = motion();
+      if (touched?.id !== pointerId || !panel || panel.way <= 0) return;
+      if (!drag) {
+        const [aside, up] = [Math.abs(clientX - touched.x), Math.abs(clientY - touched.y)];
+        if (Math.max(aside, up) < SLOP) return;
+        if (aside > up) {
+          touched = undefined;
+          return;
+        }
+        // The buttons inside don't take the end of a drag for a tap.
+        currentTarget.setPointerCapture(pointerId);
+        drag = { startY: clientY, startPosition: panel.position, trail: [] };
+      }
+      drag.trail.push({ y: clientY, at: timeStamp });
+      panel.place(Math.min(Math.max(drag.startPosition - (clientY - drag.startY) / panel.way, 0), 1));
+    },
+    onPointerUp: end,
+    onPointerCancel: end,
+  };
+}
+
+/** Downwards, in px a second. */
+function speedOf(trail: Drag["trail"], last: Drag["trail"][number]): number {
+  const first = trail.find(({ at }) => last.at - at < LAST_PART);
+  return first && last.at > first.at ? ((last.y - first.y) / (last.at - first.at)) * 1000 : 0;
+}
+
+/** A quick flick decides, else the place. */
+function opens(panel: PanelMotion, speed: number): boolean {
+  if (Math.abs(speed) > panel.height) return speed < 0;
+  return panel.position >= MOSTLY_OPEN;
+}
+
+function isScrolled(element: Element | null): boolean {
+  return element !== null && (element.scrollTop > 0 || isScrolled(element.parentElement));
+}

@@ -1,0 +1,58 @@
+/** What moves or fades with the panel. */
+export interface PanelParts {
+  panel: HTMLElement;
+  /** The closed panel's content, as high as the closed panel. */
+  collapsed: HTMLElement;
+  expanded: HTMLElement;
+  /** Over the page below. */
+  dim: HTMLElement;
+}
+
+/** Moves a panel between closed (0) and open (1) without laying anything out or drawing it anew. */
+export class PanelMotion {
+  readonly #parts: PanelParts;
+  #moves = 0;
+
+  constructor(parts: PanelParts) {
+    this.#parts = parts;
+  }
+
+  /** Puts it there at once. */
+  place(position: number | "hidden"): void {
+    const { panel, collapsed, expanded, dim } = this.#parts;
+    const open = position === "hidden" ? 0 : position;
+    panel.style.translate =
+      position === "hidden" ? "0 100%" : `0 calc(${1 - position} * (100% - var(--collapsed-height)))`;
+    collapsed.style.opacity = `${1 - open}`;
+    expanded.style.opacity = `${open}`;
+    dim.style.opacity = `${open}`;
+  }
+
+  /** Ends when it has arrived, or when something else has moved it on. */
+  async moveTo(position: number | "hidden", pace: "usual" | "snap" = "usual"): Promise<void> {
+    const parts = Object.values(this.#parts) as HTMLElement[];
+    this.#moves += 1;
+    const move = this.#moves;
+    for (const part of parts) part.dataset.pace = pace;
+    this.place(position);
+    await Promise.allSettled(parts.flatMap((part) => part.getAnimations()).map(({ finished }) => finished));
+    if (move === this.#moves) for (const part of parts) delete part.dataset.pace;
+  }
+
+  /** Where it is, also on its way. */
+  get position(): number {
+    const { panel } = this.#parts;
+    const screen = panel.parentElement ?? document.body;
+    const down = panel.getBoundingClientRect().bottom - screen.getBoundingClientRect().bottom;
+    return this.way > 0 ? 1 - down / this.way : 0;
+  }
+
+  /** How far it is from closed to open, in px. On a small screen with a keyboard that can be nothing, or less. */
+  get way(): number {
+    return this.#parts.panel.offsetHeight - this.#parts.collapsed.offsetHeight;
+  }
+
+  get height(): number {
+    return this.#parts.panel.offsetHeight;
+  }
+}

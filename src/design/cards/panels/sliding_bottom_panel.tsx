@@ -1,0 +1,127 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, type ReactNode, useLayoutEffect, useMemo, useRef } from "react";
+import { translate } from "../../../toolkit/translations";
+import { cssColor, cssSize, type Size } from "../../base/pictures/css_color";
+import { panelDrag } from "./panel_drag";
+import { PanelMotion } from "./panel_motion";
+import styles from "./sliding_bottom_panel.module.css";
+import type { SlidingPanelController } from "./sliding_panel_controller";
+
+interface Props {
+  controller: SlidingPanelController;
+  /** The page below the panel. It scrolls by itself. */
+  body: ReactNode;
+  /** Shown while the panel is closed. */
+  collapsedView: ReactNode;
+  /** Shown while it is open. */
+  expandedView: ReactNode;
+  /** The height of the closed panel in px, as `measureOffscreen` tells it. */
+  minHeight: number;
+  /** The height of the open one. Up to the bar of the page, if not given. */
+  maxHeight?: Size;
+  /** A token. */
+  colour: string;
+  draggable: boolean;
+}
+
+/** A page with a panel at its bottom that people pull up, such as the price and what it is made of. */
+export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Props) {
+  const { controller, minHeight, maxHeight = "calc(100% - 56px - var(--safe-area-top))" } = view;
+  const { collapsed, shown } = controller;
+  const { panel, dim, collapsedPart, expandedPart, handle, drag } = usePanel(controller);
+  const sizes = {
+    "--min-height": `${shown ? minHeight : 0}px`,
+    "--max-height": cssSize(maxHeight),
+  } as CSSProperties;
+  return (
+    <div className={styles.screen} style={sizes}>
+      <div className={styles.body} inert={!collapsed}>
+        {view.body}
+      </div>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: for the keyboard there is the handle */}
+      {/* biome-ignore lint/a11y/useKeyWithClickEvents: see above */}
+      <div
+        ref={dim}
+        className={styles.dim}
+        data-open={!collapsed}
+        onClick={() => controller.close()}
+        {...(view.draggable && drag)}
+      />
+      <section
+        ref={panel}
+        className={styles.panel}
+        data-draggable={view.draggable}
+        inert={!shown}
+        {...(view.draggable && drag)}
+      >
+        <button
+          ref={handle}
+          type="button"
+          className={styles.handle}
+          aria-expanded={!collapsed}
+          aria-label={translate(collapsed ? "sliding_panel_open" : "sliding_panel_close")}
+          onClick={() => (collapsed ? controller.open() : controller.close())}
+        />
+        <div className={styles.surface} style={{ backgroundColor: cssColor(view.colour) }}>
+          <div
+            ref={expandedPart}
+            className={styles.expanded}
+            inert={collapsed}
+            onScroll={({ currentTarget }) => {
+              currentTarget.dataset.scrolled = `${currentTarget.scrollTop > 0}`;
+            }}
+          >
+            {view.expandedView}
+          </div>
+          <div
+            ref={collapsedPart}
+            className={styles.collapsed}
+            style={{ backgroundColor: cssColor(view.colour) }}
+            inert={!collapsed}
+          >
+            {view.collapsedView}
+          </div>
+        </div>
+      </section>
+    </div>
+  );
+});
+
+/** Connects what is drawn with the controller of the panel. */
+function usePanel(controller: SlidingPanelController) {
+  const panel = useRef<HTMLElement>(null);
+  const dim = useRef<HTMLDivElement>(null);
+  const collapsedPart = useRef<HTMLDivElement>(null);
+  const expandedPart = useRef<HTMLDivElement>(null);
+  const handle = useRef<HTMLButtonElement>(null);
+  const motion = useRef<PanelMotion>(undefined);
+
+  useLayoutEffect(() => {
+    if (!panel.current || !dim.current || !collapsedPart.current || !expandedPart.current) return;
+    motion.current = new PanelMotion({
+      panel: panel.current,
+      dim: dim.current,
+      collapsed: collapsedPart.current,
+      expanded: expandedPart.current,
+    });
+    return controller.attach(motion.current);
+  }, [controller]);
+
+  const { collapsed } = controller;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: then one part takes the focus from the other
+  useLayoutEffect(() => {
+    const { activeElement } = document;
+    const isLost = activeElement?.closest("[inert]")?.parentElement?.contains(handle.current);
+    if (isLost) handle.current?.focus({ preventScroll: true });
+  }, [collapsed]);
+
+  const drag = useMemo(
+    () =>
+      panelDrag(
+        () => motion.current,
+        (opens) => controller.letGo(opens),
+      ),
+    [controller],
+  );
+  return { panel, dim, collapsedPart, expandedPart, handle, drag };
+}

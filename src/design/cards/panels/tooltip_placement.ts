@@ -1,0 +1,31 @@
+const ROOM = 140;
+
+interface Place {
+  left: number;
+  top: number;
+  width: number;
+  height: number;
+}
+
+export interface TooltipPlacement {
+  /** The bubble lies under its target. */
+  below: boolean;
+  /** One of them is given, in px from that edge of the screen. */
+  top?: number;
+  bottom?: number;
+  /** How much of the room beside the bubble lies at its left: 0 to 1. */
+  shareAtLeft: number;
+  arrowLeft: number;
+}
+
+/** Above the target if there is room for a bubble, else below; if there is none at all, over it. */
+export function placeTooltip(target: Place, screen: { width: number; height: number }): TooltipPlacement {
+  const { left, top, width, height } = target;
+  const across = {
+    shareAtLeft: Math.min(Math.max(left / Math.max(screen.width - width, 1), 0), 1),
+    arrowLeft: left + width / 2,
+  };
+  if (top >= ROOM) return { ...across, below: false, bottom: screen.height - top };
+  if (top + height + ROOM <= screen.height) return { ...across, below: true, top: top + height };
+  return { ...across, below: false, bottom: top + height / 2 };
+}

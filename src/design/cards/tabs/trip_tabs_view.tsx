@@ -1,0 +1,82 @@
+import { observer } from "mobx-react-lite";
+import { Children, type ReactNode } from "react";
+import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
+import { RefreshableView } from "../../base/refresh/refreshable_view";
+import type { TextLook } from "../../base/tokens/text_look";
+import { SwipedPages, type SwipedPagesProps } from "./swiped_pages";
+import styles from "./trip_tabs_view.module.css";
+
+interface Props extends SwipedPagesProps {
+  firstTabEntries: readonly ReactNode[];
+  secondTabEntries: readonly ReactNode[];
+  /** In place of an empty list. */
+  emptyView: ReactNode;
+  /** Each list begins with its heading: alone, that is no entry. */
+  hasHeadings?: boolean;
+  onTabChanged?: (index: number) => void;
+  /** Without it, the lists can't be pulled. */
+  onRefresh?: () => Promise<unknown>;
+  /** Without it, nothing follows the first list. */
+  onLoadMore?: () => unknown;
+  loadMoreLabel?: string;
+  loadMoreLabelStyle?: TextLook;
+  loadMoreColour?: string;
+  loadMoreIcon?: ReactNode;
+  isLoadingMore?: boolean;
+  /** Stands for the next entry while it loads. */
+  loadingPlaceholder?: ReactNode;
+  hasNoMore?: boolean;
+}
+
+/** Two lists side by side, such as coming and past trips. */
+export const TripTabsView = observer(function TripTabsView(view: Props) {
+  const { tabs, tabBarStyle, label, onTabChanged } = view;
+  return (
+    <SwipedPages
+      tabs={tabs}
+      tabBarStyle={tabBarStyle}
+      label={label}
+      onSettled={(page) => onTabChanged?.(page)}
+      pages={[
+        <TabList key="first" view={view} entries={view.firstTabEntries} footer={<LoadMore {...view} />} />,
+        <TabList key="second" view={view} entries={view.secondTabEntries} />,
+      ]}
+    />
+  );
+});
+
+const TabList = observer(function TabList(list: {
+  view: Props;
+  entries: readonly ReactNode[];
+  footer?: ReactNode;
+}) {
+  const { entries, footer, view } = list;
+  const { hasHeadings, emptyView, onRefresh } = view;
+  const isEmpty = entries.length <= (hasHeadings ? 1 : 0);
+  const content = isEmpty ? (
+    <div className={styles.empty}>{emptyView}</div>
+  ) : (
+    <>
+      <ul className={styles.list}>{Children.map(entries, (entry) => entry && <li>{entry}</li>)}</ul>
+      {footer}
+    </>
+  );
+  return onRefresh ? <RefreshableView onRefresh={onRefresh}>{content}</RefreshableView> : content;
+});
+
+const LoadMore = observer(function LoadMore(view: Props) {
+  const { onLoadMore, loadMoreLabel = "" } = view;
+  if (view.isLoadingMore) return view.loadingPlaceholder;
+  if (view.hasNoMore || !onLoadMore) return null;
+  return (
+    <div className={styles.more}>
+      <AppSecondaryButton
+        label={loadMoreLabel}
+        labelStyle={view.loadMoreLabelStyle}
+        fillColor={view.loadMoreColour}
+        trailing={view.loadMoreIcon}
+        onPress={onLoadMore}
+      />
+    </div>
+  );
+});

@@ -1,0 +1,74 @@
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
+
+/** Without an event for it, pages count as still after so many ms. */
+const PAUSE = 120;
+
+interface SwipedPages {
+  strip: RefObject<HTMLDivElement | null>;
+  selected: number;
+  select: (page: number) => void;
+}
+
+/** Pages that the browser scrolls sideways. Each change is told once, when they stand still. */
+export function useSwipedPages(onSettled: (page: number) => void): SwipedPages {
+  const strip = useRef<HTMLDivElement>(null);
+  const [selected, setSelected] = useState(0);
+  const settled = useRef(0);
+  /** A tab was tapped: the pages on the way to it don't count. */
+  const isSentOn = useRef(false);
+
+  const settle = useEffectEvent(() => {
+    const page = pageInSight(strip.current);
+    isSentOn.current = false;
+    setSelected(page);
+    if (page === settled.current) return;
+    settled.current = page;
+    onSettled(page);
+  });
+
+  useEffect(() => {
+    const pages = strip.current;
+    if (!pages) return;
+    let pause: ReturnType<typeof setTimeout> | undefined;
+    const tellsEnd = "onscrollend" in pages;
+    const scroll = ({ target }: Event) => {
+      if (target !== pages) return;
+      if (!isSentOn.current) setSelected(pageInSight(pages));
+      if (tellsEnd) return;
+      clearTimeout(pause);
+      pause = setTimeout(() => settle(), PAUSE);
+    };
+    const end = ({ target }: Event) => {
+      if (target === pages) settle();
+    };
+    const takeOver = () => {
+      isSentOn.current = false;
+    };
+    pages.addEventListener("scroll", scroll, { passive: true });
+    pages.addEventListener("scrollend", end);
+    pages.addEventListener("touchstart", takeOver, { passive: true });
+    return () => {
+      clearTimeout(pause);
+      pages.removeEventListener("scroll", scroll);
+      pages.removeEventListener("scrollend", end);
+      pages.removeEventListener("touchstart", takeOver);
+    };
+  }, []);
+
+  return {
+    strip,
+    selected,
+    select(page) {
+      setSelected(page);
+      const place = strip.current?.children[page] as HTMLElement | undefined;
+      if (!strip.current || !place) return;
+      isSentOn.current = pageInSight(strip.current) !== page;
+      strip.current.scrollTo({ left: place.offsetLeft });
+    },
+  };
+}
+
+/** From right to left, places count downwards from 0. */
+function pageInSight(strip: HTMLElement | null): number {
+  return strip?.clientWidth ? Math.round(Math.abs(strip.scrollLeft) / strip.clientWidth) : 0;
+}

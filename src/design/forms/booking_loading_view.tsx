@@ -1,0 +1,39 @@
+import { observer } from "mobx-react-lite";
+import { resolveImageSource } from "../../core/assets/resource_kit";
+import { translate } from "../../toolkit/translations";
+import { LoadingAnimationView } from "../base/pictures/loading_animation_view";
+import { Picture } from "../base/pictures/picture";
+import styles from "./booking_loading_view.module.css";
+
+interface Props {
+  title?: string;
+  message?: string;
+  imageUrl?: string;
+}
+
+/** What people see while the booking engine works. It is the content of a `LoadingOverlay`. */
+export const BookingLoadingView = observer(function BookingLoadingView(loading: Props) {
+  const { title = "", message = "", imageUrl = "" } = loading;
+  const failed = <span className={styles.failed}>{translate("loading_image_failed")}</span>;
+  return (
+    <div className={styles.view}>
+      <img className={styles.flower} src={resolveImageSource("flower")} alt="" />
+      <img className={styles.airline} src={resolveImageSource("talvora_air")} alt="Talvora" />
+      <div className={styles.picture}>
+        {imageUrl ? (
+          <Picture address={imageUrl} width="100%" height="100%" fit="cover" fallbackView={failed} />
+        ) : (
+          failed
+        )}
+      </div>
+      <div className={styles.texts} role="status">
+        <p className={styles.title}>{title}</p>
+        <p className={styles.message}>{message}</p>
+      </div>
+      <div className={styles.foot}>
+        <img src={resolveImageSource("footer")} alt="" />
+        <LoadingAnimationView />
+      </div>
+    </div>
+  );
+});

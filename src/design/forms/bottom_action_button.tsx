@@ -1,0 +1,29 @@
+import { observer } from "mobx-react-lite";
+import { AppButton } from "../base/buttons/app_button";
+import type { Press } from "../base/buttons/use_press";
+import type { TextLook } from "../base/tokens/text_look";
+import { BusyBox } from "./busy_box";
+
+interface Props {
+  label: string;
+  labelStyle?: TextLook;
+  enabled: boolean;
+  /** While the page works, the loading animation stands in for the button. */
+  loading: boolean;
+  onPressed: Press;
+}
+
+/** The main action at the foot of a page. */
+export const BottomActionButton = observer(function BottomActionButton(action: Props) {
+  return (
+    <BusyBox isBusy={action.loading}>
+      <AppButton
+        label={action.label}
+        labelStyle={action.labelStyle}
+        width="100%"
+        padding="15px"
+        onPress={action.enabled ? action.onPressed : undefined}
+      />
+    </BusyBox>
+  );
+});

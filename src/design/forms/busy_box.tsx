@@ -1,0 +1,44 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { translate } from "../../toolkit/translations";
+import { LoadingAnimationView } from "../base/pictures/loading_animation_view";
+import styles from "./busy_box.module.css";
+
+interface Props {
+  isBusy: boolean;
+  /** In place of the loading animation. */
+  placeholder?: ReactNode;
+  children: ReactNode;
+}
+
+/** While busy, the loading animation stands in for a control. The control keeps its place, so nothing below moves. */
+export const BusyBox = observer(function BusyBox({ isBusy, placeholder, children }: Props) {
+  const control = useRef<HTMLDivElement>(null);
+  const hadFocus = useRef(false);
+  useLayoutEffect(() => {
+    const box = control.current;
+    if (!box) return;
+    if (isBusy) {
+      hadFocus.current = box.contains(document.activeElement);
+      box.inert = true;
+      return;
+    }
+    box.inert = false;
+    // Whoever has gone elsewhere meanwhile stays there.
+    const isNowhere = !document.activeElement?.matches("a, button, input, select, textarea");
+    if (hadFocus.current && isNowhere) box.querySelector("button")?.focus({ preventScroll: true });
+    hadFocus.current = false;
+  }, [isBusy]);
+  return (
+    <div className={styles.box} data-busy={isBusy}>
+      <div ref={control} className={styles.control}>
+        {children}
+      </div>
+      {isBusy && (
+        <div className={styles.placeholder} role="status" aria-label={translate("loading_label")}>
+          {placeholder ?? <LoadingAnimationView />}
+        </div>
+      )}
+    </div>
+  );
+});

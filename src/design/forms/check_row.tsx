@@ -1,0 +1,36 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
+import { cssColor } from "../base/pictures/css_color";
+import { type TextLook, textLook } from "../base/tokens/text_look";
+import styles from "./check_row.module.css";
+
+interface Props {
+  value: boolean;
+  onChanged: (value: boolean) => void;
+  activeColour?: string;
+  inactiveColour?: string;
+  label?: string;
+  labelStyle?: TextLook;
+  /** What a screen reader says where the label stands elsewhere. */
+  name?: string;
+}
+
+/** A box to tick, with its label. The whole row reacts. */
+export const CheckRow = observer(function CheckRow(row: Props) {
+  const { label, activeColour = "primary1.base", inactiveColour = "neutral2.dark" } = row;
+  const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
+  const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
+  return (
+    <label className={styles.row}>
+      <input
+        type="checkbox"
+        className={styles.box}
+        style={look}
+        aria-label={label ? undefined : row.name}
+        checked={row.value}
+        onChange={({ target }) => row.onChanged(target.checked)}
+      />
+      {label && <span style={textLook(labelStyle)}>{label}</span>}
+    </label>
+  );
+});

@@ -1,0 +1,46 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { titleId, useEntry } from "../../toolkit/entry_context";
+import { AppButton } from "../base/buttons/app_button";
+import { type TextLook, textLook } from "../base/tokens/text_look";
+import { type CalendarDay, nearestDay, partsOf } from "./calendar_days";
+import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
+import styles from "./date_wheel_sheet.module.css";
+
+export interface DateWheelSheetProps extends Omit<DateWheelPickerProps, "onDateChanged" | "maximumDate"> {
+  maximumDate: CalendarDay;
+  sheetTitle: string;
+  titleStyle?: TextLook;
+  confirmLabel: string;
+  confirmLabelStyle?: TextLook;
+  onConfirmed: (date: CalendarDay) => void;
+}
+
+/** The content of a sheet in which people choose a date. `showDateSheet` opens one. */
+export const DateWheelSheet = observer(function DateWheelSheet(sheet: DateWheelSheetProps) {
+  const {
+    initialDate,
+    minimumDate,
+    maximumDate,
+    titleStyle = { type: "h5b", color: "primary2.base" },
+  } = sheet;
+  const [start] = useState(() => nearestDay(partsOf(initialDate), { from: minimumDate, to: maximumDate }));
+  const [date, setDate] = useState(start);
+  return (
+    <div className={styles.sheet}>
+      <h2 id={titleId(useEntry())} style={textLook(titleStyle)}>
+        {sheet.sheetTitle}
+      </h2>
+      <div className={styles.wheels}>
+        <DateWheelPicker {...sheet} initialDate={start} onDateChanged={setDate} />
+      </div>
+      <div className={styles.end}>
+        <AppButton
+          label={sheet.confirmLabel}
+          labelStyle={sheet.confirmLabelStyle}
+          onPress={() => sheet.onConfirmed(date)}
+        />
+      </div>
+    </div>
+  );
+});

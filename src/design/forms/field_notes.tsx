@@ -1,0 +1,36 @@
+import { observer } from "mobx-react-lite";
+import { type TextLook, textLook } from "../base/tokens/text_look";
+import styles from "./field_notes.module.css";
+
+interface Props {
+  errorId: string;
+  error?: string;
+  /** Said at once. */
+  isAlert?: boolean;
+  errorStyle?: TextLook;
+  /** "12/40" */
+  counter?: string;
+  counterStyle?: TextLook;
+}
+
+/** The line below a field. */
+export const FieldNotes = observer(function FieldNotes(notes: Props) {
+  const {
+    errorStyle = { type: "b3bk", color: "semantic4.base" },
+    counterStyle = { type: "b3bk", color: "neutral2.dark" },
+  } = notes;
+  return (
+    <div className={styles.notes}>
+      {notes.error !== undefined && (
+        <p id={notes.errorId} role={notes.isAlert ? "alert" : undefined} style={textLook(errorStyle)}>
+          {notes.error}
+        </p>
+      )}
+      {notes.counter && (
+        <span className={styles.counter} style={textLook(counterStyle)}>
+          {notes.counter}
+        </span>
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,53 @@
+/** One field as its form knows it. */
+export interface FormField {
+  /** All of it, with its error line. */
+  readonly element: () => HTMLElement | null;
+  /** Shows what is wrong, if anything, and answers whether the form may go on. */
+  readonly check: () => boolean;
+  /** Takes the focus after a check that found this field wrong. */
+  readonly focus: () => void;
+  readonly save?: () => void;
+}
+
+/** How a controller reaches the fields of its `AppForm`. What they hold lies with the controller itself. */
+export class FormKey {
+  readonly #fields = new Set<FormField>();
+
+  /** For fields: takes part in the form until the function returned is called. */
+  add(field: FormField): () => void {
+    this.#fields.add(field);
+    return () => this.#fields.delete(field);
+  }
+
+  /** Checks all fields; each shows its error. People are led to the first wrong one. */
+  validate(): boolean {
+    const wrong = this.#inOrder().filter((field) => !field.check());
+    if (wrong[0]) leadTo(wrong[0]);
+    return wrong.length === 0;
+  }
+
+  /** Hands each field's text to its `onSaved`. */
+  save(): void {
+    for (const field of this.#inOrder()) field.save?.();
+  }
+
+  /** For the "next" key of a keyboard. */
+  focusAfter(element: HTMLElement): void {
+    const fields = this.#inOrder();
+    fields[fields.findIndex((field) => field.element()?.contains(element)) + 1]?.focus();
+  }
+
+  /** Sections come and go, so the page knows the order better than the form. */
+  #inOrder(): FormField[] {
+    const place = (field: FormField) => field.element() ?? document.body;
+    return [...this.#fields].sort((one, other) =>
+      place(one).compareDocumentPosition(place(other)) & Node.DOCUMENT_POSITION_FOLLOWING ? -1 : 1,
+    );
+  }
+}
+
+function leadTo(field: FormField): void {
+  field.focus();
+  const calm = matchMedia("(prefers-reduced-motion: reduce)").matches;
+  field.element()?.scrollIntoView({ block: "center", behavior: calm ? "instant" : "smooth" });
+}

@@ -1,0 +1,187 @@
+import { observer } from "mobx-react-lite";
+import {
+  type InputHTMLAttributes,
+  type KeyboardEvent,
+  type ReactNode,
+  type Ref,
+  useId,
+  useLayoutEffect,
+  useRef,
+} from "react";
+import { usePress } from "../base/buttons/use_press";
+import { AppSvgIcon } from "../base/pictures/app_svg_icon";
+import type { TextLook } from "../base/tokens/text_look";
+import { characters } from "./characters";
+import { FieldBox, type FieldLook } from "./field_box";
+import "./field_in_sight";
+import { FieldNotes } from "./field_notes";
+import type { FieldRules } from "./field_rules";
+import { FieldSuffix } from "./field_suffix";
+import styles from "./form_text_field.module.css";
+import { allowFilter, type InputFilter, lengthFilter } from "./input_filters";
+import { type AutoValidateMode, useFieldCheck } from "./use_field_check";
+import { useTextEntry } from "./use_text_entry";
+
+/** Colours are token names. */
+export interface TextFieldLook extends FieldLook {
+  errorBorderColor?: string;
+  errorStyle?: TextLook;
+  counterStyle?: TextLook;
+}
+
+/** What the phone's keyboard and its filling in of forms want to know. */
+type KeyboardHints = Pick<
+  InputHTMLAttributes<HTMLInputElement>,
+  "autoComplete" | "inputMode" | "enterKeyHint" | "name"
+>;
+
+export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardHints {
+  value: string;
+  /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges`. */
+  onChanged?: (text: string) => void;
+  hint: string;
+  /** Off, the hint vanishes with the first letter. */
+  hintAsLabel?: boolean;
+  prefixIcon?: ReactNode;
+  /** Only there while the field is empty. In search mode it is the button that clears the field. */
+  suffixIcon?: ReactNode;
+  alwaysShowSuffix?: boolean;
+  /** Within the box, in place of a suffix. */
+  trailing?: ReactNode;
+  /** The characters that are let through, as a regular expression: "[a-zA-Z ]". */
+  inputPattern?: string;
+  maxLength?: number;
+  /** In place of the two above. */
+  inputFilters?: readonly InputFilter[];
+  showCounter?: boolean;
+  upperCase?: boolean;
+  obscureText?: boolean;
+  enabled?: boolean;
+  readOnly?: boolean;
+  autofocus?: boolean;
+  multiline?: boolean;
+  searchMode?: boolean;
+  validate?: boolean;
+  /** Looks wrong, without a message. */
+  markAsError?: boolean;
+  autoValidateMode?: AutoValidateMode;
+  /** `onChanged` comes 500 ms after the last key. */
+  debounceChanges?: boolean;
+  /** The keyboard's action key was pressed. */
+  onSubmitted?: (text: string) => void;
+  /** With `readOnly`, this opens the picker that fills the field. */
+  onTap?: () => unknown;
+  onSaved?: (text: string) => void;
+}
+
+/** A field to type in, with its label, its error and its counter. */
+export const FormTextField = observer(function FormTextField(field: FormTextFieldProps) {
+  const { hint, hintAsLabel = true, maxLength, searchMode = false, multiline = false } = field;
+  const { readOnly = false, enabled = true, enterKeyHint = searchMode ? "search" : undefined } = field;
+  const id = useId();
+  const root = useRef<HTMLDivElement>(null);
+  const entry = useTextEntry({
+    value: field.value,
+    filter: filterOf(field),
+    delay: field.debounceChanges ? 500 : 0,
+    onChanged: field.onChanged,
+  });
+  const { input, text } = entry;
+  const check = useFieldCheck({
+    ...field,
+    root,
+    text,
+    isChecked: (field.validate ?? true) && !searchMode,
+    settle: entry.settle,
+    focus: () => input.current?.focus({ preventScroll: true }),
+  });
+  const { autofocus } = field;
+  useLayoutEffect(() => {
+    if (autofocus) input.current?.focus({ preventScroll: true });
+  }, [input, autofocus]);
+  const tap = usePress(enabled ? field.onTap : undefined);
+  const opensPicker = readOnly && field.onTap !== undefined;
+
+  const pressKey = (event: KeyboardEvent) => {
+    if (event.nativeEvent.isComposing) return;
+    if (opensPicker && ["Enter", " ", "ArrowDown"].includes(event.key)) {
+      event.preventDefault();
+      void tap.press();
+    } else if (event.key === "Enter" && !multiline) {
+      event.preventDefault();
+      field.onSubmitted?.(entry.settle());
+      // Either way the keyboard makes room when there is nothing more to type.
+      if (enterKeyHint === "next") check.form?.focusAfter(event.currentTarget as HTMLElement);
+      else if (enterKeyHint) input.current?.blur();
+    }
+  };
+
+  const errorColor = check.looksWrong ? (field.errorBorderColor ?? "semantic4.base") : undefined;
+  const isWrong = check.error !== undefined;
+  const attributes = {
+    id,
+    className: styles.input,
+    defaultValue: field.value,
+    name: field.name,
+    autoComplete: field.autoComplete ?? (searchMode ? "off" : undefined),
+    autoCapitalize: field.upperCase ? "characters" : undefined,
+    inputMode: field.inputMode,
+    enterKeyHint,
+    disabled: !enabled,
+    readOnly,
+    "aria-invalid": isWrong || undefined,
+    "aria-describedby": isWrong ? `${id}error` : undefined,
+    ...(opensPicker && ({ role: "combobox", "aria-haspopup": "dialog", "aria-expanded": false } as const)),
+    onInput: entry.onInput,
+    onCompositionStart: entry.onCompositionStart,
+    onCompositionEnd: entry.onCompositionEnd,
+    onFocus: check.calmDown,
+    onBlur: () => {
+      entry.settle();
+      check.calmDown();
+    },
+    onClick: tap.press,
+    onKeyDown: pressKey,
+  };
+  return (
+    <div ref={root} className={styles.field} data-form-field>
+      <FieldBox
+        {...field}
+        borderColor={errorColor ?? field.borderColor}
+        focusedBorderColor={errorColor ?? field.focusedBorderColor ?? "primary1.base"}
+        label={hint}
+        labelFor={id}
+        keepsLabel={hintAsLabel}
+        isEmpty={text === ""}
+        isEnabled={enabled}
+        prefix={searchMode ? <AppSvgIcon name="search" color="neutral2.udark" /> : field.prefixIcon}
+        suffix={<FieldSuffix {...field} isEmpty={text === ""} onClear={entry.clear} />}
+      >
+        {multiline ? (
+          <textarea {...attributes} ref={input as Ref<HTMLTextAreaElement>} rows={3} />
+        ) : (
+          <input
+            {...attributes}
+            ref={input as Ref<HTMLInputElement>}
+            type={field.obscureText ? "password" : "text"}
+          />
+        )}
+      </FieldBox>
+      <FieldNotes
+        {...field}
+        errorId={`${id}error`}
+        error={check.error}
+        isAlert={check.isAlert}
+        counter={field.showCounter && maxLength ? `${characters(text).length}/${maxLength}` : undefined}
+      />
+    </div>
+  );
+});
+
+function filterOf({ inputFilters, inputPattern, maxLength }: FormTextFieldProps): InputFilter {
+  const filters = inputFilters ?? [
+    allowFilter(inputPattern),
+    lengthFilter(maxLength ?? Number.POSITIVE_INFINITY),
+  ];
+  return (text) => filters.reduce((rest, filter) => filter(rest), text);
+}

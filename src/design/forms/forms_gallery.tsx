@@ -1,0 +1,124 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { AppButton } from "../base/buttons/app_button";
+import { AppSecondaryButton } from "../base/buttons/app_secondary_button";
+import { LoadingOverlay } from "../base/panels/loading_overlay";
+import { BookingLoadingView } from "./booking_loading_view";
+import { BottomActionButton } from "./bottom_action_button";
+import { BusyActionWrapper } from "./busy_action_wrapper";
+import { CheckRow } from "./check_row";
+import { DropdownSelector } from "./dropdown_selector";
+import { FormTextField } from "./form_text_field";
+import styles from "./forms_gallery.module.css";
+import { InputBlocker } from "./input_blocker";
+import { SelectorField } from "./selector_field";
+import { showOptionSheet } from "./show_option_sheet";
+import { ToggleSwitch } from "./toggle_switch";
+
+const stops = ["Any number of stops", "Non-stop", "One stop at most, with no change of airport", "Two stops"];
+const seats = ["Window", "Aisle", "Middle", "Near the front", "Near an exit", "Beside my companions", "Any"];
+const soon = () => new Promise((done) => setTimeout(done, 2000));
+
+/** Single controls in their states. */
+export default observer(function FormsGallery() {
+  const [stop, setStop] = useState("");
+  const [seat, setSeat] = useState<string>();
+  const [ticked, setTicked] = useState(false);
+  const [query, setQuery] = useState("");
+  const [working, setWorking] = useState(false);
+  const [loading, setLoading] = useState<string>();
+
+  const chooseSeat = async () => {
+    const optionOf = (item: string) => ({ id: item, label: item });
+    const chosen = await showOptionSheet({ title: "Seat", items: seats, optionOf, selected: seat });
+    setSeat(chosen ?? seat);
+  };
+  const work = async () => {
+    setWorking(true);
+    await soon();
+    setWorking(false);
+  };
+  const load = async (imageUrl: string) => {
+    setLoading(imageUrl);
+    await soon();
+    setLoading(undefined);
+  };
+
+  return (
+    <div className={styles.form}>
+      <h2>One of a few</h2>
+      <div className={styles.pair}>
+        {["Outbound", "Return"].map((label) => (
+          <DropdownSelector
+            key={label}
+            label={label}
+            entries={stops}
+            value={stop}
+            onSelected={setStop}
+            labelOf={(entry) => entry}
+          />
+        ))}
+      </div>
+      <SelectorField label="Seat" value={seat} showLabel onTap={chooseSeat} />
+      <SelectorField label="Seat" value={seat} onTap={chooseSeat} />
+      <h2>Yes or no</h2>
+      <div className={styles.row}>
+        <ToggleSwitch initialValue onChanged={() => {}} />
+        <ToggleSwitch initialValue={false} onChanged={() => {}} />
+        <ToggleSwitch initialValue />
+        <CheckRow value={ticked} onChanged={setTicked} name="Add to my trip" />
+      </div>
+      <CheckRow
+        value={ticked}
+        onChanged={setTicked}
+        label="I have read the conditions of carriage and know what I may take on board"
+      />
+      <h2>Text</h2>
+      <FormTextField
+        value={query}
+        onChanged={setQuery}
+        hint="Search destinations"
+        searchMode
+        debounceChanges
+      />
+      <output>Searched for: {query}</output>
+      <FormTextField value="" hint="Last name" markAsError />
+      <FormTextField value="Moreau" hint="Last name" enabled={false} />
+      <FormTextField value="secret" hint="Password" obscureText autoComplete="off" />
+      <h2>Work</h2>
+      <BusyActionWrapper>
+        {(setBusy) => (
+          <AppButton
+            label="Download"
+            width="100%"
+            onPress={async () => {
+              setBusy(true);
+              await soon();
+              setBusy(false);
+            }}
+          />
+        )}
+      </BusyActionWrapper>
+      <div className={styles.blocked}>
+        <FormTextField value="" hint="Can't be touched while the points are bought" />
+        {working && <InputBlocker />}
+      </div>
+      <BottomActionButton label="Buy points" enabled loading={working} onPressed={work} />
+      <BottomActionButton label="Buy points" enabled={false} loading={false} onPressed={work} />
+      <AppSecondaryButton
+        label="Booking engine at work"
+        onPress={() => load("/airline/pictures/city.webp")}
+      />
+      <AppSecondaryButton label="Without its picture" onPress={() => load("/airline/pictures/none.webp")} />
+      {loading && (
+        <LoadingOverlay>
+          <BookingLoadingView
+            title="We are looking for your flights"
+            message="This takes a few seconds. Please leave the app open."
+            imageUrl={loading}
+          />
+        </LoadingOverlay>
+      )}
+    </div>
+  );
+});

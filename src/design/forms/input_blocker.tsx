@@ -1,0 +1,23 @@
+import { observer } from "mobx-react-lite";
+import { useLayoutEffect, useRef } from "react";
+import styles from "./input_blocker.module.css";
+
+/** Covers the positioned box it lies in. Nothing there reacts for as long as this is drawn. */
+export const InputBlocker = observer(function InputBlocker() {
+  const layer = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => {
+    const covered = [...(layer.current?.parentElement?.children ?? [])].filter(
+      (element): element is HTMLElement =>
+        element instanceof HTMLElement && element !== layer.current && !element.inert,
+    );
+    const focused = document.activeElement;
+    // Keys and screen readers would get past the layer.
+    for (const element of covered) element.inert = true;
+    return () => {
+      for (const element of covered) element.inert = false;
+      if (focused instanceof HTMLElement && covered.some((element) => element.contains(focused)))
+        focused.focus({ preventScroll: true });
+    };
+  }, []);
+  return <div ref={layer} className={styles.layer} />;
+});

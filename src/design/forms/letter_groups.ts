@@ -1,0 +1,74 @@
+/** How a long list of choices is read, ordered and searched. */
+export interface LetterListRules<Item> {
+  readonly labelOf: (item: Item) => string | undefined;
+  /** A short code that the item is also known by. Items without one are left out. */
+  readonly codeOf?: (item: Item) => string | undefined;
+  /** Off, the items keep their order. On, they stand under their first letters. */
+  readonly headings?: boolean;
+  /** The codes of those that come before all others, in this order. */
+  readonly pinned?: readonly string[];
+  /** Where in a name the words of a search may stand. */
+  readonly match?: "anywhere" | "start of a word";
+  readonly matchesCodes?: boolean;
+  /** Items without a name come last, under their code. As a rule they are left out. */
+  readonly listsNameless?: boolean;
+}
+
+export interface LetterEntry<Item> {
+  readonly item: Item;
+  readonly label: string;
+  readonly code: string;
+  /** Its heading. Pinned entries have none. */
+  readonly letter: string;
+}
+
+/** The entries in the order in which they are shown. */
+export function orderEntries<Item>(
+  items: readonly Item[],
+  rules: LetterListRules<Item>,
+): LetterEntry<Item>[] {
+  const { labelOf, codeOf, headings = true, pinned = [], listsNameless = false } = rules;
+  const place = (entry: LetterEntry<Item>) => pinned.indexOf(entry.code);
+  const first: LetterEntry<Item>[] = [];
+  const named: LetterEntry<Item>[] = [];
+  const nameless: LetterEntry<Item>[] = [];
+  for (const item of items) {
+    const name = labelOf(item)?.trim() ?? "";
+    const code = codeOf?.(item) ?? "";
+    if ((codeOf && !code) || (!name && !listsNameless)) continue;
+    const letter = headings ? name.slice(0, 1).toUpperCase() : "";
+    const entry = { item, code, label: name || code, letter };
+    if (place(entry) >= 0) first.push({ ...entry, letter: "" });
+    else (name ? named : nameless).push(entry);
+  }
+  first.sort((one, other) => place(one) - place(other));
+  if (headings) named.sort((one, other) => one.letter.localeCompare(other.letter));
+  return [...first, ...named, ...nameless];
+}
+
+/** The entries that a search finds. Accents and capitals don't matter. */
+export function findEntries<Item>(
+  entries: readonly LetterEntry<Item>[],
+  query: string,
+  { match, matchesCodes }: LetterListRules<Item>,
+): readonly LetterEntry<Item>[] {
+  const wanted = plain(query.trim());
+  if (!wanted) return entries;
+  const isIn = (text: string) =>
+    match === "start of a word" ? ` ${text}`.includes(` ${wanted}`) : text.includes(wanted);
+  return entries.filter(
+    ({ label, code }) => isIn(plain(label)) || (matchesCodes && plain(code).includes(wanted)),
+  );
+}
+
+/** How many entries in a row share a heading. */
+export function groupSizes(entries: readonly LetterEntry<unknown>[]): number[] {
+  const sizes: number[] = [];
+  entries.forEach(({ letter }, place) => {
+    if (place && letter === entries[place - 1]?.letter) sizes.push((sizes.pop() ?? 0) + 1);
+    else sizes.push(1);
+  });
+  return sizes;
+}
+
+const plain = (text: string) => text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();

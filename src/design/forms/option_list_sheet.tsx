@@ -1,0 +1,50 @@
+import { observer } from "mobx-react-lite";
+import { useLayoutEffect, useRef } from "react";
+import { titleId, useEntry } from "../../toolkit/entry_context";
+import styles from "./option_list_sheet.module.css";
+import { PickerRow } from "./picker_row";
+
+export interface OptionItem<Value> {
+  /** Tells which one is the current option. */
+  readonly id: unknown;
+  readonly label: string;
+  readonly value: Value;
+}
+
+interface Props<Value> {
+  title: string;
+  options: readonly OptionItem<Value>[];
+  selected?: OptionItem<Value>;
+  onSelect: (value: Value) => void;
+}
+
+function OptionList<Value>({ title, options, selected, onSelect }: Props<Value>) {
+  const list = useRef<HTMLUListElement>(null);
+  useLayoutEffect(() => {
+    const current = list.current?.querySelector<HTMLElement>("[aria-current]");
+    const scroller = list.current?.parentElement?.parentElement;
+    if (current && scroller) scroller.scrollTop = current.offsetTop - scroller.clientHeight / 2;
+  }, []);
+  return (
+    <div className={styles.sheet}>
+      <h2 id={titleId(useEntry())} className={styles.title}>
+        {title}
+      </h2>
+      <ul ref={list} className={styles.options}>
+        {options.map((option, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: several may have the same id
+          <li key={place}>
+            <PickerRow
+              label={option.label}
+              isCurrent={selected !== undefined && option.id === selected.id}
+              onPick={() => onSelect(option.value)}
+            />
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+}
+
+/** The content of a sheet with a short list. `showOptionSheet` opens one. */
+export const OptionListSheet = observer(OptionList) as typeof OptionList;

@@ -1,0 +1,86 @@
+import { action, observable } from "mobx";
+import { type FormCountry, type FormCountryCode, FormDataConfig } from "../../core/config/form_data";
+import { formatParsedDateText } from "../../core/dates/date_texts";
+import { createServiceClient } from "../../core/http/api_services";
+import { MobileApiEndpoints } from "../../core/http/endpoints";
+import { showToaster } from "../../toolkit/toaster";
+import { translate } from "../../toolkit/translations";
+import { FormKey } from "./form_key";
+import { showDateSheet } from "./show_date_sheet";
+import { showLetterListSheet } from "./show_letter_list_sheet";
+
+/** The state of the gallery's passenger form. */
+export class PassengerFormCtrl {
+  readonly formKey = new FormKey();
+  @observable accessor name = "";
+  @observable accessor email = "";
+  @observable accessor notes = "";
+  @observable accessor needsHelp = false;
+  @observable accessor saved = "";
+  country: FormCountry | undefined;
+  diallingCode: FormCountryCode | undefined;
+  birthDate: string | undefined;
+  #formData: FormDataConfig | undefined;
+
+  async pickCountry(): Promise<string | undefined> {
+    const data = await this.#loadFormData();
+    const country = await showLetterListSheet<FormCountry>({
+      items: data?.country,
+      searchLabel: "Search countries",
+      labelOf: ({ name }) => name,
+      codeOf: ({ value }) => value,
+      pinned: ["GB", "FR"],
+      matchesCodes: true,
+      isCurrent: (one) => one === this.country,
+      mark: "check",
+    });
+    this.country = country ?? this.country;
+    return country?.name;
+  }
+
+  async pickDiallingCode(): Promise<string | undefined> {
+    const data = await this.#loadFormData();
+    const code = await showLetterListSheet<FormCountryCode>({
+      items: data?.countrycode,
+      title: translate("check_in_pax_selection_country_code_picker_title"),
+      searchLabel: "Search countries",
+      labelOf: ({ country, value }) => country && `${country} (+${value})`,
+      headings: false,
+      isCurrent: (one) => one === this.diallingCode,
+    });
+    this.diallingCode = code ?? this.diallingCode;
+    return code && `+${code.value}`;
+  }
+
+  async pickBirthDate(): Promise<string | undefined> {
+    const date = await showDateSheet({
+      sheetTitle: "Date of birth",
+      confirmLabel: "OK",
+      initialDate: this.birthDate,
+      maximumDate: new Date().toISOString().slice(0, 10),
+    });
+    this.birthDate = date ?? this.birthDate;
+    return date && formatParsedDateText(date, "d MMMM y");
+  }
+
+  @action save(): void {
+    if (!this.formKey.validate()) return;
+    const { name, email, notes, needsHelp, country, diallingCode, birthDate } = this;
+    this.saved = JSON.stringify({ name, email, notes, needsHelp, country, diallingCode, birthDate }, null, 1);
+  }
+
+  /** From the airline's own answers. Without them the form stays as it is. */
+  async #loadFormData(): Promise<FormDataConfig | undefined> {
+    if (this.#formData) return this.#formData;
+    try {
+      const client = createServiceClient("mobile");
+      const { body } = await client.call<FormDataConfig>(MobileApiEndpoints.formData, {
+        decoder: FormDataConfig,
+      });
+      this.#formData = body;
+    } catch {
+      showToaster({ message: translate("error_general"), type: "error" });
+    }
+    return this.#formData;
+  }
+}

@@ -1,0 +1,8 @@
+import { observer } from "mobx-react-lite";
+import { cssColor } from "../base/pictures/css_color";
+import styles from "./picker_selection_band.module.css";
+
+/** Lies behind the wheels and marks the row that counts. */
+export const PickerSelectionBand = observer(function PickerSelectionBand({ color }: { color: string }) {
+  return <span className={styles.band} style={{ backgroundColor: cssColor(color) }} />;
+});

@@ -1,0 +1,76 @@
+import { observer } from "mobx-react-lite";
+import { useMemo, useState } from "react";
+import { titleId, useEntry } from "../../toolkit/entry_context";
+import { translate } from "../../toolkit/translations";
+import { TagChip } from "../base/panels/tag_chip";
+import type { TextLook } from "../base/tokens/text_look";
+import { FormTextField, type TextFieldLook } from "./form_text_field";
+import { findEntries, type LetterListRules, orderEntries } from "./letter_groups";
+import { LetterRows } from "./letter_rows";
+import { type CurrentMark, PickerRow } from "./picker_row";
+import styles from "./searchable_letter_list.module.css";
+
+export interface LetterListProps<Item> extends LetterListRules<Item> {
+  /** Without any, there is nothing to be seen. */
+  items?: readonly Item[];
+  /** Names the sheet. */
+  title?: string;
+  searchLabel: string;
+  /** Off, codes are searched but not shown. */
+  showsCodes?: boolean;
+  isCurrent?: (item: Item) => boolean;
+  mark?: CurrentMark;
+  rowTextStyle?: TextLook;
+  searchLook?: TextFieldLook;
+  onSelected: (item: Item) => void;
+}
+
+function LetterList<Item>(list: LetterListProps<Item>) {
+  const { items = [], title, searchLabel, showsCodes = true, isCurrent, mark } = list;
+  const { rowTextStyle = { type: "b2", color: "primary2.base" } } = list;
+  const [query, setQuery] = useState("");
+  const name = titleId(useEntry());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rules come with the items
+  const entries = useMemo(() => orderEntries(items, list), [items]);
+  const found = findEntries(entries, query, list);
+  if (items.length === 0) return null;
+  return (
+    <div className={styles.list}>
+      <div className={styles.top}>
+        {title && <h2 id={name}>{title}</h2>}
+        <FormTextField
+          {...list.searchLook}
+          value={query}
+          onChanged={setQuery}
+          hint={searchLabel}
+          hintAsLabel={false}
+          inputFilters={[]}
+          searchMode
+          debounceChanges
+        />
+      </div>
+      <p role="status" className={styles.matches} data-none={found.length === 0}>
+        {query && translate("form_picker_matches", { count: found.length })}
+      </p>
+      <LetterRows
+        // A new search begins at its top.
+        key={query}
+        entries={found}
+        current={found.findIndex(({ item }) => isCurrent?.(item))}
+        drawRow={({ item, label, code }) => (
+          <PickerRow
+            label={label}
+            textStyle={rowTextStyle}
+            isCurrent={isCurrent?.(item)}
+            mark={mark}
+            trailing={showsCodes && code && <TagChip text={code} width={50} padding="2px 4px" />}
+            onPick={() => list.onSelected(item)}
+          />
+        )}
+      />
+    </div>
+  );
+}
+
+/** The content of a sheet with a long list: countries, airlines, programmes. `showLetterListSheet` opens one. */
+export const SearchableLetterList = observer(LetterList) as typeof LetterList;

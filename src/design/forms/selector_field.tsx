@@ -1,0 +1,36 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { usePress } from "../base/buttons/use_press";
+import { AppSvgIcon } from "../base/pictures/app_svg_icon";
+import { FieldBox, type FieldLook } from "./field_box";
+import styles from "./selector_field.module.css";
+
+interface Props extends FieldLook {
+  value?: string;
+  label: string;
+  /** Keeps the label above the value. */
+  showLabel?: boolean;
+  suffixIcon?: ReactNode;
+  /** As a rule it opens a picker. */
+  onTap?: () => unknown;
+}
+
+/** A box with a chosen value that leads to the choice. It takes no part in a form: that is `PickerTextField`. */
+export const SelectorField = observer(function SelectorField(field: Props) {
+  const { value = "", label, showLabel = false, onTap, ...look } = field;
+  const { suffixIcon = <AppSvgIcon name="chevron_down" color="primary1.base" /> } = field;
+  const { busy, press } = usePress(onTap);
+  return (
+    <button
+      type="button"
+      className={styles.field}
+      aria-haspopup="dialog"
+      aria-disabled={busy || !onTap || undefined}
+      onClick={press}
+    >
+      <FieldBox {...look} label={label} keepsLabel={showLabel} isEmpty={!value} suffix={suffixIcon}>
+        <span className={styles.value}>{value}</span>
+      </FieldBox>
+    </button>
+  );
+});

@@ -1,0 +1,38 @@
+import { addDays, addYears, format } from "date-fns";
+import { showSheet } from "../../toolkit/panels";
+import { BottomSheetPanel, SheetHandle } from "../base/panels/bottom_sheet_panel";
+import type { CalendarDay } from "./calendar_days";
+import { DateWheelSheet, type DateWheelSheetProps } from "./date_wheel_sheet";
+
+type Bounds = "initialDate" | "minimumDate" | "maximumDate";
+
+interface Choice extends Omit<DateWheelSheetProps, Bounds | "onConfirmed"> {
+  /** The date chosen before. Without one the wheels begin at today, or the nearest day allowed. */
+  initialDate?: CalendarDay;
+  /** Without one, 100 years ago. */
+  minimumDate?: CalendarDay;
+  /** Without one, in 20 years. */
+  maximumDate?: CalendarDay;
+}
+
+/** Lets people choose a date. Answers nothing when they close it. */
+export function showDateSheet(choice: Choice): Promise<CalendarDay | undefined> {
+  const today = new Date();
+  const dayOf = (date: Date) => format(date, "yyyy-MM-dd");
+  const {
+    initialDate = dayOf(today),
+    minimumDate = dayOf(addDays(addYears(today, -100), 1)),
+    maximumDate = dayOf(addDays(addYears(today, 20), -1)),
+  } = choice;
+  return showSheet<CalendarDay>((close) => (
+    <BottomSheetPanel header={<SheetHandle />} fillContent={false} contentPadding={0}>
+      <DateWheelSheet
+        {...choice}
+        initialDate={initialDate}
+        minimumDate={minimumDate}
+        maximumDate={maximumDate}
+        onConfirmed={close}
+      />
+    </BottomSheetPanel>
+  ));
+}

@@ -1,0 +1,30 @@
+import { showSheet } from "../../toolkit/panels";
+import { BottomSheetPanel, SheetHandle } from "../base/panels/bottom_sheet_panel";
+import { type OptionItem, OptionListSheet } from "./option_list_sheet";
+
+interface Choice<Item> {
+  title: string;
+  items: readonly Item[];
+  /** How an item is shown, and what tells it from the others. */
+  optionOf: (item: Item) => Omit<OptionItem<Item>, "value">;
+  selected?: Item;
+}
+
+/** Lets people choose from a short list. Answers nothing when they close it. */
+export function showOptionSheet<Item>(choice: Choice<Item>): Promise<Item | undefined> {
+  const { title, items, selected } = choice;
+  const toOption = (value: Item) => ({ ...choice.optionOf(value), value });
+  return showSheet<Item>(
+    (close) => (
+      <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
+        <OptionListSheet
+          title={title}
+          options={items.map(toOption)}
+          selected={selected === undefined ? undefined : toOption(selected)}
+          onSelect={close}
+        />
+      </BottomSheetPanel>
+    ),
+    { height: 0.5 },
+  );
+}

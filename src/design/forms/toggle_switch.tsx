@@ -1,0 +1,56 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, useState } from "react";
+import { cssColor, rem } from "../base/pictures/css_color";
+import styles from "./toggle_switch.module.css";
+
+/** Colours are token names. */
+export interface ToggleLook {
+  onColour?: string;
+  /** Also of a switch that can't be used. */
+  offColour?: string;
+  thumbColour?: string;
+  /** In px. */
+  radius?: number;
+}
+
+interface Props extends ToggleLook {
+  /** Where it stands at first. Another value moves it, the same one leaves it as people set it. */
+  initialValue: boolean;
+  /** Without it the switch is disabled. */
+  onChanged?: (value: boolean) => void;
+  /** What a screen reader says: the words of its row. */
+  label?: string;
+}
+
+export const ToggleSwitch = observer(function ToggleSwitch(toggle: Props) {
+  const { initialValue, onChanged, radius = 12 } = toggle;
+  const { onColour = "primary1.base", offColour = "neutral2.dark", thumbColour = "neutral1.base" } = toggle;
+  const [value, setValue] = useState(initialValue);
+  const [given, setGiven] = useState(initialValue);
+  if (given !== initialValue) {
+    setGiven(initialValue);
+    setValue(initialValue);
+  }
+  const look = {
+    "--on": cssColor(onColour),
+    "--off": cssColor(offColour),
+    "--thumb": cssColor(thumbColour),
+    borderRadius: rem(radius),
+  } as CSSProperties;
+  return (
+    <input
+      type="checkbox"
+      role="switch"
+      aria-checked={value}
+      className={styles.switch}
+      style={look}
+      aria-label={toggle.label ?? `Toggle Switch ${value}`}
+      checked={value}
+      disabled={!onChanged}
+      onChange={({ target }) => {
+        setValue(target.checked);
+        onChanged?.(target.checked);
+      }}
+    />
+  );
+});

@@ -1,0 +1,83 @@
+import { type RefObject, useEffect, useRef, useState } from "react";
+import { useForm } from "./app_form";
+import { type FieldRules, findFieldError } from "./field_rules";
+import type { FormKey } from "./form_key";
+
+/** When a field is checked without being asked by its form. */
+export type AutoValidateMode = "disabled" | "always" | "on user interaction";
+
+interface Options extends FieldRules {
+  readonly root: RefObject<HTMLElement | null>;
+  readonly isChecked: boolean;
+  /** Its text, with what was typed last. */
+  readonly settle: () => string;
+  readonly focus: () => void;
+  readonly text: string;
+  readonly autoValidateMode?: AutoValidateMode;
+  readonly markAsError?: boolean;
+  readonly onSaved?: (text: string) => void;
+}
+
+interface Shown {
+  readonly error?: string;
+  readonly looksWrong: boolean;
+  /** For an error that comes while people are in the field: nothing else would tell them. */
+  readonly isAlert?: boolean;
+}
+
+interface FieldCheck extends Shown {
+  readonly form: FormKey | undefined;
+  /** The field has its usual frame again. Its error stays. */
+  readonly calmDown: () => void;
+}
+
+/** A field's part in its form, and the error it shows. */
+export function useFieldCheck(field: Options): FieldCheck {
+  const { root, isChecked, settle, text, autoValidateMode = "disabled", markAsError = false } = field;
+  const [shown, setShown] = useState<Shown>({ looksWrong: false });
+
+  const check = (checked: string): boolean => {
+    if (!isChecked) return true;
+    const error = findFieldError(checked, field);
+    const isAlert = root.current?.contains(document.activeElement);
+    const keepsFrame = field.deferValidation && field.externalError;
+    setShown((before) => ({
+      error,
+      looksWrong: keepsFrame ? before.looksWrong : error !== undefined,
+      isAlert,
+    }));
+    return field.deferValidation || error === undefined;
+  };
+
+  const form = useForm({
+    element: () => root.current,
+    check: () => check(settle()),
+    focus: () => {
+      field.focus();
+      // Otherwise the focus takes the red frame away again.
+      setShown((before) => ({ ...before, looksWrong: before.error !== undefined }));
+    },
+    save: () => field.onSaved?.(settle()),
+  });
+
+  const seen = useRef(text);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text is the only reason
+  useEffect(() => {
+    const hasChanged = text !== seen.current;
+    seen.current = text;
+    // An error that people see goes as soon as it is mended.
+    const isFollowed = autoValidateMode === "on user interaction" || shown.error;
+    if (autoValidateMode === "always" || (hasChanged && isFollowed)) check(text);
+  }, [text]);
+
+  useEffect(() => {
+    if (markAsError) setShown({ error: "", looksWrong: true });
+  }, [markAsError]);
+
+  return {
+    ...shown,
+    looksWrong: markAsError || shown.looksWrong,
+    form,
+    calmDown: () => setShown((before) => (before.looksWrong ? { ...before, looksWrong: false } : before)),
+  };
+}

@@ -1,0 +1,96 @@
+import { type RefObject, useEffect, useLayoutEffect, useRef } from "react";
+
+interface Wheel {
+  /** The value that should stand under the band. */
+  readonly value: number;
+  readonly from: number;
+  readonly to: number;
+  readonly onStart: () => void;
+  readonly onTurned: (value: number) => void;
+  readonly onRest: () => void;
+}
+
+/** Older web views don't say when scrolling has ended. */
+const SAYS_END = "onscrollend" in window;
+const STILL_AFTER = 120;
+
+/**
+ * The browser scrolls the wheel, with its own momentum and snapping; this only tells which value stands in the middle,
+ * and leads the wheel to a value that was set elsewhere.
+ */
+export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
+  const { value, from, to } = wheel;
+  const element = useRef<HTMLDivElement>(null);
+  const own = useRef({ wheel, isTurning: false, isLed: false, isHeld: false, timer: 0 }).current;
+
+  useLayoutEffect(() => {
+    own.wheel = wheel;
+  });
+
+  const limits = useRef<string>(undefined);
+  useLayoutEffect(() => {
+    const box = element.current;
+    if (!box || own.isTurning) return;
+    const top = (value - from) * rowHeight(box, to - from);
+    const isNew = limits.current !== `${from}-${to}`;
+    limits.current = `${from}-${to}`;
+    if (Math.abs(box.scrollTop - top) < 1) return;
+    own.isLed = true;
+    const isCalm = isNew || matchMedia("(prefers-reduced-motion: reduce)").matches;
+    box.scrollTo({ top, behavior: isCalm ? "instant" : "smooth" });
+  }, [own, value, from, to]);
+
+  useEffect(() => {
+    const box = element.current;
+    if (!box) return;
+    const leaving = new AbortController();
+    const on = (event: string, react: () => void) =>
+      box.addEventListener(event, react, { passive: true, signal: leaving.signal });
+
+    const rest = () => {
+      clearTimeout(own.timer);
+      own.isLed = false;
+      if (!own.isTurning) return;
+      own.isTurning = false;
+      own.wheel.onRest();
+    };
+    const restSoon = () => {
+      clearTimeout(own.timer);
+      if (!SAYS_END && !own.isHeld) own.timer = window.setTimeout(rest, STILL_AFTER);
+    };
+    on("scrollend", rest);
+    on("scroll", () => {
+      restSoon();
+      if (own.isLed) return;
+      if (!own.isTurning) own.wheel.onStart();
+      own.isTurning = true;
+      const { from, to, value } = own.wheel;
+      const turned = from + Math.round(box.scrollTop / rowHeight(box, to - from));
+      if (turned !== value && turned >= from && turned <= to) own.wheel.onTurned(turned);
+    });
+    // Whoever takes hold of a wheel that moves by itself has it.
+    const hold = () => {
+      own.isLed = false;
+    };
+    on("wheel", hold);
+    on("touchstart", () => {
+      hold();
+      own.isHeld = true;
+    });
+    for (const event of ["touchend", "touchcancel"]) {
+      on(event, () => {
+        own.isHeld = false;
+        restSoon();
+      });
+    }
+    return () => {
+      clearTimeout(own.timer);
+      leaving.abort();
+    };
+  }, [own]);
+
+  return element;
+}
+
+const rowHeight = (box: HTMLElement, steps: number) =>
+  steps > 0 ? (box.scrollHeight - box.clientHeight) / steps : 1;

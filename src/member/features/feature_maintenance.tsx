@@ -1,0 +1,57 @@
+import { observer } from "mobx-react-lite";
+import * as v from "valibot";
+import { accessControl } from "../../core/config/access_control";
+import { AppVersionCondition } from "../../core/config/display_rules";
+import { isObject } from "../../core/http/answer_reading";
+import { parseRecord } from "../../core/http/decoding";
+import { logDebug } from "../../core/report/app_log";
+import { AppButton } from "../../design/base/buttons/app_button";
+import { AppDialog } from "../../design/base/panels/app_dialog";
+import { textLook } from "../../design/base/tokens/text_look";
+import { showDialog } from "../../toolkit/panels";
+import { translate } from "../../toolkit/translations";
+import { isAppBuildInRange, isAppVersionInRange } from "./app_ranges";
+
+const MaintenanceEntry = v.object({
+  displayVersion: v.object({ from: AppVersionCondition, to: AppVersionCondition }),
+});
+
+/** Whether a feature is being worked on, for this version of the app. An entry that can't be read blocks nothing. */
+export function isFeatureUnderMaintenance(featureId: string): boolean {
+  const { maintenance } = accessControl();
+  if (!isObject(maintenance) || !Object.hasOwn(maintenance, featureId)) return false;
+  try {
+    const { from, to } = parseRecord(MaintenanceEntry, maintenance[featureId]).displayVersion;
+    return (
+      isAppBuildInRange(from.androidBuild, to.androidBuild) ||
+      isAppVersionInRange(from.androidVersion, to.androidVersion)
+    );
+  } catch (error) {
+    logDebug(`The maintenance of ${featureId} can't be read`, error);
+    return false;
+  }
+}
+
+/** Asked before a feature opens. When it is being worked on, people are told, and the answer is true. */
+export function checkFeatureMaintenance(featureId: string): boolean {
+  if (!isFeatureUnderMaintenance(featureId)) return false;
+  void showLoyaltyMaintenanceDialog(translate("pelora_maintenance_dialog_body_feature_unavailable"));
+  return true;
+}
+
+export const showLoyaltyMaintenanceDialog = (body: string): Promise<unknown> =>
+  showDialog((close) => <LoyaltyMaintenance body={body} close={close} />);
+
+const LoyaltyMaintenance = observer(function LoyaltyMaintenance(props: { body: string; close: () => void }) {
+  return (
+    <AppDialog
+      title={
+        <span style={textLook({ type: "h5", color: "primary2.base" })}>
+          {translate("pelora_maintenance_dialog_header")}
+        </span>
+      }
+      message={<span style={textLook({ type: "b2bk", color: "primary2.base" })}>{props.body}</span>}
+      primaryButton={<AppButton label={translate("pelora_maintenance_dialog_cta")} onPress={props.close} />}
+    />
+  );
+});

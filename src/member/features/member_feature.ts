@@ -1,0 +1,84 @@
+import * as v from "valibot";
+import { AppInfo } from "../../core/app_info";
+import { resolveImageSource } from "../../core/assets/resource_kit";
+import { accessControl } from "../../core/config/access_control";
+import { isObject, type JsonObject } from "../../core/http/answer_reading";
+import { parseRecord } from "../../core/http/decoding";
+import { logDebug } from "../../core/report/app_log";
+import { translate } from "../../toolkit/translations";
+import { SessionManager } from "../session/session_manager";
+import { evaluateMemberConditions, type Viewer } from "./member_conditions";
+
+/** Something that some members have and others don't. `rules` and `data` belong to whoever uses it. */
+export interface MemberFeature {
+  readonly id: string;
+  readonly title?: string;
+  /** The address of a picture. */
+  readonly icon?: string;
+  readonly tag?: string;
+  readonly rules?: JsonObject;
+  readonly data?: JsonObject;
+}
+
+const anyObject = v.nullish(v.custom<JsonObject>(isObject, "object"));
+
+const FeatureEntry = v.object({
+  label: v.unknown(),
+  icons: v.nullish(v.union([v.string(), v.custom<JsonObject>(isObject, "object")])),
+  rules: anyObject,
+  tag: v.nullish(v.string()),
+  data: anyObject,
+});
+
+const Template = v.object({ featureIds: v.array(v.string()) });
+
+/** What the configuration calls people like the current user: their tier, else "login" or "guest". */
+export function getLoginStatusLabel(): string {
+  const { ffTier, lastName } = SessionManager.profile;
+  return ffTier || (lastName ? "login" : "guest");
+}
+
+/**
+ * A feature, if the current user has it. Views that ask follow a new tier and a new configuration. A configuration
+ * that can't be read switches the feature off and is logged.
+ */
+export function getMemberFeature(id: string, iconKind = "card"): MemberFeature | undefined {
+  const viewer = { build: AppInfo.buildNumber, tier: SessionManager.profile.ffTier };
+  try {
+    return findMemberFeature(id, getLoginStatusLabel(), viewer, iconKind);
+  } catch (error) {
+    logDebug(`The feature ${id} can't be read`, error);
+    return undefined;
+  }
+}
+
+/** Throws when the feature's configuration can't be read. */
+export function findMemberFeature(
+  id: string,
+  templateKey: string,
+  viewer: Viewer,
+  iconKind: string,
+): MemberFeature | undefined {
+  const { features, template, conditions } = accessControl() as Readonly<
+    Record<string, JsonObject | undefined>
+  >;
+  if (!features?.[id]) return undefined;
+  const mapped = (template?.profileMapped as JsonObject | undefined)?.[templateKey];
+  const chosen = template?.[typeof mapped === "string" && mapped ? mapped : templateKey];
+  if (!chosen || !parseRecord(Template, chosen).featureIds.includes(id)) return undefined;
+  if (!evaluateMemberConditions(conditions?.[id], viewer)) return undefined;
+  return readFeature(id, features[id], iconKind);
+}
+
+function readFeature(id: string, entry: unknown, iconKind: string): MemberFeature {
+  const { label, icons, rules, tag, data } = parseRecord(FeatureEntry, entry);
+  const icon = isObject(icons) ? v.parse(v.string(), icons[iconKind]) : icons;
+  return {
+    id,
+    ...(label !== undefined && label !== null && { title: translate(String(label)) }),
+    ...(icon && { icon: resolveImageSource(icon) }),
+    ...(tag && { tag }),
+    ...(rules && { rules }),
+    ...(data && { data }),
+  };
+}

@@ -1,0 +1,15 @@
+import { AppInfo } from "../../core/app_info";
+import type { Timing } from "../../toolkit/timing";
+import { findMemberFeature } from "./member_feature";
+
+export default {
+  name: "a thousand member features looked up",
+  limit: 50,
+  run: () => {
+    const viewer = { build: AppInfo.buildNumber, tier: "PLAT" };
+    for (let times = 0; times < 1000; times++) {
+      const found = findMemberFeature("premier_line_support", "PLAT", viewer, "card");
+      if (!found) throw new Error("The configuration has no such feature");
+    }
+  },
+} satisfies Timing;

@@ -1,0 +1,59 @@
+import * as v from "valibot";
+import { getMobileApiDataSource } from "../../core/http/api_services";
+import type { AuthToken } from "../../core/http/auth_token";
+import type { BaseService } from "../../core/http/base_service";
+import { MobileApiEndpoints } from "../../core/http/endpoints";
+import { memberTokens } from "../../core/http/member_tokens";
+import { logDebug } from "../../core/report/app_log";
+import { readSecureValue, writeSecureValue } from "../../core/store/secure_store";
+import { getTokenSubject } from "./access_token";
+import { askForSession } from "./own_session";
+
+const EncryptedText = v.object({ encryptedText: v.nullish(v.string()) });
+
+/** Has the airline encrypt a text, so that its hosted pages can take it from an address. */
+export async function encryptTextViaApi(
+  service: BaseService,
+  textToEncrypt: string,
+  signal?: AbortSignal,
+): Promise<string | undefined> {
+  const answer = await service.call(MobileApiEndpoints.encryption, {
+    method: "post",
+    body: { textToEncrypt },
+    decoder: EncryptedText,
+    signal,
+  });
+  return answer.body.encryptedText ?? undefined;
+}
+
+/** The member's id as hosted account pages take it, encrypted anew. */
+export async function getEncryptedMemberUserId(signal?: AbortSignal): Promise<string | undefined> {
+  const subject = getTokenSubject();
+  return subject === undefined ? undefined : encryptTextViaApi(getMobileApiDataSource(), subject, signal);
+}
+
+/** The same from the phone's store, where it is put when it is missing. */
+export async function readEncryptedMemberId(): Promise<string | undefined> {
+  const stored = await readSecureValue("profiles", "enc_Id");
+  if (stored || !memberTokens.auth) return stored;
+  await storeEncryptedMemberId(memberTokens.auth);
+  return readSecureValue("profiles", "enc_Id");
+}
+
+/** Answers whether the id is stored now. */
+export async function storeEncryptedMemberId(auth: AuthToken): Promise<boolean> {
+  const subject = getTokenSubject(auth);
+  const encrypted = subject && (await askForSession(() => encryptMemberSubject(subject)));
+  if (!encrypted) return false;
+  await writeSecureValue("profiles", "enc_Id", encrypted);
+  return true;
+}
+
+async function encryptMemberSubject(subject: string): Promise<string | undefined> {
+  try {
+    return await encryptTextViaApi(getMobileApiDataSource(), subject);
+  } catch (error) {
+    logDebug("SessionManager failed to get encryption", error);
+    return undefined;
+  }
+}

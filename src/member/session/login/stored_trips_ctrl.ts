@@ -1,0 +1,37 @@
+import { observable, observableRef } from "mobx";
+import { getMobileApiDataSource } from "../../../core/http/api_services";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import { writeTrip } from "../../../trips/store/stored_trip";
+import { currentTabRequest, TabNavigationRequest } from "../../../trips/store/tab_navigation_request";
+import type { Trip } from "../../../trips/store/trip";
+import { fetchTripByReference } from "../../../trips/store/trips_service";
+import { onTripsStored, readTrips, updateTrips } from "../../../trips/store/trips_store";
+import { failureText } from "../failure_text";
+
+export class StoredTripsCtrl extends BaseCtrl {
+  @observableRef accessor trips: ReadonlyMap<string, Trip> = new Map();
+  @observable accessor failure = "";
+
+  override onStart(): void {
+    void this.#load();
+    this.own(onTripsStored(() => void this.#load()));
+  }
+
+  async #load(): Promise<void> {
+    this.trips = await readTrips();
+  }
+
+  async fetch(bookingReference: string, lastName: string): Promise<void> {
+    this.failure = "";
+    try {
+      const service = getMobileApiDataSource({ page: "login" });
+      const who = { lastName, stateType: "manual" };
+      const trip = await fetchTripByReference(service, bookingReference, who, this.signal);
+      if (!trip) throw new Error("No such trip");
+      await updateTrips((trips) => trips.set(trip.bookingReference ?? bookingReference, writeTrip(trip)));
+      currentTabRequest.set(new TabNavigationRequest({ name: "trips" }));
+    } catch (error) {
+      this.failure = failureText(error);
+    }
+  }
+}

@@ -1,0 +1,33 @@
+import { isApiErrorMap } from "../../core/http/api_error";
+import { createServiceClient } from "../../core/http/api_services";
+import type { BaseService } from "../../core/http/base_service";
+import { MemberApiEndpoints } from "../../core/http/endpoints";
+import { memberTokens } from "../../core/http/member_tokens";
+import { MemberProfile } from "./member_profile";
+
+/** A client for the member services. Its requests name the page that they come from, and the part of it given. */
+export const getPeloraRemoteDataSource = (page = ""): BaseService => createServiceClient("member", { page });
+
+/** The signed-in member's profile. */
+export async function fetchMembership(service: BaseService, signal?: AbortSignal): Promise<MemberProfile> {
+  const { auth } = memberTokens;
+  try {
+    return await askForMembership(service, signal);
+  } catch (error) {
+    // This call has the token in its body, too, and is repeated with the old one there after a renewal.
+    const isRenewed = memberTokens.auth && memberTokens.auth !== auth;
+    if (!isRenewed || !isApiErrorMap(error) || error.tag !== "unauthorised") throw error;
+    return askForMembership(service, signal);
+  }
+}
+
+async function askForMembership(service: BaseService, signal?: AbortSignal): Promise<MemberProfile> {
+  const { access_token, policyCode } = memberTokens.auth ?? {};
+  const answer = await service.call(MemberApiEndpoints.membership, {
+    method: "post",
+    body: { access_token: `Bearer ${access_token ?? ""}`, policyCode },
+    decoder: MemberProfile,
+    signal,
+  });
+  return answer.body;
+}

@@ -1,0 +1,44 @@
+import type { BaseService } from "../../core/http/base_service";
+import { logDebug } from "../../core/report/app_log";
+import { tryFetchSavedTravellers } from "../travellers/travellers_service";
+import type { MemberProfile } from "./member_profile";
+import { fetchMembership } from "./member_services";
+import { askForSession } from "./own_session";
+import { announceProfileRefreshed } from "./session_events";
+import { SessionManager } from "./session_manager";
+
+interface RefreshOptions {
+  /** Fetches the travellers as well, without waiting for them. */
+  readonly withTravellers?: boolean;
+  /** Whether the session takes the profile over. */
+  readonly save?: boolean;
+}
+
+/** Fetches the member's profile. After a failure the session is as it was, and the answer is nothing. */
+export async function refreshProfile(
+  service: BaseService,
+  { withTravellers = false, save = true }: RefreshOptions = {},
+): Promise<MemberProfile | undefined> {
+  try {
+    const profile = await askForSession(() => fetchMembership(service));
+    if (!profile) return undefined;
+    if (save) await SessionManager.saveMemberProfile(profile);
+    if (profile.PREF_AIR_FREQ_NUMBER_1_1) announceProfileRefreshed(profile);
+    logDebug("membership updated");
+    if (withTravellers) void refreshTravellers(service, "SessionManager failed to update travellers");
+    return profile;
+  } catch (error) {
+    logDebug("SessionManager failed to update profile", error);
+    return undefined;
+  }
+}
+
+/** For running in the background. `failure` begins the log line when the travellers can't be stored. */
+export async function refreshTravellers(service: BaseService, failure: string): Promise<void> {
+  try {
+    await SessionManager.storeSavedTravellers(await tryFetchSavedTravellers(service));
+    logDebug("travellers stored");
+  } catch (error) {
+    logDebug(failure, error);
+  }
+}

@@ -1,0 +1,38 @@
+import * as v from "valibot";
+import type { BaseService } from "../../core/http/base_service";
+import { MemberApiEndpoints } from "../../core/http/endpoints";
+import { logDebug } from "../../core/report/app_log";
+
+/** Whether the member has flight passes, and how many. */
+export const QuilloPassStatus = v.object({
+  isActive: v.nullish(v.boolean()),
+  totalActive: v.nullish(v.pipe(v.number(), v.integer())),
+});
+export type QuilloPassStatus = v.InferOutput<typeof QuilloPassStatus>;
+
+export const QuilloPassStatusResponse = v.object({
+  data: v.nullish(QuilloPassStatus),
+  error: v.nullish(v.string()),
+});
+export type QuilloPassStatusResponse = v.InferOutput<typeof QuilloPassStatusResponse>;
+
+export async function fetchQuilloPassStatus(
+  service: BaseService,
+  signal?: AbortSignal,
+): Promise<QuilloPassStatusResponse> {
+  const answer = await service.call(MemberApiEndpoints.travelPassStatus, {
+    decoder: QuilloPassStatusResponse,
+    signal,
+  });
+  return answer.body;
+}
+
+/** The same for the member area. Without an answer's data, both fields are absent. */
+export async function getQuilloStatus(service: BaseService, signal?: AbortSignal): Promise<QuilloPassStatus> {
+  try {
+    return (await fetchQuilloPassStatus(service, signal)).data ?? {};
+  } catch (error) {
+    logDebug("[pelora_remote_data_source_impl] getQuilloStatus error: ", error);
+    throw error;
+  }
+}

@@ -1,0 +1,181 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import { MemberTokens, memberTokens } from "../../core/http/member_tokens";
+import { loadLocalSettings, readLocalFlag, writeLocalString } from "../../core/store/local_settings";
+import { openEncryptedBox, readSecureValue, writeSecureValue } from "../../core/store/secure_store";
+import { navigator } from "../../toolkit/navigator";
+import { routes } from "../../toolkit/routes";
+import { startAt } from "../../toolkit/testing";
+import { currentTabRequest } from "../../trips/store/tab_navigation_request";
+import { readTrips, updateTrips } from "../../trips/store/trips_store";
+import { refreshSavedTravellers } from "../travellers/travellers_service";
+import { completeLogin } from "./complete_login";
+import { readEncryptedMemberId, storeEncryptedMemberId } from "./encrypted_member_id";
+import { logout } from "./logout";
+import { fetchMembership, getPeloraRemoteDataSource } from "./member_services";
+import { refreshProfile } from "./profile_refresh";
+import { onSignedOut } from "./session_events";
+import { checkLogoutNeeded, showSessionExpiredNotice } from "./session_expired";
+import { MemberSession, SessionManager } from "./session_manager";
+import { startMemberSession } from "./session_start";
+import { hasStoredAuth, hasStoredMember, isSignedIn } from "./signed_in";
+
+const signIn = async (member: string) => completeLogin(await desk.memberTokens({ member }));
+
+/** What the app knows after a restart. */
+async function afterRestart(): Promise<MemberSession> {
+  const session = new MemberSession();
+  await session.restoreMemberProfileCache();
+  return session;
+}
+
+const storedIn = async (box: string) => (await openEncryptedBox(box)).readAll();
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await startMemberSession();
+  await logout();
+  await desk.reset();
+});
+
+test("a member is known after a restart without a network", async () => {
+  expect(await signIn("gold")).toEqual({ status: "close" });
+  expect(currentTabRequest.get()).toMatchObject({
+    name: "trips",
+    from: "login_adb2c",
+    params: { retryTripCall: true },
+  });
+  await vi.waitFor(() => expect(SessionManager.savedTravellers.items).toHaveLength(3));
+  await vi.waitFor(async () => expect(await readSecureValue("profiles", "enc_Id")).toBeTruthy());
+  await desk.switch({ offline: true });
+  const { profile, savedTravellers } = await afterRestart();
+  expect(profile).toMatchObject({ lastName: "Ashworth", ffTier: "GOLD", gender: null });
+  expect(profile).toEqual(SessionManager.profile);
+  expect(savedTravellers).toEqual(SessionManager.savedTravellers);
+  const tokens = new MemberTokens();
+  await tokens.restore();
+  expect(tokens.auth).toEqual(memberTokens.auth);
+});
+
+test("a logout without a network leaves nothing of the account", async () => {
+  await signIn("gold");
+  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  await Promise.all([
+    writeSecureValue("travel_pref", "main", "{}"),
+    writeSecureValue("consents", "main", "{}"),
+    updateTrips((trips) => trips.set("ADDED1", { bookingReference: "ADDED1", stateType: "manual" })),
+    writeLocalString("quillo_status", "{}"),
+    writeLocalString("interest", "[]"),
+  ]);
+  await desk.switch({ offline: true });
+  const leavers: (string | undefined)[] = [];
+  const stopListening = onSignedOut(({ membershipNumber }) => leavers.push(membershipNumber));
+  await Promise.all([logout(), logout()]);
+  stopListening();
+  expect(leavers).toEqual(["800214776"]);
+  expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
+  expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]);
+  for (const box of ["profiles", "travel_pref", "consents"]) expect(await storedIn(box)).toEqual([]);
+  for (const key of ["quillo_status", "interest", "biometric_enabled"]) {
+    expect(localStorage.getItem(`preference.${key}`)).toBeNull();
+  }
+});
+
+test("a logout goes on when the phone can't store the remaining trips", async () => {
+  await signIn("gold");
+  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
+    throw new DOMException("The phone is full", "QuotaExceededError");
+  });
+  await logout();
+  put.mockRestore();
+  expect(await readTrips()).not.toEqual(new Map());
+  expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
+  expect(await storedIn("profiles")).toEqual([]);
+});
+
+test("answers that arrive after a logout are dropped, and the next member gets only their own", async () => {
+  await signIn("platinum");
+  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  await desk.clearLog();
+  const paths = ["/VTX-Auth/membership", "*/travellers", "*/AESencryption"];
+  for (const path of paths) await desk.arrange({ path, delay: 600, once: true });
+  const late = Promise.all([
+    refreshProfile(getPeloraRemoteDataSource()),
+    refreshSavedTravellers(),
+    storeEncryptedMemberId(memberTokens.auth ?? {}),
+  ]);
+  await vi.waitFor(async () => expect(await desk.log()).toHaveLength(paths.length));
+  // The sign-in begins while the logout is still running.
+  void logout();
+  expect(await signIn("no-tier")).toEqual({ status: "close" });
+  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  const ownId = await readEncryptedMemberId();
+  expect(await late).toEqual([undefined, undefined, false]);
+  expect(await readEncryptedMemberId()).toBe(ownId);
+  for (const { profile, savedTravellers } of [SessionManager, await afterRestart()]) {
+    expect(profile.lastName).toBe("Byrne");
+    expect(savedTravellers.items).toEqual([]);
+  }
+});
+
+test("a sign-in without a profile says so, and works at the next try", async () => {
+  const { access_token, ...noToken } = await desk.memberTokens({ member: "gold" });
+  const failure = { status: "retry-reset", message: "Opps! Something went wrong (-9999)" };
+  for (const answer of [noToken, { access_token: "" }, "no tokens"])
+    expect(await completeLogin(answer)).toEqual(failure);
+  expect(await hasStoredAuth()).toBe(false);
+  await desk.arrange({ path: "/VTX-Auth/membership", status: 503, once: true });
+  expect(await signIn("gold")).toEqual(failure);
+  expect([isSignedIn(), await hasStoredMember(), await hasStoredAuth()]).toEqual([false, false, true]);
+  expect(await signIn("gold")).toEqual({ status: "close" });
+  expect([isSignedIn(), await hasStoredMember()]).toEqual([true, true]);
+});
+
+test("a profile is fetched also when the token has just expired", async () => {
+  await signIn("silver");
+  await memberTokens.signIn(await desk.memberTokens({ member: "silver", seconds: 0 }));
+  const profile = await refreshProfile(getPeloraRemoteDataSource());
+  expect(profile).toMatchObject({ firstName: "Clémence" });
+  expect(readLocalFlag("biometric_enabled")).toBe(false);
+});
+
+test("a logout that was cut short is finished at the next start", async () => {
+  await writeSecureValue("profiles", "main", JSON.stringify({ lastName: "Ashworth" }));
+  await startMemberSession();
+  expect(isSignedIn()).toBe(false);
+  expect(await storedIn("profiles")).toEqual([]);
+});
+
+test("an expired session is announced by one dialog at a time, from which people can sign in", async () => {
+  const login = () => ({ default: () => <p>Who are you?</p> });
+  await startAt(
+    "/first",
+    routes({ "/first": async () => ({ default: () => null }), "/login": async () => login() } as never),
+  );
+  const dialogs = page.getByRole("dialog");
+  expect(await checkLogoutNeeded({ code: 400 })).toBeUndefined();
+  await signIn("gold");
+  const first = checkLogoutNeeded({ code: "400" });
+  expect(await checkLogoutNeeded({ actionNeeded: "logout" })).toBeUndefined();
+  expect(await showSessionExpiredNotice()).toBeUndefined();
+  expect(isSignedIn()).toBe(false);
+  await page.getByRole("button", { name: "alert_login" }).click();
+  await expect.element(page.getByText("Who are you?")).toBeVisible();
+  await signIn("gold");
+  navigator.back();
+  expect(await first).toBe(true);
+  await expect.element(dialogs).not.toBeInTheDocument();
+  // The airline ends the session by itself, and whoever asked passes the failure on.
+  await desk.switch({ memberRefresh: "refused" });
+  await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
+  const failure = await fetchMembership(getPeloraRemoteDataSource()).catch((error) => error);
+  void checkLogoutNeeded(failure, false);
+  await expect.element(dialogs).toHaveTextContent("you have been logout");
+  await new Promise((done) => setTimeout(done, 600));
+  expect(dialogs.getByRole("button").elements()).toHaveLength(1);
+  expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
+  await dialogs.getByRole("button", { name: "Close" }).click();
+  await expect.element(dialogs).not.toBeInTheDocument();
+});

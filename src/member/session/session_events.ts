@@ -1,0 +1,36 @@
+import { callAll } from "../../toolkit/call_all";
+import type { MemberProfile } from "./member_profile";
+
+/** What tracking, push messages and the like need to know of a member. */
+export interface MemberIdentity {
+  readonly membershipNumber: string | undefined;
+  readonly tierName: string | undefined;
+}
+
+type Listener = (member: MemberIdentity) => void;
+
+/** Something that listeners hear of. The function returned ends the listening. */
+function announcement() {
+  const listeners = new Set<Listener>();
+  const listen = (listener: Listener): (() => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  };
+  const announce = ({ PREF_AIR_FREQ_NUMBER_1_1, PREF_AIR_FREQ_LEVEL_NAME_1_1 }: MemberProfile): void =>
+    callAll(listeners, (listener) =>
+      listener({
+        membershipNumber: PREF_AIR_FREQ_NUMBER_1_1 || undefined,
+        tierName: PREF_AIR_FREQ_LEVEL_NAME_1_1 || undefined,
+      }),
+    );
+  return [listen, announce] as const;
+}
+
+/** Somebody has signed in; tokens and profile are stored. */
+export const [onSignedIn, announceSignedIn] = announcement();
+
+/** A profile has arrived, also as a part of signing in. */
+export const [onProfileRefreshed, announceProfileRefreshed] = announcement();
+
+/** Nothing of the member is left. Tells who it was. */
+export const [onSignedOut, announceSignedOut] = announcement();

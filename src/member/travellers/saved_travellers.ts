@@ -1,0 +1,32 @@
+import * as v from "valibot";
+
+// Sent and stored with every key, null for what is absent.
+const text = v.nullish(v.string(), null);
+
+/** Somebody whom a member travels with. Dates are "yyyy-MM-dd". */
+export const SavedTraveller = v.object({
+  title: text,
+  firstName: text,
+  lastName: text,
+  dateOfBirth: text,
+  /** The member service's own; absent until it has stored the traveller. */
+  id: text,
+  frequentFlyerAirlineCode: text,
+  nationality: text,
+  passportIssuingCountry: text,
+  passportNumber: text,
+  frequentFlyerNumber: text,
+  passportExpiry: text,
+});
+export type SavedTraveller = v.InferOutput<typeof SavedTraveller>;
+
+/** Without `items` the list isn't known, which is something else than an empty list. */
+export const SavedTravellerList = v.object({
+  items: v.nullish(v.array(SavedTraveller), () => undefined),
+});
+export type SavedTravellerList = Partial<v.InferOutput<typeof SavedTravellerList>>;
+
+export const TravellersResponse = v.object({
+  data: v.nullish(SavedTravellerList, () => undefined),
+});
+export type TravellersResponse = v.InferOutput<typeof TravellersResponse>;

@@ -1,0 +1,30 @@
+import { observer } from "mobx-react-lite";
+import { TagChip } from "../../design/base/panels/tag_chip";
+import styles from "./choice_row.module.css";
+
+interface Props {
+  readonly code: string;
+  readonly label: string;
+  readonly isCurrent: boolean;
+  readonly onTap: () => void;
+}
+
+/** A language or a country with its code. */
+export const ChoiceRow = observer(function ChoiceRow({ code, label, isCurrent, onTap }: Props) {
+  return (
+    <li>
+      <button
+        type="button"
+        className={styles.row}
+        aria-label={`${label} selected`}
+        aria-current={isCurrent || undefined}
+        onClick={onTap}
+      >
+        <span className={styles.code}>
+          <TagChip text={code} textStyle={{ type: "categoryTitle", color: "neutral1.base" }} />
+        </span>
+        {label}
+      </button>
+    </li>
+  );
+});

@@ -1,0 +1,77 @@
+import { observable } from "mobx";
+import { AdobeLaunch } from "../../analytics/launch/adobe_launch";
+import { trackButtonTap } from "../../analytics/tracking";
+import {
+  applyDeviceCountry,
+  applyDeviceLanguage,
+  reloadForLanguage,
+  saveChosenCountry,
+  saveChosenLanguage,
+} from "../../core/config/locale_choice";
+import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
+import { StartupFlags } from "../../core/startup_flags";
+import { readChosenCountry } from "../../core/store/chosen_country";
+import { hasLocalKey, writeLocalBool } from "../../core/store/local_settings";
+import { FormKey } from "../../design/forms/form_key";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
+import { ToastType } from "../../toolkit/toaster";
+import { translate } from "../../toolkit/translations";
+
+/** The choice of language and country before anything else. */
+export class FirstLaunchCtrl extends BaseCtrl {
+  readonly form = new FormKey();
+  @observable accessor countryName = readChosenCountry().Name ?? "";
+  @observable accessor loadingCountries = false;
+
+  override onReady(): void {
+    const isChosen = ["app_language", "country_chosen", "first_launch"].every(hasLocalKey);
+    if (!isChosen) void this.#proposeDeviceChoice();
+  }
+
+  async #proposeDeviceChoice(): Promise<void> {
+    await this.#loading(applyDeviceLanguage);
+    await this.#loading(applyDeviceCountry);
+  }
+
+  /** Answers whether something was chosen. */
+  async pickLanguage(): Promise<boolean> {
+    const title = translate("side_menu_language");
+    const locale = await navigator.open("/language_setting", { title, is_language: true });
+    if (!locale) return false;
+    await saveChosenLanguage(locale);
+    await this.#loading(reloadForLanguage);
+    return true;
+  }
+
+  async pickCountry(): Promise<string | undefined> {
+    const title = translate("side_menu_country");
+    const country = await navigator.open("/country_setting", { title, is_language: false });
+    if (country) await saveChosenCountry(country);
+    this.countryName = readChosenCountry().Name ?? "";
+    return country?.Name;
+  }
+
+  /** People can go on with the countries they have, in whatever language these are. */
+  async #loading(load: () => Promise<void>): Promise<void> {
+    this.loadingCountries = true;
+    try {
+      await load();
+    } catch (error) {
+      reportErrorWithApiHeaders(error);
+      this.showToaster({ message: translate("error_general"), type: ToastType.error });
+    } finally {
+      this.countryName = readChosenCountry().Name ?? "";
+      this.loadingCountries = false;
+    }
+  }
+
+  async completeFirstLaunch(): Promise<void> {
+    trackButtonTap("Language and Country", "/first_launch");
+    if (!this.form.validate()) return;
+    await writeLocalBool("first_launch", false);
+    StartupFlags.launched = true;
+    void navigator.replaceAll("/home");
+    void AdobeLaunch.trackAction("targetProfile");
+  }
+}

@@ -1,0 +1,30 @@
+import { observer } from "mobx-react-lite";
+import { trackBackButton } from "../../analytics/tracking";
+import { supportedLocales } from "../../core/config/languages";
+import { splitLocale, tagOfLocale } from "../../core/locale_names";
+import { useEntry } from "../../toolkit/entry_context";
+import { currentLocale, translate } from "../../toolkit/translations";
+import { ChoiceRow } from "./choice_row";
+import { SettingFrame } from "./setting_frame";
+import styles from "./setting_page.module.css";
+
+/** Closes with the chosen language; whoever opened the page applies it. */
+export default observer(function LanguageSettingPage({ title = "" }: { title?: string }) {
+  const page = useEntry();
+  return (
+    <SettingFrame title={title} onBack={() => trackBackButton("/language_setting")}>
+      <h2 className={styles.heading}>{translate("side_menu_language_header")}</h2>
+      <ul className={styles.list}>
+        {supportedLocales.map((locale) => (
+          <ChoiceRow
+            key={locale}
+            code={splitLocale(locale).country}
+            label={translate(tagOfLocale(locale))}
+            isCurrent={locale === currentLocale()}
+            onTap={() => page.close(locale)}
+          />
+        ))}
+      </ul>
+    </SettingFrame>
+  );
+});

@@ -1,0 +1,47 @@
+import { readAddress } from "../../core/addresses";
+import { logDebug } from "../../core/report/app_log";
+import { StartupFlags } from "../../core/startup_flags";
+import { isSignedIn } from "../../member/session/signed_in";
+import { onAppLink, readLaunchLink } from "../../platform/app_links";
+import { navigator } from "../../toolkit/navigator";
+
+/** The pages behind have to come to rest first. */
+const OPENED_AFTER = 2000;
+
+/** Takes the links that come from outside of the app. */
+export async function startAppLinks(): Promise<void> {
+  StartupFlags.pendingAppLink = await readLaunchLink();
+  onAppLink(handleIncomingAppLink);
+}
+
+/** Before the app has found its first page, only the latest link is kept. */
+export function handleIncomingAppLink(link: string): void {
+  logDebug(`AppLink: received ${pathOf(link)}`);
+  if (StartupFlags.launched) openLaunchLink(link);
+  else StartupFlags.pendingAppLink = link;
+}
+
+/** For the first page after the start. */
+export function openPendingAppLink(): void {
+  const { pendingAppLink } = StartupFlags;
+  StartupFlags.pendingAppLink = undefined;
+  if (pendingAppLink) openLaunchLink(pendingAppLink);
+}
+
+export function openLaunchLink(link: string): void {
+  const path = pathOf(link);
+  logDebug(`AppLink: open link ${path}`);
+  if (path === "/login" && !isSignedIn()) setTimeout(() => void navigator.open("/login"), OPENED_AFTER);
+  if (path === "/booking_dsp_entry") setTimeout(() => openBookingSimulationEntry(link), OPENED_AFTER);
+}
+
+/** A booking that begins with a prepared search. */
+function openBookingSimulationEntry(link: string): void {
+  void navigator.open("/booking_dsp_entry", {
+    cacheKey: readAddress(link)?.searchParams.get("simulatorId") ?? undefined,
+    entryPage: navigator.currentRouteName,
+    siteSection: "zq:app:ibe:dsp",
+  });
+}
+
+const pathOf = (link: string): string => readAddress(link)?.pathname ?? "";

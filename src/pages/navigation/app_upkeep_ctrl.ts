@@ -1,0 +1,50 @@
+import { loadSslCerts } from "../../core/config/certificates";
+import { reloadMainConfig, updateConfig } from "../../core/config/config_updater";
+import { recordFlexiUpdatePostponed } from "../../core/config/flexi_update";
+import { checkStoreUpdate, type UpdatePromptRequest } from "../../core/config/store_update";
+import { logDebug } from "../../core/report/app_log";
+import { hasLocalKey } from "../../core/store/local_settings";
+import { onForegroundChange } from "../../platform/phone_app";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
+
+/** Keeps the app up to date while people use it. */
+export class AppUpkeepCtrl extends BaseCtrl {
+  /** While it is shown. Shortcuts bring it back. */
+  updatePrompt: UpdatePromptRequest | undefined;
+
+  override onReady(): void {
+    void this.rerunConfigUpdate();
+    this.own(onForegroundChange((inForeground) => inForeground && void this.#refreshOnReturn()));
+  }
+
+  /** Renews the configuration behind the pages. What fails keeps its old copy. */
+  async rerunConfigUpdate(): Promise<void> {
+    if (!hasLocalKey("first_launch")) return;
+    try {
+      await updateConfig({ isStrict: false });
+    } catch {
+      // It has been reported, and people go on with what they have.
+      return;
+    }
+    const request = await checkStoreUpdate();
+    if (request && !this.signal.aborted) await this.showUpdatePrompt(request);
+  }
+
+  async showUpdatePrompt(request: UpdatePromptRequest): Promise<void> {
+    const { showUpdatePrompt } = await import("./update/update_prompt");
+    this.updatePrompt = request;
+    await showUpdatePrompt(request, recordFlexiUpdatePostponed);
+    this.updatePrompt = undefined;
+  }
+
+  async #refreshOnReturn(): Promise<void> {
+    if (navigator.currentRouteName !== "/home") return;
+    try {
+      await reloadMainConfig();
+      await loadSslCerts();
+    } catch (error) {
+      logDebug("The configuration isn't refreshed", error);
+    }
+  }
+}

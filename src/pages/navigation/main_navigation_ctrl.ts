@@ -1,0 +1,113 @@
+import { observable } from "mobx";
+import { searchContext } from "../../analytics/launch/action_context";
+import { navigationButtonNames } from "../../analytics/tables/navigation_button_names";
+import { trackButtonTap, trackPageView } from "../../analytics/tracking";
+import { openLinkTarget } from "../../core/link_target";
+import { requestSignIn } from "../../member/session/sign_in_request";
+import { hasStoredAuth, hasStoredMember } from "../../member/session/signed_in";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import type { Scope } from "../../toolkit/scope";
+import { openPendingAppLink } from "./app_links";
+import { BOOK_FLIGHT_TAB, HOME_TAB, MY_TRIPS_TAB, PROFILE_TAB, tabs } from "./tab_page";
+import { TabSwitch } from "./tab_switch";
+
+/** What a link to the book-flight tab wants to have searched. Whoever reads it takes it away. */
+type SearchQuery = Readonly<Record<string, string>>;
+
+/** The frame of the five tabs: what they tell each other, and where taps and links lead. */
+export class MainNavigationCtrl extends BaseCtrl {
+  readonly tabs: TabSwitch;
+  /** The kind of trip that the book-flight tab shows. */
+  @observable accessor tripType: "roundTrip" | "oneWay" | "multiCity" = "roundTrip";
+  @observable accessor myTripsTab: "upcoming" | "past" = "upcoming";
+  #searchQuery: SearchQuery | undefined;
+
+  constructor(scope: Scope, firstTab = HOME_TAB, searchQuery?: SearchQuery) {
+    super();
+    this.tabs = new TabSwitch(firstTab, scope);
+    this.#searchQuery = searchQuery;
+  }
+
+  override onReady(): void {
+    openPendingAppLink();
+  }
+
+  get currentRoute(): string {
+    return tabs[this.tabs.currentIndex]?.route ?? "";
+  }
+
+  /** Back leads to the home tab first. */
+  override onBack(): boolean {
+    if (this.tabs.currentIndex === HOME_TAB) return false;
+    this.tabs.select(HOME_TAB);
+    return true;
+  }
+
+  async onTabTap(index: number): Promise<void> {
+    trackButtonTap(buttonNameOf(index), this.currentRoute);
+    if (index === PROFILE_TAB && !(await hasStoredMember())) {
+      await requestSignIn("/profile");
+      return;
+    }
+    this.#trackTab(index, index === MY_TRIPS_TAB ? "upcoming trips" : undefined);
+    this.tabs.select(index);
+  }
+
+  onBookFlightTap(): void {
+    this.tabs.select(BOOK_FLIGHT_TAB);
+    this.#trackTab(BOOK_FLIGHT_TAB);
+  }
+
+  /** For the home and profile tabs: opens a link, or a tab by its route. */
+  async navigateFromTab(link = "", tabRoute = ""): Promise<void> {
+    if (link) {
+      const onTabRoute = (index: number, query: SearchQuery) => void this.#switchFromLink(link, index, query);
+      await openLinkTarget(link, { tabRoutes, onTabRoute });
+      return;
+    }
+    const index = tabRoutes.indexOf(tabRoute);
+    if (index < 0) return;
+    this.tabs.select(index);
+    trackPageView(tabRoute);
+  }
+
+  /** Told by the book-flight tab. */
+  onTripTypeChanged(tripType: MainNavigationCtrl["tripType"]): void {
+    this.tripType = tripType;
+    trackPageView("/book_flight", { subSection: tripType });
+  }
+
+  /** Told by the my-trips tab. */
+  onMyTripsTabChanged(tab: MainNavigationCtrl["myTripsTab"]): void {
+    this.myTripsTab = tab;
+    trackPageView("/my_trips", { subSection: tab });
+  }
+
+  /** Once: a later visit to the tab mustn't fill the form again. */
+  takeSearchQuery(): SearchQuery | undefined {
+    const query = this.#searchQuery;
+    this.#searchQuery = undefined;
+    return query;
+  }
+
+  async #switchFromLink(link: string, index: number, query: SearchQuery): Promise<void> {
+    trackButtonTap(buttonNameOf(index), this.currentRoute);
+    if (index === PROFILE_TAB && !(await hasStoredAuth())) {
+      await requestSignIn("/profile");
+      return;
+    }
+    searchContext.rsDeeplink = encodeURIComponent(link);
+    if (index === BOOK_FLIGHT_TAB) this.#searchQuery = query;
+    this.tabs.select(index);
+    this.#trackTab(index);
+  }
+
+  #trackTab(index: number, subSection?: string): void {
+    const route = tabs[index]?.route ?? "";
+    trackPageView(route, { subSection: index === BOOK_FLIGHT_TAB ? this.tripType : subSection });
+  }
+}
+
+const tabRoutes: readonly string[] = tabs.map(({ route }) => route);
+
+const buttonNameOf = (index: number): string => navigationButtonNames[tabRoutes[index] ?? ""] ?? "";

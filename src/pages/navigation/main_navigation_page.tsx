@@ -1,0 +1,43 @@
+import { observer } from "mobx-react-lite";
+import { registerAction } from "../../core/global_actions";
+import { TitleContext, titleId, useCtrl, useEntry } from "../../toolkit/entry_context";
+import type { Provide } from "../../toolkit/routes";
+import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
+import { MainNavigationBar } from "./main_navigation_bar";
+import { MainNavigationCtrl } from "./main_navigation_ctrl";
+import styles from "./main_navigation_page.module.css";
+import { selectTabInFront } from "./navigation_in_front";
+import { ShortcutsCtrl } from "./shortcuts_ctrl";
+import { CHECK_IN_TAB } from "./tab_page";
+
+export const provide: Provide<"/home"> = (scope, { index, query }) => {
+  scope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(scope, index, query));
+  scope.provide(AppUpkeepCtrl, () => new AppUpkeepCtrl());
+  scope.provide(ShortcutsCtrl, () => new ShortcutsCtrl(() => scope.find(AppUpkeepCtrl)));
+  registerAction("check_in:navigateToTabs", () => selectTabInFront(CHECK_IN_TAB));
+};
+
+/** The frame around the five tabs. Each keeps what was typed and scrolled while another one is in front. */
+export default observer(function MainNavigationPage() {
+  const entry = useEntry();
+  const { tabs } = useCtrl(MainNavigationCtrl);
+  useCtrl(AppUpkeepCtrl);
+  useCtrl(ShortcutsCtrl);
+  return (
+    <div className={styles.page}>
+      <div className={styles.tabs}>
+        {[...tabs.shown].map(([index, { default: Page }]) => {
+          const isInFront = index === tabs.currentIndex;
+          return (
+            <TitleContext key={index} value={isInFront ? undefined : `${titleId(entry)}_${index}`}>
+              <div className={styles.tab} data-hidden={!isInFront} inert={!isInFront}>
+                <Page index={index} />
+              </div>
+            </TitleContext>
+          );
+        })}
+      </div>
+      <MainNavigationBar />
+    </div>
+  );
+});

@@ -1,0 +1,60 @@
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import { callAction } from "../../core/global_actions";
+import { memberTokens } from "../../core/http/member_tokens";
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { navigator } from "../../toolkit/navigator";
+import { routes } from "../../toolkit/routes";
+import { startAt } from "../../toolkit/testing";
+import { navigationInFront } from "./navigation_in_front";
+import { navigationRoutes } from "./navigation_routes";
+
+const Login = () => <p>Sign in</p>;
+const all = [...navigationRoutes, ...routes({ "/login": async () => ({ default: Login }) } as never)];
+
+const bar = page.getByRole("navigation");
+const tab = (name: string) => bar.getByRole("button", { name });
+const selected = () => bar.element().querySelector("[aria-current]")?.textContent;
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await startAt("/home", all);
+});
+afterEach(() => memberTokens.signOut());
+
+test("tabs come to the front, and back leads home first", async () => {
+  await tab("nav_bar_my_trips").click();
+  await expect.poll(selected).toBe("nav_bar_my_trips");
+  await expect.element(page.getByRole("heading", { name: "nav_bar_my_trips" })).toBeVisible();
+  navigator.back();
+  await expect.poll(selected).toBe("nav_bar_home");
+});
+
+test("of two switches in one frame only the first counts", async () => {
+  navigationInFront()?.tabs.select(3);
+  await callAction("check_in:navigateToTabs");
+  await expect.poll(selected).toBe("nav_bar_my_trips");
+});
+
+test("what comes from elsewhere concerns the page on top", async () => {
+  void navigator.open("/home", { index: 2 }, { again: true });
+  await expect.poll(() => navigator.stack.pages.length).toBe(2);
+  await callAction("check_in:navigateToTabs");
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(1);
+  navigator.back();
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
+  navigator.back();
+  await expect.poll(() => navigator.stack.pages.length).toBe(1);
+  expect(navigationInFront()?.tabs.currentIndex).toBe(0);
+});
+
+test("a guest who doesn't sign in stays on the old tab, and counts as nobody", async () => {
+  await tab("nav_bar_my_pelora").click();
+  await expect.element(page.getByText("Sign in")).toBeVisible();
+  navigator.back();
+  await expect.poll(() => navigator.currentRouteName).toBe("/home");
+  expect(selected()).toBe("nav_bar_home");
+  expect((await desk.log()).filter(({ body }) => JSON.stringify(body).includes("login_success"))).toEqual([]);
+});

@@ -1,0 +1,14 @@
+import { routes } from "../../toolkit/routes";
+
+declare module "../../toolkit/routes" {
+  interface RouteArguments {
+    "/home": {
+      /** The tab to begin with. */
+      index?: number;
+      /** From a link: what the book-flight tab shall have searched. */
+      query?: Readonly<Record<string, string>>;
+    };
+  }
+}
+
+export const navigationRoutes = routes({ "/home": () => import("./main_navigation_page") });

@@ -1,0 +1,31 @@
+import { observer } from "mobx-react-lite";
+import type { UpdatePromptRequest } from "../../../core/config/store_update";
+import { openTextLink } from "../../../design/base/texts/text_links";
+import { showDialog } from "../../../toolkit/panels";
+import { UpdateDialog } from "./update_dialog";
+
+/** Asks people to update. Neither dialog closes but by its buttons, and the forced one stays for good. */
+export async function showUpdatePrompt(
+  request: UpdatePromptRequest,
+  onLater: () => Promise<void>,
+): Promise<void> {
+  const isLater = await showDialog<boolean>(
+    (close) => <UpdatePrompt request={request} onLater={() => close(true)} />,
+    { dismissible: false, label: request.isFlexible ? "Flexi Update Dialog" : "ForceUpdateDialog" },
+  );
+  if (isLater) await onLater();
+}
+
+const UpdatePrompt = observer(function UpdatePrompt(props: {
+  request: UpdatePromptRequest;
+  onLater: () => void;
+}) {
+  const { isFlexible, storeLink } = props.request;
+  return (
+    <UpdateDialog
+      kind={isFlexible ? "flexi" : "force"}
+      onUpdate={() => openTextLink(storeLink)}
+      onLater={props.onLater}
+    />
+  );
+});

@@ -1,0 +1,68 @@
+import { trackPageView } from "../../analytics/tracking";
+import { isSecureAddress } from "../../core/addresses";
+import { logDebug } from "../../core/report/app_log";
+import { cleanAddress } from "../../core/report/report_cleaner";
+import { colorFromToken } from "../../design/base/tokens/style_kit";
+import { launchUrl, openBrowserTab } from "../../platform/outside_browser";
+import { confirmExternalDomain } from "./external_domain";
+import { prepareWebUrl } from "./prepare_web_url";
+
+/** After an opening, so that a double tap doesn't open the page twice. */
+const PAUSE = 800;
+
+let isOpening = false;
+
+/**
+ * Opens a web page in a browser tab over the app: the one way out of it. People are asked when it isn't one of the
+ * airline's. Only secure addresses open. Ends when the tab has been handed over, and never rejects.
+ */
+export async function openInCustomTab(address: string, toolbarColor = "primary1.base"): Promise<void> {
+  if (!isSecureAddress(address)) return;
+  if (isOpening) return logDebug("Custom Tabs:", "Opening previous request");
+  isOpening = true;
+  let pause = 0;
+  try {
+    if (!(await confirmExternalDomain(address))) return;
+    pause = PAUSE;
+    await launchCustomTab(address, toolbarColor);
+  } finally {
+    setTimeout(() => {
+      isOpening = false;
+    }, pause);
+  }
+}
+
+/** For links of the app's own pages and menus, which count as page views. */
+export function openCustomTabTracked(address: string, subSection?: string): Promise<void> {
+  trackPageView(`/customTabs:url-${address}`, { subSection });
+  return openInCustomTab(address);
+}
+
+async function launchCustomTab(address: string, toolbarColor: string): Promise<void> {
+  const prepared = prepare(address);
+  try {
+    await openBrowserTab(prepared, colorFromToken(toolbarColor));
+  } catch (error) {
+    logDebug("Custom Tabs error, retrying with launchUrl", error);
+    await launch(prepared);
+  }
+}
+
+/** Without its parameters a page still opens. */
+function prepare(address: string): string {
+  try {
+    return prepareWebUrl(address);
+  } catch (error) {
+    logDebug("Custom Tabs - the address can't be prepared", error);
+    return address;
+  }
+}
+
+async function launch(address: string): Promise<void> {
+  try {
+    if (!(await launchUrl(address)))
+      logDebug("Custom Tabs - launchUrl:", `Could not launch ${cleanAddress(address)}`);
+  } catch (error) {
+    logDebug("Custom Tabs - launchUrl:", error);
+  }
+}

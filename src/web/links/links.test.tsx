@@ -1,0 +1,101 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { saveAccessControl } from "../../core/config/access_control";
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { navigator } from "../../toolkit/navigator";
+import { routes } from "../../toolkit/routes";
+import { startAt } from "../../toolkit/testing";
+import { openInCustomTab } from "./custom_tabs";
+import { isInternalDomain } from "./external_domain";
+import { rewriteWebUrlForLocale } from "./locale_parameters";
+import { appendAdobeUrlVariables } from "./prepare_web_url";
+
+const own = "http://www.talvora.localhost/deals";
+const foreign = "http://www.partner.localhost/cars";
+const web = { enableExternalDomainPrompt: true, domains: { internal: ["Talvora.localhost"] } };
+
+/** A window as the browser opens it; null for a blocked one. */
+const makeWindow = vi.fn(
+  () => ({ opener: window, location: { replace: (url: string) => void opened.push(url) } }) as never,
+);
+const opened: string[] = [];
+
+await loadLocalSettings();
+beforeEach(async () => {
+  vi.spyOn(window, "open").mockImplementation(makeWindow);
+  await saveAccessControl({ web });
+  await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+});
+afterEach(async () => {
+  vi.restoreAllMocks();
+  opened.length = 0;
+  await new Promise((done) => setTimeout(done, 810));
+});
+
+test.each([
+  ["staying", () => page.getByRole("button", { name: "redirection_negative" }).click()],
+  ["back", () => navigator.back()],
+])("a foreign site is asked about, and %s opens nothing", async (_, stay) => {
+  const done = openInCustomTab(foreign);
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  await stay();
+  await done;
+  expect(opened).toEqual([]);
+  // The next link isn't held up.
+  await new Promise((next) => setTimeout(next));
+  await openInCustomTab(own);
+  expect(opened).toHaveLength(1);
+});
+
+test("leaving opens the site once, however often people tap", async () => {
+  const taps = [openInCustomTab(foreign), openInCustomTab(foreign)];
+  await page.getByRole("button", { name: "redirection_positive" }).click();
+  await Promise.all(taps);
+  await openInCustomTab(foreign);
+  expect(opened).toEqual([expect.stringContaining(foreign)]);
+});
+
+test("after a blocked window the next link opens", async () => {
+  const log = vi.spyOn(console, "debug");
+  makeWindow.mockReturnValueOnce(null as never);
+  await openInCustomTab(`${own}?name=Ada`);
+  expect(log.mock.calls.join("\n")).toContain(`Could not launch ${own}`);
+  expect(log.mock.calls.join("\n")).not.toContain("Ada");
+  await new Promise((next) => setTimeout(next, 810));
+  await openInCustomTab(own);
+  expect(opened).toHaveLength(1);
+});
+
+test("a section of the wrong shape counts as missing", async () => {
+  const log = vi.spyOn(console, "debug");
+  await saveAccessControl({ web: { ...web, domains: "talvora.localhost" } });
+  await openInCustomTab(foreign);
+  expect(opened).toHaveLength(1);
+  expect(log.mock.calls.filter(([line]) => line.includes('"web"'))).toHaveLength(1);
+});
+
+test.each([
+  ["https://www.site.example/page", "https://www.site.example/page?country=gb&language=en"],
+  [
+    "https://WWW.site.example/?language=fr&x=a%20b&x=2#top",
+    "https://WWW.site.example/?country=gb&language=fr&x=a%20b&x=2#top",
+  ],
+  ["https://shop.www.site.example/page?x=1", "https://shop.www.site.example/page?x=1"],
+])("%s opens in the app's country and language", (address, expected) => {
+  const append = { enableLanguageRedirection: true, domainWithSubdomain: ["www.Site.example"] };
+  expect(rewriteWebUrlForLocale(address, { append })).toBe(expected);
+});
+
+test("only what is added takes the place of its namesakes", () => {
+  expect(appendAdobeUrlVariables("https://a.example/?x=1&adobe_app_id=old&x=2#end")).toMatch(
+    /^https:\/\/a\.example\/\?x=1&x=2(&adobe_app_id=[^&#]+)?#end$/,
+  );
+});
+
+test.each([
+  ["https://www.talvora.example/", true],
+  ["https://talvora.example.thief.example/", false],
+  ["https://localhost/", false],
+])("%s is the airline's own: %s", (address, isOwn) => {
+  expect(isInternalDomain(address, ["TALVORA.example", "localhost"])).toBe(isOwn);
+});

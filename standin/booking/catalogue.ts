@@ -1,0 +1,183 @@
+import type {
+  CatalogueDictionaries,
+  CatalogueService,
+  ServiceCatalogue,
+  ServiceParameter,
+  ServicePrice,
+} from "../../src/booking/model/services_catalogue";
+import type { BookingTraveler } from "../../src/booking/model/traveler";
+import { HUB } from "../timetable/airports";
+import type { Flight } from "../timetable/flights";
+import {
+  ASSISTANCE,
+  BAGGAGE,
+  BOUND_BUNDLES,
+  BUSINESS_MENU,
+  CITY_PASSES,
+  DOLLARS_PER_KILOGRAM,
+  ECONOMY_MENU,
+  type Extra,
+  extras,
+  FLIGHT_BUNDLE,
+  HOLD,
+  INFANT_MEAL,
+  LOUNGE,
+  MEALS,
+  RAIL,
+} from "./extras";
+import { amountIn, type Offer } from "./fares";
+import type { Order } from "./orders";
+import { currencyOfSale, dictionariesOf } from "./served_bounds";
+
+type Buyer = Pick<Order, "travelers" | "offers">;
+
+/** What an order can still take: always the same services with the same ids. */
+export function catalogueOf({ travelers, offers }: Buyer): CatalogueService[] {
+  const currency = currencyOfSale(offers);
+  const [infants, others] = [true, false].map((isInfant) =>
+    travelers.filter(({ passengerTypeCode }) => (passengerTypeCode === "INF") === isInfant),
+  ) as [BookingTraveler[], BookingTraveler[]];
+  const flights = offers.flatMap(({ journey }) => journey.flights);
+  const service = (extra: Extra, on: readonly Flight[], details: ServiceDetails = {}) =>
+    serviceOf(extra, on, others, currency, details);
+  const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
+    on.map((flight) => service(extra, [flight]));
+
+  return [
+    ...offers.flatMap(({ journey }) =>
+      baggageWeights.map((weight) => service(BAGGAGE, journey.flights, weight)),
+    ),
+    ...BOUND_BUNDLES.flatMap((bundle) => forEachFlight(bundle)),
+    ...forEachFlight(
+      FLIGHT_BUNDLE,
+      flights.filter(({ operator }) => operator === "own"),
+    ),
+    ...offers.flatMap(({ journey, family }) =>
+      (family.cabin === "economy" ? ECONOMY_MENU : BUSINESS_MENU).flatMap((dish) =>
+        forEachFlight(dish, journey.flights),
+      ),
+    ),
+    ...MEALS.flatMap((dish) => forEachFlight(dish)),
+    ...(infants.length ? flights.map((flight) => serviceOf(INFANT_MEAL, [flight], infants, currency)) : []),
+    // The last of several flights has none.
+    ...forEachFlight(LOUNGE, flights.slice(0, Math.max(1, flights.length - 1))),
+    ...offers.flatMap(({ journey }) => forEachFlight(RAIL, flightsAtHub(journey.flights))),
+    ...offers.flatMap((offer) =>
+      cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer))),
+    ),
+    ...ASSISTANCE.flatMap((help) => forEachFlight(help)),
+    service(HOLD, flights, { parameters: [{ code: "expiryDateTime", value: holdEnd() }] }),
+  ].map((entry, displayOrder) => ({ ...entry, displayOrder }));
+}
+
+interface ServiceDetails {
+  readonly dollars?: number;
+  readonly discount?: string;
+  readonly parameters?: ServedParameter[];
+}
+
+/** The engine writes limits as texts. */
+type ServedParameter = Omit<ServiceParameter, "minVal" | "maxVal"> & { minVal?: string; maxVal?: string };
+
+/** Up to 40 kg in steps of 5, cheaper than at the airport. */
+const baggageWeights = Array.from({ length: 8 }, (_, step): ServiceDetails => {
+  const [from, to] = [step * 5 + 1, step * 5 + 5];
+  return {
+    dollars: to * DOLLARS_PER_KILOGRAM,
+    discount: "ONLINE",
+    parameters: [
+      { code: "WVAL", minVal: String(from), maxVal: String(to), requirementLevel: "mandatory" },
+      { code: "PVAL", value: "1", requirementLevel: "mandatory" },
+    ],
+  };
+});
+
+const holdEnd = (): string => new Date(Date.now() + 72 * 3_600_000).toISOString();
+
+const flightsAtHub = (flights: readonly Flight[]): readonly Flight[] =>
+  flights.filter(
+    ({ departure, arrival }, place) =>
+      (place === 0 && departure.airport === HUB) || (place === flights.length - 1 && arrival.airport === HUB),
+  );
+
+const arrivalOf = ({ journey }: Offer): readonly Flight[] => journey.flights.slice(-1);
+
+const cityPassesOf = (offer: Offer): readonly Extra[] =>
+  CITY_PASSES.get(arrivalOf(offer)[0]?.arrival.airport.code ?? "") ?? [];
+
+function serviceOf(
+  { code, name, dollars: usual }: Extra,
+  flights: readonly Flight[],
+  travelers: readonly BookingTraveler[],
+  currency: string,
+  { dollars = usual, discount, parameters = [] }: ServiceDetails = {},
+): CatalogueService {
+  const prices = travelers.map(({ passengerTypeCode }) =>
+    priceOf(dollars * (passengerTypeCode === "CHD" ? 0.75 : 1), currency, discount),
+  );
+  const flightIds = flights.map(({ id }) => id);
+  const travelerIds = travelers.flatMap(({ id }) => id ?? []);
+  const weight = parameters.find(({ maxVal }) => maxVal)?.maxVal ?? "";
+  return {
+    id: `${code}${weight}:${flightIds.join("+")}`,
+    descriptions: [
+      { type: "shortText", content: code },
+      { type: "longText", content: name },
+    ],
+    quantity: 1,
+    quotaStatus: "available",
+    tags: [],
+    // As texts, which is how the app reads them.
+    parameters: parameters as ServiceParameter[],
+    flightIds,
+    travelerIds,
+    oncePerPassengerPerFlight: true,
+    prices: {
+      unitPrices: prices.map((price, place) => ({
+        travelerIds: travelerIds.slice(place, place + 1),
+        prices: [price],
+      })),
+      totalPrices: [sumOf(prices, currency)],
+    },
+  };
+}
+
+function priceOf(dollars: number, currencyCode: string, discount: string | undefined): ServicePrice {
+  const total = amountIn(currencyCode, dollars);
+  const originalTotal = amountIn(currencyCode, dollars * 1.25);
+  return {
+    base: total,
+    currencyCode,
+    total,
+    totalTaxes: 0,
+    ...(discount && { discount: { originalTotal, discountCode: discount, discountCodes: [discount] } }),
+  };
+}
+
+const sumOf = (prices: readonly ServicePrice[], currencyCode: string): ServicePrice => {
+  const total = prices.reduce((sum, price) => sum + (price.total ?? 0), 0);
+  return { base: total, currencyCode, total, totalTaxes: 0 };
+};
+
+const limits = (codes: readonly string[], quotaLimit: number) =>
+  Object.fromEntries(codes.map((code) => [code, { quotaLimit }]));
+
+/** A passenger can have two meals on a flight, of which one is a special one. */
+const quotas: ServiceCatalogue = {
+  services: limits(
+    extras.filter(({ category }) => /MEAL|EYPOML/.test(category)).map(({ code }) => code),
+    1,
+  ),
+  categories: { ...limits(["MEAL"], 1), ...limits(["MEAL_ORDER", "EYPOML"], 2) },
+  categoryGroups: { MEALS: { combinedQuotaLimit: 2 } },
+};
+
+export function catalogueDictionaries({ offers }: Buyer, language: string): CatalogueDictionaries {
+  const { flight = {}, currency } = dictionariesOf(offers, language);
+  return {
+    flight,
+    currency,
+    discount: { ONLINE: { airlineCode: "ZQ", isPromotion: true } },
+    serviceCatalogue: Object.fromEntries(Object.keys(flight).map((id) => [id, quotas])),
+  };
+}

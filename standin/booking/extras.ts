@@ -1,0 +1,109 @@
+/** Something that people can add to an order, beside its flights. */
+export interface Extra {
+  readonly code: string;
+  readonly category: string;
+  readonly name: string;
+  /** For one adult. */
+  readonly dollars: number;
+}
+
+const meal = (code: string, name: string): Extra => ({ code, category: "MEAL", name, dollars: 0 });
+const assistance = (code: string, name: string): Extra => ({
+  code,
+  category: "SPECIALASSISTANCE",
+  name,
+  dollars: 0,
+});
+
+/** In the app's configuration, extra baggage has another code. */
+export const BAGGAGE: Extra = { code: "XBAG", category: "BAGGAGE", name: "Extra baggage", dollars: 0 };
+export const DOLLARS_PER_KILOGRAM = 4;
+
+export const LOUNGE: Extra = {
+  code: "LOUG",
+  category: "AIRPORT_SERVICES",
+  name: "Lounge access",
+  dollars: 48,
+};
+export const RAIL: Extra = {
+  code: "KEXP",
+  category: "SKORVA_AIRPORT_TRANSFER",
+  name: "Train between airport and city",
+  dollars: 12,
+};
+export const HOLD: Extra = { code: "TIME", category: "TIME", name: "Time to think", dollars: 25 };
+
+/** For all flights of a direction, or for none. */
+export const BOUND_BUNDLES: readonly Extra[] = [
+  { code: "XBSS", category: "VALUE_BUNDLE", name: "Baggage and seat", dollars: 35 },
+  { code: "SBLO", category: "SUPER_SAVER_BUNDLE", name: "Baggage, seat and lounge", dollars: 70 },
+];
+export const FLIGHT_BUNDLE: Extra = {
+  code: "LOEL",
+  category: "PREMIUM_BUNDLE",
+  name: "Lounge and extra legroom",
+  dollars: 90,
+};
+
+export const MEALS: readonly Extra[] = [
+  meal("VGML", "Vegan meal"),
+  meal("AVML", "Asian vegetarian meal"),
+  meal("MOML", "Halal meal"),
+  meal("KSML", "Kosher meal"),
+  meal("GFML", "Gluten-free meal"),
+  meal("CHML", "Child's meal"),
+];
+export const INFANT_MEAL: Extra = meal("BBML", "Baby meal");
+
+/** Chosen before departure, each cabin from its own menu. */
+export const ECONOMY_MENU: readonly Extra[] = [
+  { code: "EYCH", category: "EYPOML", name: "Grilled chicken with rice", dollars: 14 },
+  { code: "EYPA", category: "EYPOML", name: "Pasta with roasted vegetables", dollars: 12 },
+  { code: "EYBR", category: "EYPOML", name: "Hot breakfast", dollars: 11 },
+];
+export const BUSINESS_MENU: readonly Extra[] = [
+  { code: "BZFI", category: "MEAL_ORDER", name: "Sea bass with fennel", dollars: 0 },
+  { code: "BZBE", category: "MEAL_ORDER", name: "Braised beef with root vegetables", dollars: 0 },
+  { code: "BZMU", category: "MEAL_ORDER", name: "Mushroom risotto", dollars: 0 },
+];
+
+export const ASSISTANCE: readonly Extra[] = [
+  assistance("WCHR", "Wheelchair to the gate"),
+  assistance("BLND", "Help for blind passengers"),
+  assistance("DEAF", "Help for deaf passengers"),
+];
+
+/** Passes for the sights of a city, sold to those who fly there. */
+export const CITY_PASSES: ReadonlyMap<string, readonly Extra[]> = new Map(
+  ["SIN", "BKK", "LHR", "SYD", "ICN"].map((city) => [
+    city,
+    [
+      {
+        code: `${city}1`,
+        category: `${city}_MULTI_ATTRACTION`,
+        name: "Attraction pass for a day",
+        dollars: 55,
+      },
+      {
+        code: `${city}3`,
+        category: `${city}_MULTI_ATTRACTION`,
+        name: "Attraction pass for three days",
+        dollars: 120,
+      },
+    ],
+  ]),
+);
+
+export const extras: readonly Extra[] = [
+  BAGGAGE,
+  ...BOUND_BUNDLES,
+  FLIGHT_BUNDLE,
+  ...ECONOMY_MENU,
+  ...BUSINESS_MENU,
+  ...MEALS,
+  INFANT_MEAL,
+  LOUNGE,
+  RAIL,
+  ...ASSISTANCE,
+  ...[...CITY_PASSES.values()].flat(),
+];

@@ -1,0 +1,81 @@
+import type {
+  ExtraServiceCategoryConfig,
+  ExtraServiceConfigData,
+  ExtraServiceConfigItem,
+} from "../../src/booking/model/extra_service_config";
+import { extras } from "./extras";
+
+/** A tile of the extras page, the first one first. */
+interface Tile {
+  readonly code: string;
+  /** Whether it is among the recommended ones. */
+  readonly isRecommended?: boolean;
+  readonly icon: string;
+  readonly picture: string;
+}
+
+const tiles: readonly Tile[] = [
+  { code: "SEAT", isRecommended: true, icon: "seat", picture: "city" },
+  { code: "BAGGAGE", isRecommended: true, icon: "baggage", picture: "coast" },
+  { code: "VALUE_BUNDLE", isRecommended: true, icon: "bundle", picture: "mountains" },
+  { code: "SUPER_SAVER_BUNDLE", isRecommended: true, icon: "bundle", picture: "coast" },
+  { code: "PREMIUM_BUNDLE", isRecommended: true, icon: "bundle", picture: "city" },
+  { code: "MEAL_ORDER", icon: "meal", picture: "mountains" },
+  { code: "EYPOML", icon: "meal", picture: "mountains" },
+  { code: "MEAL", icon: "meal", picture: "coast" },
+  { code: "AIRPORT_SERVICES", icon: "lounge", picture: "city" },
+  { code: "SKORVA_AIRPORT_TRANSFER", icon: "train", picture: "city" },
+  { code: "SPECIALASSISTANCE", icon: "assistance", picture: "mountains" },
+  ...["SIN", "BKK", "LHR", "SYD", "ICN"].map((city) => ({
+    code: `${city}_MULTI_ATTRACTION`,
+    icon: "pass",
+    picture: "city",
+  })),
+  { code: "INSURANCE", icon: "insurance", picture: "coast" },
+];
+
+/** How the app shows everything that the catalogue holds. Pictures lie below `pictures`. */
+export function extrasDisplay(pictures: string): ExtraServiceConfigData {
+  const imageOf = (category: string) => {
+    const picture = tiles.find(({ code }) => code === category)?.picture;
+    const address = `${pictures}/${picture}.webp`;
+    return { alt: "", desktop: address, tablet: address, mobile: address };
+  };
+  const categories = tiles.map(
+    ({ code, isRecommended = false, icon }, place): ExtraServiceCategoryConfig => ({
+      code,
+      featureInExtraHighlight: isRecommended,
+      displayPriority: place + 1,
+      analyticsName: code.toLowerCase().replaceAll("_", " "),
+      icon,
+      image: imageOf(code),
+      localization: {
+        title: `global.ancillary-title.category-${code}`,
+        description: `global.ancillary-description.category-${code}`,
+      },
+    }),
+  );
+  const sold = [...extras, { code: "SEAT", category: "SEAT" }, { code: "INSURANCE", category: "INSURANCE" }];
+  const services = sold.map(
+    ({ code, category }, place): ExtraServiceConfigItem => ({
+      // The baggage that the engine calls "XBAG" is configured under another code.
+      code: code === "XBAG" ? "C0AA" : code,
+      type: "SERVICE",
+      category,
+      displayPriority: place + 1,
+      quotaLimit: 1,
+      icon: tiles.find((tile) => tile.code === category)?.icon,
+      image: imageOf(category),
+      localization: { title: `global.ancillary-title.service-${code}` },
+      ...(code === "XBAG" && { inputField: { type: "stepper", defaultValue: "0" } }),
+    }),
+  );
+  return {
+    categories: byCode(categories),
+    services: byCode(services),
+    categoryGroups: { MEALS: { combinedQuotaLimit: 2 } },
+  };
+}
+
+const byCode = <Entry extends { readonly code?: string | undefined }>(entries: readonly Entry[]) =>
+  Object.fromEntries(entries.map((entry) => [entry.code ?? "", entry]));

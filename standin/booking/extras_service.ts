@@ -1,0 +1,71 @@
+import type { McpOffersResponse } from "../../src/booking/model/currency_offers";
+import type { ExtraServiceConfigResponse } from "../../src/booking/model/extra_service_config";
+import type {
+  InsuranceConfigResponse,
+  InsuranceOffersResponse,
+} from "../../src/booking/model/insurance_offers";
+import type { ServiceCatalogueResponse } from "../../src/booking/model/services_catalogue";
+import { Service } from "../core/service";
+import { catalogueDictionaries, catalogueOf } from "./catalogue";
+import { extrasDisplay } from "./extras_display";
+import { decimalsOf, RATES } from "./fares";
+import { insuranceConfig, insuranceOffers } from "./insurances";
+import { orderById, orderOf } from "./orders";
+import { lowestSeatPrice } from "./seats";
+import { dictionariesOf } from "./served_bounds";
+import { needsSession } from "./sessions";
+import { siteOf } from "./site_address";
+
+export const service = new Service();
+
+service.engine.get(
+  "/booking/orders/:id/services-catalogue",
+  async (call): Promise<ServiceCatalogueResponse> => {
+    needsSession(call);
+    const order = await orderOf(call, call.param("id"));
+    const isEmpty = order.lastName.toUpperCase() === "UNSERVED";
+    return {
+      data: { services: isEmpty ? [] : catalogueOf(order), seatFamilies: lowestSeatPrice(order.offers) },
+      dictionaries: catalogueDictionaries(order, call.language),
+    };
+  },
+);
+
+service.engine.get("/config/global/static/extra-service", (call): ExtraServiceConfigResponse => {
+  call.needsClient();
+  return { data: extrasDisplay(`${siteOf(call)}/pictures`) };
+});
+
+service.engine.get("/config/global/static/insurance", (call): InsuranceConfigResponse => {
+  call.needsClient();
+  return insuranceConfig(siteOf(call));
+});
+
+service.engine.get("/booking/orders/:id/insurance-offers", (call): InsuranceOffersResponse => {
+  needsSession(call);
+  const order = orderById(call, call.param("id"));
+  return {
+    data: { items: insuranceOffers(order) },
+    dictionaries: dictionariesOf(order.offers, call.language),
+  };
+});
+
+service.engine.get("/booking/mcp-offers", (call): McpOffersResponse => {
+  needsSession(call);
+  const from = RATES[String(call.query.currencyCode)] ?? 1;
+  const currencies = ["USD", "EUR", "GBP", "JPY", "KWD"].filter((code) => code !== call.query.currencyCode);
+  const names = new Intl.DisplayNames(call.language, { type: "currency" });
+  return {
+    data: {
+      offers: currencies.map((currencyCode) => ({
+        currencyCode,
+        conversionRate: (RATES[currencyCode] ?? 1) / from,
+      })),
+    },
+    dictionaries: {
+      currency: Object.fromEntries(
+        currencies.map((code) => [code, { name: names.of(code), decimalPlaces: decimalsOf(code) }]),
+      ),
+    },
+  };
+});

@@ -1,0 +1,56 @@
+import type {
+  FareAttributeResponse,
+  FareCharacteristic,
+  FareFamilyAttributes,
+} from "../../src/booking/model/fare_attributes";
+import { fareFamilies } from "./fares";
+
+/** What each kind of fare includes. "NO-" in front of the last part of an id: it doesn't. */
+const INCLUDED: Readonly<Record<string, readonly string[]>> = {
+  LIGHT: ["cabin-bag", "points-25", "NO-bag", "NO-change", "NO-refund"],
+  VALUE: ["cabin-bag", "bag", "points-75", "change-fee", "NO-refund"],
+  FLEX: ["cabin-bag", "bag", "seat", "points-100", "change", "refund"],
+};
+
+const characteristicsOf = (kind: string): FareCharacteristic[] =>
+  (INCLUDED[kind] ?? []).map((name) => {
+    const subject = name.replace("NO-", "");
+    return {
+      id: `fare.${name}`,
+      icon: subject.replace(/-.*/, ""),
+      localization: { title: `fare_includes_${subject}`, value: `fare_includes_${name}_value` },
+    };
+  });
+
+const kindOf = (code: string): string => code.replace(/^(ECO|BUS|FIRST)/, "");
+
+/** How the app shows the fares that the engine sells. */
+export const fareAttributes: FareAttributeResponse = {
+  errors: [],
+  warnings: [],
+  data: {
+    categories: Object.fromEntries(
+      Object.keys(INCLUDED).map((code) => [
+        code,
+        { code, name: code, fontColor: "#1f2a37", localization: `fare_category_${code}` },
+      ]),
+    ),
+    fareFamilies: Object.fromEntries(
+      fareFamilies.map(({ code }): [string, FareFamilyAttributes] => {
+        const category = kindOf(code);
+        return [
+          code,
+          {
+            code,
+            category,
+            fontColor: "#1f2a37",
+            localization: `fare_family_${code}`,
+            characteristics: characteristicsOf(category),
+            allowUpsell: category !== "FLEX",
+            upsellComparisons: characteristicsOf(category).slice(0, 3),
+          },
+        ];
+      }),
+    ),
+  },
+};

@@ -1,0 +1,131 @@
+import type { RulesetDictionaryResponse } from "../../src/booking/model/ruleset_dictionary";
+import type {
+  BookingAirline,
+  BookingCountry,
+  FrequentFlyerProgramListResponse,
+  PassengerTitleListResponse,
+  StaticDataResponse,
+} from "../../src/booking/model/static_lists";
+import { countriesIn } from "../config/countries";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+import { bookingSwitches } from "./booking_switches";
+import { fareAttributes } from "./fare_attributes";
+import { threeLetterCodes } from "./three_letter_codes";
+
+export const service = new Service();
+
+type ListName = Exclude<ReturnType<typeof bookingSwitches.initial>["failingBookingList"], "">;
+
+/** A list that can be made to fail at the desk. */
+function list(name: ListName, path: string, answer: (call: Call) => object): void {
+  service.engine.get(path, (call) => {
+    call.needsClient();
+    if (call.memory(bookingSwitches).failingBookingList === name)
+      fail(503, "700900", "This list fails, as switched on at the desk");
+    return answer(call);
+  });
+}
+
+const AIRLINES: readonly BookingAirline[] = [
+  { code: "ZQ", name: "Talvora" },
+  { code: "0V", name: "Velmora Air" },
+  { code: "9B", name: "Corridor Rail" },
+];
+
+list("dsp_static_data", "/config/static", ({ language }): StaticDataResponse => {
+  const countries = countriesIn(language).map(
+    ({ code, name, diallingCode }): BookingCountry => ({
+      name,
+      dialingCode: diallingCode,
+      alpha2Code: code,
+      alpha3Code: threeLetterCodes.get(code),
+    }),
+  );
+  return { data: { COUNTRY_LIST: countries, AIRLINE_CODE_LIST: AIRLINES }, errors: [], warnings: [] };
+});
+
+const TITLES = {
+  MR: ["Mr", "male"],
+  MRS: ["Mrs", "female"],
+  MS: ["Ms", "female"],
+  MISS: ["Miss", "female"],
+  MSTR: ["Master", "male"],
+  DR: ["Dr", undefined],
+  PROF: ["Professor", undefined],
+} as const;
+
+list(
+  "dsp_static_pax_titles",
+  "/config/global/static/passenger-title",
+  (): PassengerTitleListResponse => ({
+    data: {
+      titles: Object.entries(TITLES).map(([code, [name, gender]]) => ({
+        code,
+        name,
+        gender,
+        localizationKey: `title_${code.toLowerCase()}`,
+      })),
+    },
+  }),
+);
+
+list(
+  "dsp_static_frequent_flyers",
+  "/config/global/static/frequent-flyer",
+  (): FrequentFlyerProgramListResponse => ({
+    data: {
+      airlines: [
+        { airlineCode: "ZQ", name: "Pelora", localizationKey: "frequent_flyer_ZQ", inputType: "number" },
+        { airlineCode: "0V", name: "Velmora Circle", inputType: "alphanumeric" },
+        { airlineCode: "9B", name: "Corridor Card", inputType: "alphabet" },
+      ],
+    },
+  }),
+);
+
+list("dsp_static_fare_attribute", "/config/booking/static/fare-attribute", () => fareAttributes);
+
+list(
+  "rulesets",
+  "/config/booking/static/ruleset-dictionary",
+  (): RulesetDictionaryResponse => ({
+    data: {
+      operators: { EQ: "=", IN: "is one of", GT: ">" },
+      rulesets: { "hold-fares": { name: "Fares on hold", rules: { "long-notice": HOLD_RULE } } },
+    },
+  }),
+);
+
+const HOLD_RULE = {
+  name: "Only with long notice",
+  overview: [
+    {
+      type: "condition",
+      conditions: [
+        {
+          conditionType: "single",
+          operand: {
+            lhs: { tag: "VARIABLE", value: "daysToDeparture" },
+            operator: "GT",
+            rhs: { tag: "CONSTANT", value: "14" },
+          },
+        },
+      ],
+      success: [
+        {
+          type: "action",
+          actions: [
+            {
+              actionType: "CONFIGURE_COMPONENT",
+              components: [
+                { component: "timeToThink", properties: [{ property: "shouldDisplay", value: "true" }] },
+              ],
+            },
+          ],
+        },
+      ],
+    },
+  ],
+};

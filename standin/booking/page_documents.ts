@@ -1,0 +1,103 @@
+import type * as v from "valibot";
+import type { CartSummaryPageConfig } from "../../src/booking/config/cart_summary_page_config";
+import type { ConfirmationPageConfig } from "../../src/booking/config/confirmation_page_config";
+import type { ExtraServicePageConfig } from "../../src/booking/config/extra_service_page_config";
+import type { FlightSelectionPageConfig } from "../../src/booking/config/flight_selection_page_config";
+import type { PaymentPageConfig } from "../../src/booking/config/payment_page_config";
+import type { TripSummaryPageConfig } from "../../src/booking/config/trip_summary_page_config";
+
+/** The configurations of the booking pages, or parts of them. */
+export interface PageDocuments {
+  readonly "flight-selection"?: v.InferInput<typeof FlightSelectionPageConfig>;
+  readonly "trip-summary"?: v.InferInput<typeof TripSummaryPageConfig>;
+  readonly payment?: v.InferInput<typeof PaymentPageConfig>;
+  readonly "extra-service"?: v.InferInput<typeof ExtraServicePageConfig>;
+  readonly confirmation?: v.InferInput<typeof ConfirmationPageConfig>;
+  readonly "cart-summary"?: v.InferInput<typeof CartSummaryPageConfig>;
+}
+
+/** Where the airline speaks of teenagers. */
+const UNITED_KINGDOM = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
+
+/** What the pages begin with: texts and pictures, and everything off that leads to a page still to come. */
+export function firstDocuments(site: string): PageDocuments {
+  const loader = (page: string, picture: string) => ({
+    shouldDisplay: true,
+    attributes: {
+      title: `booking_loader_${page}_title`,
+      description: `booking_loader_${page}_description`,
+      image: `${site}/pictures/${picture}.webp`,
+    },
+  });
+  const pages = {
+    cartSummaryPage: { attributes: { loader: loader("cart", "coast") } },
+    passengerPage: { attributes: { loader: loader("passengers", "city") } },
+    extraServicePage: { attributes: { loader: loader("extras", "mountains") } },
+    tripSummaryPage: { attributes: { loader: loader("trip_summary", "coast") } },
+    paymentPage: { attributes: { loader: loader("payment", "city") } },
+    confirmationPage: { attributes: { loader: loader("confirmation", "mountains") } },
+  };
+  const banner = (placeholderId: string, picture: string) => ({
+    placeholderId,
+    type: "image",
+    alt: "",
+    url: `${site}/pictures/${picture}.webp`,
+    hyperlink: `${site}/offers/${placeholderId}`,
+  });
+  const placeholderContent = {
+    shouldDisplay: true,
+    attributes: {
+      top: { attributes: { contents: [banner("summer-fares", "coast"), banner("lounges", "city")] } },
+      bottom: { attributes: { contents: [banner("pelora", "mountains")] } },
+    },
+  };
+  const everywhere = (type: string) => ({ type, shouldDisplay: true, attributes: { airportCodes: [] } });
+  const { cartSummaryPage, passengerPage, extraServicePage, tripSummaryPage, paymentPage, confirmationPage } =
+    pages;
+
+  return {
+    "flight-selection": {
+      cartSummaryPage,
+      passengerPage,
+      compareFareFeature: { isEnabled: false },
+      modifySearchPanel: {
+        isEnabled: false,
+        inputFields: {
+          ond: { isEditable: true },
+          passenger: {
+            isEditable: true,
+            attributes: {
+              paxTypes: [
+                everywhere("ADT"),
+                { type: "C15", shouldDisplay: true, attributes: { airportCodes: UNITED_KINGDOM } },
+                everywhere("CHD"),
+                everywhere("INF"),
+              ],
+            },
+          },
+          promoCode: { shouldDisplay: true, isEditable: true },
+        },
+      },
+      placeholderContent,
+    },
+    "trip-summary": {
+      paymentPage,
+      placeholderContent,
+      insuranceCommission: { attributes: { percentage: 10 } },
+    },
+    payment: { confirmationPage },
+    "extra-service": {
+      tripSummaryPage,
+      paymentPage,
+      placeholderContent,
+      extraServices: {
+        attributes: {
+          categories: { attributes: { MEAL: { shouldDisplay: true, attributes: { quotaLimit: 1 } } } },
+          categoryGroups: { attributes: { MEALS: { attributes: { combinedQuotaLimit: 2 } } } },
+        },
+      },
+    },
+    confirmation: { placeholderContent },
+    "cart-summary": { extraServicePage, tripSummaryPage, paymentPage, placeholderContent },
+  };
+}

@@ -1,0 +1,20 @@
+import type { MemberProfile } from "../../src/member/session/member_profile";
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+import { bearerOf } from "../core/tokens";
+import { callingMember } from "./caller";
+
+export const service = new Service();
+
+service.gateway.post("/VTX-Auth/membership", async (call): Promise<Partial<MemberProfile>> => {
+  const member = await callingMember(call);
+  const { access_token } = call.body<{ access_token?: string }>();
+  if (!bearerOf(call.browser, access_token, "member")) fail(401, "401", "The token in the body has expired");
+  if (member.trouble === "profile fails") fail(503, "503", "The member service is being repaired");
+  return member.profile;
+});
+
+service.gateway.post("/api/rest/booking-platform/mobile/AESencryption", (call) => {
+  const { textToEncrypt = "" } = call.body<{ textToEncrypt?: string }>();
+  return { encryptedText: Buffer.from(`encrypted ${textToEncrypt}`).toString("base64") };
+});
