@@ -4,7 +4,10 @@ import { startAddress } from "./start_address";
 
 interface AppLinks {
   getLaunchUrl(): Promise<{ url?: string }>;
-  addListener(event: "appUrlOpen", listener: (opened: { url: string }) => void): Promise<PluginListenerHandle>;
+  addListener(
+    event: "appUrlOpen",
+    listener: (opened: { url: string }) => void,
+  ): Promise<PluginListenerHandle>;
 }
 
 /** A browser opens a link by starting the app anew. */

@@ -21,7 +21,8 @@ export const TitleContext = createContext<string | undefined>(undefined);
 
 /** The id of the title in the page bar: it names the page, sheet or dialog for a screen reader. */
 export function useTitleId(): string {
-  return useContext(TitleContext) ?? titleId(useEntry());
+  const entry = useEntry();
+  return useContext(TitleContext) ?? titleId(entry);
 }
 
 /** The element with this id names the entry. */

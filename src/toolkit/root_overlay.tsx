@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { type ReactNode, useContext } from "react";
 import { createPortal } from "react-dom";
-import { useEntry } from "./entry_context";
+import { TitleContext, useEntry } from "./entry_context";
 import { navigator } from "./navigator";
 import styles from "./root_overlay.module.css";
 
@@ -19,5 +19,6 @@ export function RootOverlay(): ReactNode {
  */
 export const OnRootOverlay = observer(function OnRootOverlay({ children }: { children: ReactNode }) {
   const entry = useEntry();
-  return createPortal(<div hidden={navigator.stack.isHidden(entry)}>{children}</div>, layer);
+  const isBehind = useContext(TitleContext) !== undefined;
+  return createPortal(<div hidden={isBehind || navigator.stack.isHidden(entry)}>{children}</div>, layer);
 });

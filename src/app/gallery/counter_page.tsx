@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { titleId, useCtrl, useEntry } from "../../toolkit/entry_context";
+import { useCtrl, useTitleId } from "../../toolkit/entry_context";
 import type { Provide } from "../../toolkit/routes";
 import { translate } from "../../toolkit/translations";
 import { CounterCtrl } from "./counter_ctrl";
@@ -13,7 +13,7 @@ export default observer(function CounterPage() {
   const counter = useCtrl(CounterCtrl);
   return (
     <div className={styles.page}>
-      <h1 id={titleId(useEntry())}>Counter</h1>
+      <h1 id={useTitleId()}>Counter</h1>
       <output aria-label="Count">{counter.count}</output>
       <AppSecondaryButton label="Add one" onPress={() => counter.add()} />
       <AppSecondaryButton label="Open another" onPress={() => counter.openAnother()} />

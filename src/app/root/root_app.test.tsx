@@ -5,8 +5,8 @@ import { joinRoutes } from "../../toolkit/routes";
 import { startAt } from "../../toolkit/testing";
 import { showToaster, ToastType } from "../../toolkit/toaster";
 import { setLocale } from "../../toolkit/translations";
-import { RootApp } from "./root_app";
 import { allRoutes } from "../routes/route_table";
+import { RootApp } from "./root_app";
 
 beforeEach(() => startAt("/gallery", [...allRoutes.values()], <RootApp />));
 

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { trackError } from "../../analytics/tracking";
 import { memberTokens } from "../../core/http/member_tokens";
 import { logDebug } from "../../core/report/app_log";
 import { AppButton } from "../../design/base/buttons/app_button";
@@ -37,6 +38,7 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
   }
   sessionPromptShowing = true;
   logDebug("SessionManager prompt user to re-login");
+  trackError(navigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
   try {
     return await showDialog<boolean>((close) => <SessionExpired offerLogin={offerLogin} close={close} />);
   } finally {

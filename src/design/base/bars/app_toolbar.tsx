@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { titleId, useEntry } from "../../../toolkit/entry_context";
+import { useTitleId } from "../../../toolkit/entry_context";
 import { TapArea } from "../buttons/tap_area";
 import { rem } from "../pictures/css_color";
 import { lineLimit, type TextLook, textLook } from "../tokens/text_look";
@@ -42,7 +42,7 @@ export const AppToolbar = observer(function AppToolbar(bar: Props) {
       <div className={styles.band} data-wide-trailing={wideTrailing}>
         {bar.titleBandOverlay && <div className={styles.overlay}>{bar.titleBandOverlay}</div>}
         <div className={styles.leading}>{bar.leading}</div>
-        <h1 id={titleId(useEntry())} className={styles.title} style={textLook(titleStyle)}>
+        <h1 id={useTitleId()} className={styles.title} style={textLook(titleStyle)}>
           {bar.titleControl ?? <span style={lineLimit(bar.titleMaxLines ?? 2, "ellipsis")}>{bar.title}</span>}
         </h1>
         <div className={styles.trailing}>{bar.trailingArea ?? <Trailing {...bar} />}</div>

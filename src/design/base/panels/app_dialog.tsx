@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { titleId, useEntry } from "../../../toolkit/entry_context";
+import { useTitleId } from "../../../toolkit/entry_context";
 import { rem } from "../pictures/css_color";
 import styles from "./app_dialog.module.css";
 
@@ -18,7 +18,7 @@ interface Props {
 /** The content of a dialog that tells or asks something. Opened by `showDialog`. */
 export const AppDialog = observer(function AppDialog(dialog: Props) {
   const { width, icon, title, message, secondaryButton, primaryButton } = dialog;
-  const name = titleId(useEntry());
+  const name = useTitleId();
   return (
     <div className={styles.dialog} style={{ inlineSize: width && rem(width) }}>
       {icon && <div className={styles.icon}>{icon}</div>}

@@ -1,0 +1,31 @@
+import { searchContext } from "../../analytics/launch/action_context";
+import { openLinkTarget } from "../../core/link_target";
+import { logDebug } from "../../core/report/app_log";
+import { navigator } from "../../toolkit/navigator";
+import { openInCustomTab } from "../../web/links/custom_tabs";
+import { BOOK_FLIGHT_TAB } from "./tab_page";
+
+/** What the button of a message, a banner or a promotion leads to. */
+export interface CallToAction {
+  readonly action?: string | undefined;
+  readonly link?: string | undefined;
+}
+
+/** Analytics tell by the last link what brought people to a booking. */
+export function saveLaunchDeepLink(link: string): void {
+  searchContext.rsDeeplink = encodeURIComponent(link);
+}
+
+/** Does nothing for what it doesn't know, and never fails towards the page. */
+export async function handleNotificationCta({ action, link }: CallToAction = {}): Promise<void> {
+  try {
+    if (action === "bookaflight") await navigator.open("/home", { index: BOOK_FLIGHT_TAB });
+    if ((action === "website" || action === "browser") && link) await openInCustomTab(link);
+    if (action === "navigate" && link) {
+      saveLaunchDeepLink(link);
+      await openLinkTarget(link);
+    }
+  } catch (error) {
+    logDebug("Error tracking click and handling CTA action", error);
+  }
+}
