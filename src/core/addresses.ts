@@ -1,5 +1,5 @@
 import { isProduction } from "../platform/environment";
-import { settings } from "./settings";
+import { type OriginGroup, settings } from "./settings";
 
 export type QueryValue = string | number | boolean | null | undefined;
 export type Query = Readonly<Record<string, QueryValue | readonly QueryValue[]>>;
@@ -19,11 +19,14 @@ export function isSecureAddress(address: string): boolean {
   return !isProduction && url?.protocol === "http:" && url.hostname.endsWith(".localhost");
 }
 
-/** Whether an address is a secure page of the airline's own sites. Only those may get anything of the member. */
-export function isAirlinePage(address: string): boolean {
+/** Whether an address is a secure page of one of these groups. Whole origins count: scheme, host and port. */
+export function isPageOf(address: string, ...groups: readonly OriginGroup[]): boolean {
   const origin = readAddress(address)?.origin ?? "";
-  return isSecureAddress(address) && settings.airlineOrigins.includes(origin);
+  return isSecureAddress(address) && groups.some((group) => settings.origins[group].includes(origin));
 }
+
+/** Whether an address is a secure page of the airline's own sites. Only those may get anything of the member. */
+export const isAirlinePage = (address: string): boolean => isPageOf(address, "member", "airline");
 
 /**
  * Puts values into an address made of the app's own text: `fillPath("…/nominees/{0}", id)`. What comes from

@@ -1,3 +1,10 @@
+/**
+ * - "member": gateway and identity provider, which sign people in and out
+ * - "airline": the airline's other sites
+ * - "payment", "travelDocuments": whoever the airline has these done by
+ */
+export type OriginGroup = "member" | "airline" | "payment" | "travelDocuments";
+
 interface Settings {
   readonly hosts: {
     /** Member, mobile, voucher and content services. */
@@ -9,8 +16,14 @@ interface Settings {
   };
   /** The airline's web site as people visit it. Links to it open in the app where it has the page. */
   readonly webSite: string;
+  /** Where members sign in and prove who they are: hosted pages of the gateway. */
+  readonly memberSite: string;
+  /** Where people pay for their bookings. */
+  readonly paymentSite: string;
   /** Whose pages may work with the app when it shows them: whole origins. */
-  readonly airlineOrigins: readonly string[];
+  readonly origins: Readonly<Record<OriginGroup, readonly string[]>>;
+  /** Begins with a dot: cookies of this domain reach all of the airline's sites. */
+  readonly siteCookieDomain: string;
   /** Parts of the host names of an older check-in, which opens in a browser tab. */
   readonly webCheckInHosts: readonly string[];
   /** Asked when the phone says that it has no network. One answer is enough. */
@@ -28,6 +41,8 @@ interface Settings {
 
 const airline = `${location.origin}/airline`;
 const webSite: string = import.meta.env.AIRLINE_WEB ?? siteBeside("www");
+const memberSite: string = import.meta.env.AIRLINE_MEMBER_SITE ?? siteBeside("login");
+const paymentSite: string = import.meta.env.AIRLINE_PAYMENT_SITE ?? siteBeside("pay");
 
 /** At a desk, the stand-in plays the airline's sites beside the app. */
 function siteBeside(name: string): string {
@@ -46,11 +61,15 @@ export const settings: Settings = {
     engine: import.meta.env.AIRLINE_ENGINE ?? `${airline}/engine`,
   },
   webSite,
-  airlineOrigins: import.meta.env.AIRLINE_ORIGINS?.split(",") ?? [
-    webSite,
-    siteBeside("login"),
-    siteBeside("pay"),
-  ],
+  memberSite,
+  paymentSite,
+  origins: {
+    member: import.meta.env.AIRLINE_MEMBER_ORIGINS?.split(",") ?? [memberSite],
+    airline: import.meta.env.AIRLINE_ORIGINS?.split(",") ?? [webSite],
+    payment: import.meta.env.AIRLINE_PAYMENT_ORIGINS?.split(",") ?? [paymentSite],
+    travelDocuments: import.meta.env.AIRLINE_TRAVEL_DOCUMENT_ORIGINS?.split(",") ?? [siteBeside("travel")],
+  },
+  siteCookieDomain: import.meta.env.AIRLINE_COOKIE_DOMAIN ?? location.hostname.replace(/^app\./, "."),
   webCheckInHosts: import.meta.env.AIRLINE_WEB_CHECK_IN?.split(",") ?? ["checkin.talvora"],
   probeAddresses: [1, 2, 3, 4].map((number) => `${gateway}/probe/${number}`),
   homeCountry: "gb",

@@ -37,18 +37,27 @@ export function firstDocuments(site: string): PageDocuments {
     paymentPage: { attributes: { loader: loader("payment", "city") } },
     confirmationPage: { attributes: { loader: loader("confirmation", "mountains") } },
   };
-  const banner = (placeholderId: string, picture: string) => ({
+  const banner = (placeholderId: string, picture: string, alt: string) => ({
     placeholderId,
     type: "image",
-    alt: "",
+    alt,
     url: `${site}/pictures/${picture}.webp`,
     hyperlink: `${site}/offers/${placeholderId}`,
   });
   const placeholderContent = {
     shouldDisplay: true,
     attributes: {
-      top: { attributes: { contents: [banner("summer-fares", "coast"), banner("lounges", "city")] } },
-      bottom: { attributes: { contents: [banner("pelora", "mountains")] } },
+      top: {
+        attributes: {
+          contents: [
+            banner("summer-fares", "coast", "Summer fares to the sea"),
+            banner("lounges", "city", "Our lounges"),
+          ],
+        },
+      },
+      bottom: {
+        attributes: { contents: [banner("pelora", "mountains", "Earn Pelora points on every flight")] },
+      },
     },
   };
   const everywhere = (type: string) => ({ type, shouldDisplay: true, attributes: { airportCodes: [] } });

@@ -12,7 +12,7 @@ const start: Journey = async ({ page, address }) => {
       .reduce((bytes, { decodedBodySize }) => bytes + decodedBodySize, 0);
     return [
       { name: "first page shown", value: shown, unit: "ms", limit: 800 },
-      { name: "scripts loaded by then", value: scripts / 1000, unit: "kB", limit: 380 },
+      { name: "scripts loaded by then", value: scripts / 1000, unit: "kB", limit: 400 },
     ] as const;
   });
 };

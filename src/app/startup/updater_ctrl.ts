@@ -59,7 +59,7 @@ export class UpdaterCtrl extends BaseCtrl {
 
   showPreLaunchError(error: unknown): void {
     this.errorText ||= textOf(error);
-    trackError(navigator.currentRouteName, this.errorText, "UI Error");
+    trackError("/updater", this.errorText, "UI Error");
   }
 }
 

@@ -5,6 +5,8 @@ export interface PageBanner {
   readonly placeholderId: string;
   /** The address of its picture. */
   readonly url: string;
+  /** What a screen reader says. */
+  readonly alt: string;
   /** What a tap opens. */
   readonly hyperlink: string;
 }
@@ -15,9 +17,10 @@ export function pageBanners(
   slot: "top" | "bottom",
 ): readonly PageBanner[] {
   const contents = (config?.shouldDisplay && config.attributes?.[slot]?.attributes?.contents) || [];
-  const banners = contents.map(({ placeholderId = "", url = "", hyperlink = "" }) => ({
+  const banners = contents.map(({ placeholderId = "", url = "", alt = "", hyperlink = "" }) => ({
     placeholderId,
     url,
+    alt,
     hyperlink,
   }));
   return banners.every(({ url }) => url) ? banners : [];

@@ -64,9 +64,3 @@ export type PaymentPageConfigResponse = v.InferOutput<typeof PaymentPageConfigRe
 /** Whether the payment page shows the way back to the cart. */
 export const paymentCartIconShown = (config: PaymentPageConfigResponse | undefined): boolean =>
   config?.data?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    paymentPageConfig: PaymentPageConfigResponse;
-  }
-}

@@ -33,9 +33,3 @@ export type TripSummaryPageConfig = v.InferOutput<typeof TripSummaryPageConfig>;
 
 export const TripSummaryPageConfigResponse = allKeys(v.object({ data: optional(TripSummaryPageConfig) }));
 export type TripSummaryPageConfigResponse = v.InferOutput<typeof TripSummaryPageConfigResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    tripSummaryPageConfig: TripSummaryPageConfig | undefined;
-  }
-}

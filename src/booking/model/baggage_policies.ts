@@ -64,9 +64,3 @@ export const BaggagePolicyResponse = v.object({
   dictionaries: optional(BookingDictionaries),
 });
 export type BaggagePolicyResponse = v.InferOutput<typeof BaggagePolicyResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    baggagePolicies: BaggagePolicyResponse;
-  }
-}

@@ -71,9 +71,3 @@ export type ExtraServiceConfigData = v.InferOutput<typeof ExtraServiceConfigData
 
 export const ExtraServiceConfigResponse = allKeys(v.object({ data: optional(ExtraServiceConfigData) }));
 export type ExtraServiceConfigResponse = v.InferOutput<typeof ExtraServiceConfigResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    extraServiceConfig: ExtraServiceConfigResponse;
-  }
-}

@@ -43,9 +43,3 @@ export const FareAttributeResponse = v.object({
   data: optional(FareAttributeData),
 });
 export type FareAttributeResponse = v.InferOutput<typeof FareAttributeResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    fareAttributes: FareAttributeData;
-  }
-}

@@ -57,11 +57,3 @@ export const RawFareConditionsResponse = v.object({
   dictionaries: optional(BookingDictionaries),
 });
 export type RawFareConditionsResponse = v.InferOutput<typeof RawFareConditionsResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    fareConditions: FareConditionsResponse;
-    /** By the travellers and categories asked for. */
-    rawFareConditions: ReadonlyMap<string, RawFareConditionsResponse>;
-  }
-}

@@ -55,9 +55,3 @@ export type InsurancePresentation = v.InferOutput<typeof InsurancePresentation>;
 /** By product. */
 export const InsuranceConfigResponse = v.object({ data: v.nonNullish(optionalMap(InsurancePresentation)) });
 export type InsuranceConfigResponse = v.InferOutput<typeof InsuranceConfigResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    chosenInsuranceOffer: InsuranceOffer;
-  }
-}

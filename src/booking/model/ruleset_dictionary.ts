@@ -71,9 +71,3 @@ export type RulesetDictionary = v.InferOutput<typeof RulesetDictionary>;
 
 export const RulesetDictionaryResponse = v.object({ data: optional(RulesetDictionary) });
 export type RulesetDictionaryResponse = v.InferOutput<typeof RulesetDictionaryResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    rulesetDictionary: RulesetDictionary;
-  }
-}

@@ -1,3 +1,4 @@
+import type { OrderService } from "./order_lines";
 import type { ServiceDescription } from "./services_catalogue";
 
 /** What kind of service this is, in a catalogue or an order: "XBAG", "LOUG", … Empty when it doesn't say. */
@@ -9,3 +10,7 @@ export const serviceCode = ({
 
 /** The code under which a service is configured and compared: extra baggage has two. */
 export const normaliseServiceCode = (code: string): string => (code === "XBAG" ? "C0AA" : code);
+
+/** The code of an order's line on the extras pages: baggage that came with a bundle isn't extra baggage there. */
+export const orderLineCode = (line: OrderService): string =>
+  line.packServiceId === undefined ? normaliseServiceCode(serviceCode(line)) : serviceCode(line);

@@ -7,6 +7,7 @@ import { FareAttributeResponse } from "./fare_attributes";
 import { FareConditionsResponse, RawFareConditionsResponse } from "./fare_conditions";
 import { InsuranceConfigResponse } from "./insurance_offers";
 import { AddInsuranceResponse } from "./purchased_insurance";
+import { orderLineCode } from "./service_codes";
 import { CatalogueService, ServiceCatalogueResponse } from "./services_catalogue";
 import { FrequentFlyerProgramListResponse, StaticDataResponse } from "./static_lists";
 
@@ -94,6 +95,18 @@ test.each([
   ],
 ])("record %#: a wrong type makes the answer unreadable", (schema, answer) => {
   expect(() => parseRecord(schema, answer)).toThrow();
+});
+
+test("only baggage outside of a bundle counts as extra baggage", () => {
+  const descriptions = [
+    { type: "longText", content: "x" },
+    { type: "shortText", content: "XBAG" },
+  ];
+  expect([{ descriptions }, { descriptions, packServiceId: "1" }, {}].map(orderLineCode)).toEqual([
+    "C0AA",
+    "XBAG",
+    "",
+  ]);
 });
 
 test("baggage answers may have numbers as ids", () => {

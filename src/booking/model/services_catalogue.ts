@@ -139,9 +139,3 @@ export const ServiceCatalogueResponse = v.object({
   dictionaries: optional(CatalogueDictionaries),
 });
 export type ServiceCatalogueResponse = v.InferOutput<typeof ServiceCatalogueResponse>;
-
-declare module "../engine/booking_state" {
-  interface BookingRecords {
-    servicesCatalogue: ServiceCatalogueResponse;
-  }
-}

@@ -1,0 +1,56 @@
+import { setTimeout } from "node:timers/promises";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { noContent, Service } from "../core/service";
+import { WEB_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
+
+interface RedirectorRequest {
+  readonly promotionCode?: string;
+  readonly language?: string;
+  readonly flightType?: string;
+  readonly itineraries?: readonly object[];
+  readonly travelers?: readonly object[];
+  readonly lightLogin?: readonly object[];
+  /** The app can't go on with the booking. */
+  readonly isFallback?: boolean;
+}
+
+export const service = new Service();
+
+service.engine.post("/redirector/booking", async (call) => {
+  call.needsClient();
+  const request = call.body<RedirectorRequest>();
+  const code = request.promotionCode?.toUpperCase() ?? "";
+  const failure = /^WEB(\d+)$/.exec(code)?.[1] ?? (code.startsWith("PORTAL") ? "600040" : undefined);
+  const failsAgain = request.isFallback && code === "FAIL500";
+  if (failure || failsAgain) refuse(failure ?? "500");
+  if (code === "WEBEMPTY") return noContent();
+  if (code === "WEBLATE") await setTimeout(40_000);
+  if (code === "WEBUNKNOWN") return { platform: "moon", url: webBooking(call) };
+  if (code === "WEBNOWHERE") return { platform: "refx", requestPayload: {} };
+  if (code === "WEBDX") return webAnswer(call, "dx", request);
+  return code === "WEBREFX" || request.isFallback ? webAnswer(call, "refx", request) : { platform: "dsp" };
+});
+
+export const refuse = (code: string): never =>
+  fail(code.length === 3 ? Number(code) : 400, code, "The web booking refuses, as asked for");
+
+export const webBooking = (call: Call): string => siteAt(call, WEB_HOST, "/booking/web");
+
+/** Of all kinds that a payload can hold: texts with blanks, numbers, lists. */
+const webAnswer = (call: Call, platform: string, request: RedirectorRequest) => ({
+  method: "POST",
+  platform,
+  url: webBooking(call),
+  requestPayload: {
+    SITE: "Talvora web booking",
+    LANGUAGE: request.language,
+    TRIP_TYPE: request.flightType,
+    ITINERARIES: request.itineraries,
+    TRAVELERS: request.travelers,
+    KNOWN_TRAVELERS: request.lightLogin ?? [],
+    NUMBER_OF_TRAVELERS: request.travelers?.length ?? 0,
+    VUZUDUDU_TOKEN: call.header("Authorization")?.replace("Bearer ", "") ?? "",
+  },
+});
