@@ -32,16 +32,32 @@ export async function readStoreEncryptionKey(): Promise<CryptoKey> {
 /** What is stored under a key, or nothing when there is none or it can't be read. Never rejects. */
 export async function readSecureValue(box: string, key: string): Promise<string | undefined> {
   try {
-    await lastChange;
-    const stored = await (await openEncryptedBox(box)).read(key);
-    return stored === undefined
-      ? undefined
-      : await decryptStoredValue(await readStoreEncryptionKey(), stored);
+    return await readSecureValueToChange(box, key);
   } catch (error) {
-    logDebug(`Decryption failed for ${keyForLog(key)} in ${box}:`, error);
+    logUnreadable(box, key, error);
     return undefined;
   }
 }
+
+/**
+ * For those who write a changed value back. Rejects when the store itself fails, since the value is still there then;
+ * one that is damaged counts as missing.
+ */
+export async function readSecureValueToChange(box: string, key: string): Promise<string | undefined> {
+  await lastChange;
+  const stored = await (await openEncryptedBox(box)).read(key);
+  if (stored === undefined) return undefined;
+  const encryptionKey = await readStoreEncryptionKey();
+  try {
+    return await decryptStoredValue(encryptionKey, stored);
+  } catch (error) {
+    logUnreadable(box, key, error);
+    return undefined;
+  }
+}
+
+const logUnreadable = (box: string, key: string, error: unknown): void =>
+  logDebug(`Decryption failed for ${keyForLog(key)} in ${box}:`, error);
 
 export function writeSecureValue(box: string, key: string, text: string): Promise<void> {
   return change(async () => {

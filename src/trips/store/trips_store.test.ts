@@ -55,6 +55,17 @@ test("a change that fails writes nothing and doesn't hold up the next one", asyn
   expect(heard).toHaveBeenCalledTimes(1);
 });
 
+test("a phone that can't be read for a moment loses no trips", async () => {
+  await store({ A: {} });
+  const read = vi.spyOn(IDBObjectStore.prototype, "get").mockImplementation(() => {
+    throw new DOMException("The connection is closing", "InvalidStateError");
+  });
+  await expect(updateTrips((trips) => trips.set("B", {}))).rejects.toThrow();
+  read.mockRestore();
+  await updateTrips((trips) => trips.set("B", {}));
+  expect(await stored()).toEqual({ A: {}, B: {} });
+});
+
 test("what isn't a map is gone with the next change, and keeps nobody from storing trips", async () => {
   for (const text of ["[1", '["Ashworth"]']) {
     await writeSecureValue("trips", "bookings", text);

@@ -2,7 +2,7 @@ import { parseApiDateTime } from "../../core/dates/date_texts";
 import { isObject } from "../../core/http/answer_reading";
 import { reportAppError } from "../../core/report/app_errors";
 import { logDebug } from "../../core/report/app_log";
-import { readSecureValue, writeSecureValue } from "../../core/store/secure_store";
+import { readSecureValue, readSecureValueToChange, writeSecureValue } from "../../core/store/secure_store";
 import { callAll } from "../../toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
 
@@ -14,11 +14,13 @@ export type StoredTrips = Map<string, unknown>;
 /** All stored trips that can be read, the earliest departure first. */
 export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
   await lastChange;
-  const trips = [...readMap(await readStored())].flatMap(([key, value]): [string, Trip][] => {
-    const trip = tryReadTrip(value);
-    if (!trip) logDebug(`Stored trip ${key} can't be read`);
-    return trip ? [[key, trip]] : [];
-  });
+  const trips = [...readMap(await readSecureValue("trips", "bookings"))].flatMap(
+    ([key, value]): [string, Trip][] => {
+      const trip = tryReadTrip(value);
+      if (!trip) logDebug(`Stored trip ${key} can't be read`);
+      return trip ? [[key, trip]] : [];
+    },
+  );
   return new Map(trips.sort(([, one], [, other]) => compareTripsByDeparture(one, other)));
 }
 
@@ -28,11 +30,11 @@ export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
  */
 export function updateTrips(change: (trips: StoredTrips) => void): Promise<void> {
   const made = lastChange.then(async () => {
-    const before = await readStored();
+    const before = await readSecureValueToChange("trips", "bookings");
     const trips = readMap(before);
     change(trips);
     const after = JSON.stringify(Object.fromEntries(trips));
-    if (after === before) return;
+    if (after === (before || "{}")) return;
     await writeSecureValue("trips", "bookings", after);
     callAll(listeners, (listener) => listener());
   });
@@ -59,12 +61,10 @@ export const removeAccountTrips = (): Promise<void> =>
     }
   });
 
-const readStored = async (): Promise<string> => (await readSecureValue("trips", "bookings")) || "{}";
-
 /** What isn't a map at all is of use to nobody, and must not keep new trips out for ever. */
-function readMap(text: string): StoredTrips {
+function readMap(text: string | undefined): StoredTrips {
   try {
-    const trips: unknown = JSON.parse(text);
+    const trips: unknown = JSON.parse(text || "{}");
     if (isObject(trips)) return new Map(Object.entries(trips));
   } catch {}
   reportAppError("The stored trips are not a map", "", false);
