@@ -26,5 +26,11 @@ export function slugifyAnalyticsName(text: string, { prefix = "", remove = [] }:
   return (prefix && `${prefix}:`) + body + (link ? `:url-${parameterValue(link)}` : "");
 }
 
-/** What is encoded already stays so. */
-const encodePath = (path: string): string => encodeURI(path).replaceAll("%25", "%");
+/** What is encoded already stays so, and what can't be encoded stays as it is. */
+function encodePath(path: string): string {
+  try {
+    return encodeURI(path).replaceAll("%25", "%");
+  } catch {
+    return path;
+  }
+}

@@ -4,6 +4,7 @@ import { desk } from "../../standin/core/desk_client";
 import { AppInfo } from "../core/app_info";
 import { loadLocalSettings } from "../core/store/local_settings";
 import { readSecureValue } from "../core/store/secure_store";
+import { keptCrashReports } from "../platform/crash_reporter";
 import { navigator } from "../toolkit/navigator";
 import { type RouteName, routes } from "../toolkit/routes";
 import { arrivedAt, startAt } from "../toolkit/testing";
@@ -28,7 +29,7 @@ const story = async () =>
     .map(({ kind, page, element }) => `${kind.replace(/.*\./, "")} ${page} ${element}`.trim());
 
 type Body = { event: { xdm: { identityMap: unknown; _talvora: { userInfo: object; pageInfo: object } } } };
-const lastEvent = async () => ((await trackedEvents())[0]?.body as Body).event.xdm;
+const lastEvent = async () => ((await trackedEvents())[0] as { body: Body }).body.event.xdm;
 
 await loadLocalSettings();
 Object.assign(AppInfo, { appName: "Talvora", version: "1.0.0", buildNumber: "1", installationId: "phone-1" });
@@ -137,4 +138,13 @@ test("an action tells of the visit, and a log nothing of who it is", async () =>
   await vi.waitFor(async () => expect((await trackedEvents())[0]?.kind).toBe("login"));
   expect(log.mock.calls.join()).toContain("trackAction:login");
   expect(log.mock.calls.join()).not.toMatch(`push-1|${sent?.ecid}`);
+});
+
+test("a page that nobody has is reported without what it was to show", async () => {
+  await startAt("/home", pages);
+  open("/nowhere?pnr=ABC123", { booking: { lastName: "Lovelace" } });
+  await vi.waitFor(() =>
+    expect(keptCrashReports.all.at(-1)?.error).toContain("Capture unknown route /nowhere booking"),
+  );
+  expect(JSON.stringify(keptCrashReports.all)).not.toMatch(/ABC123|Lovelace|adobe_mc/);
 });

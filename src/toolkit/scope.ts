@@ -50,6 +50,11 @@ export class Scope {
     return provided() as Value;
   }
 
+  /** For what only some editions provide. */
+  has(type: Type<unknown>): boolean {
+    return this.#provided(type) !== undefined;
+  }
+
   /** The controllers made so far, the last one first. */
   get controllers(): BaseCtrl[] {
     return this.#made.filter((value) => value instanceof BaseCtrl).reverse();

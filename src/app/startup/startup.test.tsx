@@ -26,8 +26,8 @@ test("a first start without a network says so, and leads on once there is one", 
   await expect.element(page.getByRole("alert")).toHaveTextContent("internet");
   await desk.switch({ offline: false });
   await page.getByRole("button", { name: "Try again" }).click();
-  await expect.element(page.getByRole("button", { name: "Start" })).toBeVisible();
-  await page.getByRole("button", { name: "Start" }).click();
+  await expect.element(page.getByRole("button", { name: "Let's go" })).toBeVisible();
+  await page.getByRole("button", { name: "Let's go" }).click();
   await arrivedAt("/home");
   expect(hasLocalKey("first_launch")).toBe(true);
 });

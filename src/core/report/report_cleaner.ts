@@ -85,7 +85,7 @@ export function cleanText(text: string): string {
     .replace(/\breceived ".*"/s, "received a text");
   if (/^\s*[[{<"]/.test(unquoted)) return describeRawBody(unquoted);
   return unquoted
-    .replace(/\b(https?:\/\/[^\s"'<>?#]+)[?#][^\s"'<>)]*/g, "$1")
+    .replace(/\b(https?:\/\/[^\s"'<>?#]+)[?#][^\s"'<>]*/g, "$1")
     .replace(/\bBearer\s+\S+/gi, "Bearer")
     .replace(/\bey[\w-]{8,}\.[\w-]+\.[\w-]*/g, "token");
 }

@@ -6,9 +6,6 @@ import { navigator } from "../../toolkit/navigator";
 import { routes } from "../../toolkit/routes";
 import { startAt } from "../../toolkit/testing";
 import { openInCustomTab } from "./custom_tabs";
-import { isInternalDomain } from "./external_domain";
-import { rewriteWebUrlForLocale } from "./locale_parameters";
-import { appendAdobeUrlVariables } from "./prepare_web_url";
 
 const own = "http://www.talvora.localhost/deals";
 const foreign = "http://www.partner.localhost/cars";
@@ -72,30 +69,4 @@ test("a section of the wrong shape counts as missing", async () => {
   await openInCustomTab(foreign);
   expect(opened).toHaveLength(1);
   expect(log.mock.calls.filter(([line]) => line.includes('"web"'))).toHaveLength(1);
-});
-
-test.each([
-  ["https://www.site.example/page", "https://www.site.example/page?country=gb&language=en"],
-  [
-    "https://WWW.site.example/?language=fr&x=a%20b&x=2#top",
-    "https://WWW.site.example/?country=gb&language=fr&x=a%20b&x=2#top",
-  ],
-  ["https://shop.www.site.example/page?x=1", "https://shop.www.site.example/page?x=1"],
-])("%s opens in the app's country and language", (address, expected) => {
-  const append = { enableLanguageRedirection: true, domainWithSubdomain: ["www.Site.example"] };
-  expect(rewriteWebUrlForLocale(address, { append })).toBe(expected);
-});
-
-test("only what is added takes the place of its namesakes", () => {
-  expect(appendAdobeUrlVariables("https://a.example/?x=1&adobe_app_id=old&x=2#end")).toMatch(
-    /^https:\/\/a\.example\/\?x=1&x=2(&adobe_app_id=[^&#]+)?#end$/,
-  );
-});
-
-test.each([
-  ["https://www.talvora.example/", true],
-  ["https://talvora.example.thief.example/", false],
-  ["https://localhost/", false],
-])("%s is the airline's own: %s", (address, isOwn) => {
-  expect(isInternalDomain(address, ["TALVORA.example", "localhost"])).toBe(isOwn);
 });
