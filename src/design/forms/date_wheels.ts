@@ -23,7 +23,7 @@ export class DateWheels {
     readonly range: DayRange,
     readonly outOfRange: OutOfRange,
   ) {
-    this.shown = partsOf(outOfRange === "greyed" ? initialDate : nearestDay(partsOf(initialDate), range));
+    this.shown = partsOf(nearestDay(partsOf(initialDate), range));
   }
 
   /** The day the wheels come to rest at. */

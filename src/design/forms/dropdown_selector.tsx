@@ -32,6 +32,9 @@ function Selector<Entry>({ label, entries, value, onSelected, labelOf }: Props<E
           </option>
         ))}
       </select>
+      <span className={styles.chosen} aria-hidden>
+        {chosen >= 0 && labelOf(entries[chosen] as Entry)}
+      </span>
       <AppSvgIcon name="chevron_down_dropdown" size={14} color="primary1.base" />
       <AppSvgIcon name="chevron_up_dropdown" size={14} color="primary1.base" />
     </span>

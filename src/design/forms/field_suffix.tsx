@@ -24,5 +24,6 @@ export const FieldSuffix = observer(function FieldSuffix(suffix: Props) {
       </TapArea>
     );
   }
-  return (isEmpty || alwaysShowSuffix) && suffixIcon ? suffixIcon : suffix.trailing;
+  if (suffixIcon) return isEmpty || alwaysShowSuffix ? suffixIcon : null;
+  return suffix.trailing;
 });

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import {
+  type FocusEvent,
   type InputHTMLAttributes,
   type KeyboardEvent,
   type ReactNode,
@@ -136,8 +137,9 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     onCompositionStart: entry.onCompositionStart,
     onCompositionEnd: entry.onCompositionEnd,
     onFocus: check.calmDown,
-    onBlur: () => {
-      entry.settle();
+    onBlur: ({ relatedTarget }: FocusEvent) => {
+      // On the way to the button that clears the field there's nothing to hand over.
+      if (!root.current?.contains(relatedTarget as Node | null)) entry.settle();
       check.calmDown();
     },
     onClick: tap.press,

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { settings } from "../../core/settings";
 import { AppButton } from "../base/buttons/app_button";
 import { AppSecondaryButton } from "../base/buttons/app_secondary_button";
 import { LoadingOverlay } from "../base/panels/loading_overlay";
@@ -107,9 +108,12 @@ export default observer(function FormsGallery() {
       <BottomActionButton label="Buy points" enabled={false} loading={false} onPressed={work} />
       <AppSecondaryButton
         label="Booking engine at work"
-        onPress={() => load("/airline/pictures/city.webp")}
+        onPress={() => load(`${settings.hosts.site}/pictures/city.webp`)}
       />
-      <AppSecondaryButton label="Without its picture" onPress={() => load("/airline/pictures/none.webp")} />
+      <AppSecondaryButton
+        label="Without its picture"
+        onPress={() => load(`${settings.hosts.site}/pictures/none.webp`)}
+      />
       {loading && (
         <LoadingOverlay>
           <BookingLoadingView

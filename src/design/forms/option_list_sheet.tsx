@@ -26,7 +26,7 @@ function OptionList<Value>({ title, options, selected, onSelect }: Props<Value>)
     if (current && scroller) scroller.scrollTop = current.offsetTop - scroller.clientHeight / 2;
   }, []);
   return (
-    <div className={styles.sheet}>
+    <div>
       <h2 id={titleId(useEntry())} className={styles.title}>
         {title}
       </h2>

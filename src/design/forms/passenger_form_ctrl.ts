@@ -24,8 +24,9 @@ export class PassengerFormCtrl {
 
   async pickCountry(): Promise<string | undefined> {
     const data = await this.#loadFormData();
+    if (!data) return undefined;
     const country = await showLetterListSheet<FormCountry>({
-      items: data?.country,
+      items: data.country,
       searchLabel: "Search countries",
       labelOf: ({ name }) => name,
       codeOf: ({ value }) => value,
@@ -40,8 +41,9 @@ export class PassengerFormCtrl {
 
   async pickDiallingCode(): Promise<string | undefined> {
     const data = await this.#loadFormData();
+    if (!data) return undefined;
     const code = await showLetterListSheet<FormCountryCode>({
-      items: data?.countrycode,
+      items: data.countrycode,
       title: translate("check_in_pax_selection_country_code_picker_title"),
       searchLabel: "Search countries",
       labelOf: ({ country, value }) => country && `${country} (+${value})`,

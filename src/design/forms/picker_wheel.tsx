@@ -21,7 +21,7 @@ interface Props {
 }
 
 /** So many rows are there on either side, as many as a strong flick passes. The wheel itself may be endless. */
-const REACH = 60;
+const REACH = 40;
 
 /** What keys change the value by. Screen readers send them, too. */
 const KEYS: Readonly<Record<string, number>> = {

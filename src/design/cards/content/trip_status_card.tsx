@@ -57,7 +57,7 @@ export const TripStatusCard = observer(function TripStatusCard(card: Props) {
           backgroundImage: `url(${JSON.stringify(resolveResourcePath("bg_my_trips_msg_default.webp"))})`,
         }}
       >
-        <div className={styles.head}>
+        <div className={`${styles.row} ${styles.head}`}>
           <CardText look={card.headlineStyle} maxLines={1}>
             {card.headline}
           </CardText>

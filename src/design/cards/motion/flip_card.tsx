@@ -13,15 +13,16 @@ interface Props {
 /** Turns over when its side changes. It has room for the larger side, so nothing around it moves. */
 export const FlipCard = observer(function FlipCard({ showFront, front, rear, onFlipped }: Props) {
   const card = useRef<HTMLDivElement>(null);
-  const turnedTo = useRef(showFront);
+  const turn = useRef({ showFront });
   const finish = useEffectEvent(() => onFlipped?.());
 
   useLayoutEffect(() => {
-    if (turnedTo.current === showFront) return;
-    turnedTo.current = showFront;
-    const turns = [...(card.current?.children ?? [])].flatMap((side) => side.getAnimations());
-    void Promise.allSettled(turns.map(({ finished }) => finished)).then(() => {
-      if (card.current && turnedTo.current === showFront) finish();
+    if (turn.current.showFront === showFront) return;
+    const thisTurn = { showFront };
+    turn.current = thisTurn;
+    const animations = [...(card.current?.children ?? [])].flatMap((side) => side.getAnimations());
+    void Promise.allSettled(animations.map(({ finished }) => finished)).then(() => {
+      if (card.current && turn.current === thisTurn) finish();
     });
   }, [showFront]);
 

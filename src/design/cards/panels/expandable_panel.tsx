@@ -67,14 +67,14 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
   );
 });
 
-function useExpansion({ panelKey, initiallyExpanded = false, onExpansionChanged }: Props) {
+function useExpansion({ panelKey = "", initiallyExpanded = false, onExpansionChanged }: Props) {
   const entry = useContext(EntryContext);
-  const stored =
-    entry && panelKey !== undefined ? (kept.get(entry) ?? new Map<string, boolean>()) : undefined;
-  const [isExpanded, setExpanded] = useState(() => stored?.get(panelKey ?? "") ?? initiallyExpanded);
+  const [isExpanded, setExpanded] = useState(
+    () => (entry && kept.get(entry)?.get(panelKey)) ?? initiallyExpanded,
+  );
   const change = (expanded: boolean) => {
     setExpanded(expanded);
-    if (entry && stored && panelKey !== undefined) kept.set(entry, stored.set(panelKey, expanded));
+    if (entry && panelKey) kept.set(entry, (kept.get(entry) ?? new Map()).set(panelKey, expanded));
     onExpansionChanged?.(expanded);
   };
   return { isExpanded, change };

@@ -8,14 +8,14 @@ const MOSTLY_OPEN = 0.7;
 const LAST_PART = 80;
 
 interface Drag {
-  readonly startY: number;
   readonly startPosition: number;
+  /** From the first touch on. */
   readonly trail: { y: number; at: number }[];
 }
 
 /** Lets a panel follow the finger, and says where it is to go afterwards. */
 export function panelDrag(motion: () => PanelMotion | undefined, onEnd: (opens: boolean) => void) {
-  let touched: { id: number; x: number; y: number } | undefined;
+  let touched: { id: number; x: number; y: number; at: number } | undefined;
   let drag: Drag | undefined;
 
   const end = ({ clientY, timeStamp }: PointerEvent) => {
@@ -26,8 +26,9 @@ export function panelDrag(motion: () => PanelMotion | undefined, onEnd: (opens: 
   };
 
   return {
-    onPointerDown({ pointerId, clientX, clientY, isPrimary, target }: PointerEvent) {
-      if (isPrimary && !isScrolled(target as Element)) touched = { id: pointerId, x: clientX, y: clientY };
+    onPointerDown({ pointerId, clientX, clientY, timeStamp, isPrimary, target }: PointerEvent) {
+      if (!isPrimary || isScrolled(target as Element)) return;
+      touched = { id: pointerId, x: clientX, y: clientY, at: timeStamp };
     },
     onPointerMove({ pointerId, clientX, clientY, timeStamp, currentTarget }: PointerEvent) {
       const panel = motion();
@@ -41,10 +42,10 @@ export function panelDrag(motion: () => PanelMotion | undefined, onEnd: (opens: 
         }
         // The buttons inside don't take the end of a drag for a tap.
         currentTarget.setPointerCapture(pointerId);
-        drag = { startY: clientY, startPosition: panel.position, trail: [] };
+        drag = { startPosition: panel.position, trail: [touched] };
       }
       drag.trail.push({ y: clientY, at: timeStamp });
-      panel.place(Math.min(Math.max(drag.startPosition - (clientY - drag.startY) / panel.way, 0), 1));
+      panel.place(Math.min(Math.max(drag.startPosition - (clientY - touched.y) / panel.way, 0), 1));
     },
     onPointerUp: end,
     onPointerCancel: end,

@@ -13,8 +13,8 @@ interface Props {
   body: ReactNode;
   /** Shown while the panel is closed. */
   collapsedView: ReactNode;
-  /** Shown while it is open. */
-  expandedView: ReactNode;
+  /** Shown while it is open. Without it, the panel stays closed. */
+  expandedView?: ReactNode;
   /** The height of the closed panel in px, as `measureOffscreen` tells it. */
   minHeight: number;
   /** The height of the open one. Up to the bar of the page, if not given. */
@@ -28,14 +28,15 @@ interface Props {
 export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Props) {
   const { controller, minHeight, maxHeight = "calc(100% - 56px - var(--safe-area-top))" } = view;
   const { collapsed, shown } = controller;
+  const draggable = view.draggable && Boolean(view.expandedView);
   const { panel, dim, collapsedPart, expandedPart, handle, drag } = usePanel(controller);
   const sizes = {
-    "--min-height": `${shown ? minHeight : 0}px`,
+    "--min-height": `${minHeight}px`,
     "--max-height": cssSize(maxHeight),
   } as CSSProperties;
   return (
     <div className={styles.screen} style={sizes}>
-      <div className={styles.body} inert={!collapsed}>
+      <div className={styles.body} data-alone={!shown} inert={!collapsed}>
         {view.body}
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: for the keyboard there is the handle */}
@@ -45,23 +46,25 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
         className={styles.dim}
         data-open={!collapsed}
         onClick={() => controller.close()}
-        {...(view.draggable && drag)}
+        {...(draggable && drag)}
       />
       <section
         ref={panel}
         className={styles.panel}
-        data-draggable={view.draggable}
+        data-draggable={draggable}
         inert={!shown}
-        {...(view.draggable && drag)}
+        {...(draggable && drag)}
       >
-        <button
-          ref={handle}
-          type="button"
-          className={styles.handle}
-          aria-expanded={!collapsed}
-          aria-label={translate(collapsed ? "sliding_panel_open" : "sliding_panel_close")}
-          onClick={() => (collapsed ? controller.open() : controller.close())}
-        />
+        {view.expandedView && (
+          <button
+            ref={handle}
+            type="button"
+            className={styles.handle}
+            aria-expanded={!collapsed}
+            aria-label={translate(collapsed ? "sliding_panel_open" : "sliding_panel_close")}
+            onClick={() => (collapsed ? controller.open() : controller.close())}
+          />
+        )}
         <div className={styles.surface} style={{ backgroundColor: cssColor(view.colour) }}>
           <div
             ref={expandedPart}
@@ -111,8 +114,8 @@ function usePanel(controller: SlidingPanelController) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: then one part takes the focus from the other
   useLayoutEffect(() => {
     const { activeElement } = document;
-    const isLost = activeElement?.closest("[inert]")?.parentElement?.contains(handle.current);
-    if (isLost) handle.current?.focus({ preventScroll: true });
+    const isHere = panel.current?.parentElement?.contains(activeElement);
+    if (isHere && activeElement?.closest("[inert]")) handle.current?.focus({ preventScroll: true });
   }, [collapsed]);
 
   const drag = useMemo(

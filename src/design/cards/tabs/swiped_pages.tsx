@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useEffect } from "react";
 import { AppTabBar, type TabBarStyle } from "../../base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "../../base/bars/app_tabs";
 import styles from "./swiped_pages.module.css";
@@ -8,6 +8,8 @@ import { useSwipedPages } from "./use_swiped_pages";
 export interface SwipedPagesProps {
   tabs: readonly ReactNode[];
   tabBarStyle?: TabBarStyle;
+  /** Around the row of tabs. */
+  tabBarPadding?: CSSProperties["padding"];
   /** What a screen reader calls the tabs. */
   label?: string;
 }
@@ -15,15 +17,27 @@ export interface SwipedPagesProps {
 interface Props extends SwipedPagesProps {
   pages: readonly ReactNode[];
   onSettled: (page: number) => void;
+  /** When it changes, that page comes into sight. */
+  shown?: number;
 }
 
 /** A tab bar above pages that are also swiped. Each page scrolls by itself and keeps its place. */
 export const SwipedPages = observer(function SwipedPages(view: Props) {
-  const { strip, selected, select } = useSwipedPages(view.onSettled);
+  const { shown, onSettled } = view;
+  const { strip, selected, select } = useSwipedPages(onSettled);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new page is the only reason
+  useEffect(() => {
+    if (shown !== undefined) select(shown);
+  }, [shown]);
   return (
     <div className={styles.view}>
       <AppTabs selected={selected} onSelect={select}>
-        <AppTabBar tabs={view.tabs} style={view.tabBarStyle} label={view.label} />
+        <AppTabBar
+          tabs={view.tabs}
+          style={view.tabBarStyle}
+          padding={view.tabBarPadding}
+          label={view.label}
+        />
         <div ref={strip} className={styles.strip}>
           {view.pages.map((page, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place

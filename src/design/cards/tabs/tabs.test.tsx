@@ -1,0 +1,56 @@
+import type { ReactNode } from "react";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { TabbedPagesView } from "./tabbed_pages_view";
+import { TripTabsView } from "./trip_tabs_view";
+
+const names = ["All", "Flight", "Promos", "Loyalty", "Others"];
+const tall = (text: string) => <div style={{ height: 3000 }}>{text} page</div>;
+const onPhone = (view: ReactNode) => render(<div style={{ height: 600 }}>{view}</div>);
+
+test("each change of page is told once, whether by tab or by finger, and pages keep their place", async () => {
+  const onTabChanged = vi.fn();
+  const tabs = names.map((name) => ({ name, label: name }));
+  await onPhone(<TabbedPagesView tabs={tabs} tabPages={names.map(tall)} onTabChanged={onTabChanged} />);
+  const pages = [...document.querySelectorAll<HTMLElement>("[role=tabpanel]")];
+  const reachable = () => pages.filter(({ inert }) => !inert).map((one) => one.textContent);
+  pages[0]?.scrollTo({ top: 700, behavior: "instant" });
+
+  await page.getByRole("tab", { name: "Others" }).click();
+  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalled(), { timeout: 3000 });
+  expect(reachable()).toEqual(["Others page"]);
+  // As the browser does it for a finger.
+  pages[0]?.parentElement?.scrollTo({ left: 0 });
+  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(2), { timeout: 3000 });
+
+  expect(onTabChanged.mock.calls).toEqual([
+    ["Others", 4],
+    ["All", 0],
+  ]);
+  expect(reachable()).toEqual(["All page"]);
+  await expect.element(page.getByRole("tab", { name: "All" })).toHaveAttribute("aria-selected", "true");
+  expect(pages[0]?.scrollTop).toBe(700);
+});
+
+test.each([
+  { entries: 0, hasHeadings: false, isEmpty: true },
+  { entries: 1, hasHeadings: false, isEmpty: false },
+  { entries: 1, hasHeadings: true, isEmpty: true },
+  { entries: 2, hasHeadings: true, isEmpty: false },
+])("a list of $entries, headings: $hasHeadings, counts as empty: $isEmpty", async (list) => {
+  const entries = ["Heading", "Trip"].slice(0, list.entries);
+  await onPhone(
+    <TripTabsView
+      tabs={["Upcoming", "Past"]}
+      firstTabEntries={entries}
+      secondTabEntries={[]}
+      hasHeadings={list.hasHeadings}
+      emptyView="No trips"
+      onLoadMore={() => {}}
+      loadMoreLabel="Load more"
+    />,
+  );
+  const first = page.getByRole("tabpanel", { name: "Upcoming" });
+  await expect.element(first).toHaveTextContent(list.isEmpty ? "No trips" : `${entries.join("")}Load more`);
+});

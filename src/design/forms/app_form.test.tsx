@@ -1,0 +1,64 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { AppForm } from "./app_form";
+import { FormKey } from "./form_key";
+import { FormTextField, type FormTextFieldProps } from "./form_text_field";
+import { PickerTextField } from "./picker_text_field";
+
+const name = page.getByRole("textbox", { name: "Name" });
+
+test("a form that is half empty leads to the first wrong field", async () => {
+  const formKey = new FormKey();
+  const answers = ["Malta", undefined];
+  await render(
+    <AppForm formKey={formKey}>
+      <FormTextField value="Zoë" hint="Name" errorSuffix="is missing" />
+      <div style={{ blockSize: 2000 }} />
+      <PickerTextField label="Country" onPick={async () => answers.shift()} />
+      <FormTextField value="" hint="City" errorSuffix="is missing" />
+    </AppForm>,
+  );
+  expect(formKey.validate()).toBe(false);
+  const country = page.getByRole("combobox", { name: "Country" });
+  await expect.element(country).toHaveFocus();
+  await expect.element(country).toBeInViewport();
+  await expect.element(country).toHaveAccessibleDescription("Country");
+  await expect
+    .element(page.getByRole("textbox", { name: "City" }))
+    .toHaveAccessibleDescription("City is missing");
+  await expect.element(name).not.toBeInvalid();
+
+  await userEvent.keyboard("{Enter}");
+  await expect.element(country).toHaveValue("Malta");
+  await expect.element(country).not.toBeInvalid();
+  // A picker that people close leaves the choice as it was.
+  await country.click();
+  await expect.element(country).toHaveValue("Malta");
+  expect(formKey.validate()).toBe(false);
+  await expect.element(page.getByRole("textbox", { name: "City" })).toHaveFocus();
+});
+
+const empty = "form_field_empty";
+
+test.each<[string, Partial<FormTextFieldProps>, boolean, string | undefined]>([
+  ["", {}, false, "Name is too short"],
+  ["A", { minLength: 2 }, false, "Name is too short"],
+  ["Al", { minLength: 2 }, true, undefined],
+  ["", { searchMode: true }, true, undefined],
+  ["", { validate: false }, true, undefined],
+  ["x", { validator: () => "Not you" }, false, "Not you"],
+  ["", { deferValidation: true }, true, empty],
+  ["A", { deferValidation: true, minLength: 2 }, true, "Name is too short"],
+  ["Al", { deferValidation: true, externalError: "Unknown name" }, true, "Unknown name"],
+])("%j with %o", async (value, field, mayGoOn, error) => {
+  const formKey = new FormKey();
+  await render(
+    <AppForm formKey={formKey}>
+      <FormTextField value={value} hint="Name" errorSuffix="is too short" {...field} />
+    </AppForm>,
+  );
+  expect(formKey.validate()).toBe(mayGoOn);
+  if (error) await expect.element(name).toHaveAccessibleDescription(error);
+  else await expect.element(name).not.toBeInvalid();
+});

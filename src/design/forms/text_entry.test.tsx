@@ -1,0 +1,97 @@
+import type {} from "@vitest/browser-playwright"; // types what the browser can be told
+import { observable, runInAction } from "mobx";
+import { observer } from "mobx-react-lite";
+import { afterEach, expect, test, vi } from "vitest";
+import { cdp, page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { AppForm } from "./app_form";
+import { FormKey } from "./form_key";
+import { FormTextField, type FormTextFieldProps } from "./form_text_field";
+
+const input = page.getByRole("textbox", { name: "Name" });
+const element = () => input.element() as HTMLInputElement;
+
+afterEach(() => void vi.useRealTimers());
+
+/** A field whose owner keeps its text. */
+async function renderField(field: Partial<FormTextFieldProps> = {}) {
+  const owner = observable({ text: field.value ?? "" });
+  const onChanged = vi.fn((text: string): void => {
+    runInAction(() => Object.assign(owner, { text }));
+  });
+  const formKey = new FormKey();
+  const Field = observer(() => (
+    <AppForm formKey={formKey}>
+      <FormTextField hint="Name" {...field} value={owner.text} onChanged={onChanged} />
+    </AppForm>
+  ));
+  const { unmount } = await render(<Field />);
+  return { owner, onChanged, formKey, unmount };
+}
+
+const compose = (text: string) =>
+  cdp().send("Input.imeSetComposition", { text, selectionStart: text.length, selectionEnd: text.length });
+
+test("a word that the keyboard composes is left alone, and arrives whole", async () => {
+  const { owner, onChanged, formKey } = await renderField({ inputPattern: "[a-zA-Z ]" });
+  await input.click();
+  for (const text of ["A", "An", "An-", "An-n"]) await compose(text);
+  expect(element().value).toBe("An-n");
+  expect(onChanged).not.toHaveBeenCalled();
+  // Save was pressed in the middle of the word.
+  expect(formKey.validate()).toBe(true);
+  expect(owner.text).toBe("Ann");
+  expect(element().value).toBe("An-n");
+  await compose("An-na");
+  element().blur();
+  await vi.waitFor(() => expect(element().value).toBe("Anna"));
+  expect(owner.text).toBe("Anna");
+});
+
+test.each<[string, Partial<FormTextFieldProps>, string, string]>([
+  ["drops what the pattern lacks", { inputPattern: "[a-zA-Z ]" }, "Ann-Marie 2", "AnnMarie "],
+  ["takes a broken pattern literally", { inputPattern: "a(b" }, "xa(by", "a(b"],
+  ["knows letters of all languages", { inputPattern: "\\p{L}" }, "Zoë 5 Łuk", "ZoëŁuk"],
+  ["counts characters", { maxLength: 3 }, "👩🏽‍✈️é👍x", "👩🏽‍✈️é👍"],
+  ["keeps line breaks", { multiline: true, inputPattern: "[a-z]" }, "ab1\n\nc", "ab\n\nc"],
+  ["lets everything through", { inputFilters: [], inputPattern: "a", maxLength: 1 }, "b-2", "b-2"],
+])("a field %s", async (_, field, typed, kept) => {
+  const { owner } = await renderField(field);
+  await input.fill(typed);
+  expect(owner.text).toBe(kept);
+  expect(element().value).toBe(kept);
+});
+
+test("a dropped character leaves the caret where it was", async () => {
+  await renderField({ value: "Anna", inputPattern: "[a-zA-Z]" });
+  await input.click();
+  element().setSelectionRange(2, 2);
+  await userEvent.keyboard("7e");
+  expect(element().value).toBe("Anena");
+  expect(element().selectionEnd).toBe(3);
+});
+
+test("delayed changes come once, not at all after the field has gone, and clearing overtakes them", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const { onChanged, unmount } = await renderField({ searchMode: true, debounceChanges: true });
+  await input.click();
+  await userEvent.keyboard("Rom");
+  vi.advanceTimersByTime(499);
+  expect(onChanged).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  await userEvent.keyboard("e");
+  await page.getByRole("button", { name: "form_field_clear" }).click();
+  await userEvent.keyboard("x");
+  await unmount();
+  vi.advanceTimersByTime(1000);
+  expect(onChanged.mock.calls).toEqual([["Rom"], [""]]);
+});
+
+test("a text that the owner sets or refuses is what stands in the field", async () => {
+  const { owner, onChanged } = await renderField({ value: "old" });
+  runInAction(() => Object.assign(owner, { text: "new" }));
+  await expect.element(input).toHaveValue("new");
+  onChanged.mockImplementation(() => {});
+  await input.fill("unwanted");
+  await expect.element(input).toHaveValue("new");
+});
