@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { titleId, useEntry } from "../../toolkit/entry_context";
+import { useTitleId } from "../../toolkit/entry_context";
 import { AppButton } from "../base/buttons/app_button";
 import { type TextLook, textLook } from "../base/tokens/text_look";
 import { type CalendarDay, nearestDay, partsOf } from "./calendar_days";
@@ -28,7 +28,7 @@ export const DateWheelSheet = observer(function DateWheelSheet(sheet: DateWheelS
   const [date, setDate] = useState(start);
   return (
     <div className={styles.sheet}>
-      <h2 id={titleId(useEntry())} style={textLook(titleStyle)}>
+      <h2 id={useTitleId()} style={textLook(titleStyle)}>
         {sheet.sheetTitle}
       </h2>
       <div className={styles.wheels}>

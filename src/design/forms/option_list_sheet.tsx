@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useLayoutEffect, useRef } from "react";
-import { titleId, useEntry } from "../../toolkit/entry_context";
+import { useTitleId } from "../../toolkit/entry_context";
 import styles from "./option_list_sheet.module.css";
 import { PickerRow } from "./picker_row";
 
@@ -27,7 +27,7 @@ function OptionList<Value>({ title, options, selected, onSelect }: Props<Value>)
   }, []);
   return (
     <div>
-      <h2 id={titleId(useEntry())} className={styles.title}>
+      <h2 id={useTitleId()} className={styles.title}>
         {title}
       </h2>
       <ul ref={list} className={styles.options}>

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useMemo, useState } from "react";
-import { titleId, useEntry } from "../../toolkit/entry_context";
+import { useTitleId } from "../../toolkit/entry_context";
 import { translate } from "../../toolkit/translations";
 import { TagChip } from "../base/panels/tag_chip";
 import type { TextLook } from "../base/tokens/text_look";
@@ -29,7 +29,7 @@ function LetterList<Item>(list: LetterListProps<Item>) {
   const { items = [], title, searchLabel, showsCodes = true, isCurrent, mark } = list;
   const { rowTextStyle = { type: "b2", color: "primary2.base" } } = list;
   const [query, setQuery] = useState("");
-  const name = titleId(useEntry());
+  const name = useTitleId();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rules come with the items
   const entries = useMemo(() => orderEntries(items, list), [items]);
   const found = findEntries(entries, query, list);

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { titleId, useEntry } from "../../../toolkit/entry_context";
+import { useTitleId } from "../../../toolkit/entry_context";
 import { TapArea } from "../../base/buttons/tap_area";
 import { cssColor } from "../../base/pictures/css_color";
 import { type TextLook, textLook } from "../../base/tokens/text_look";
@@ -39,7 +39,7 @@ export const BadgeHeaderBar = observer(function BadgeHeaderBar(bar: Props) {
       <BarButton label={bar.leadingLabel} onTap={bar.onLeadingTap}>
         <span className={styles.leading}>{bar.leadingIcon}</span>
       </BarButton>
-      <h1 id={titleId(useEntry())} className={styles.middle}>
+      <h1 id={useTitleId()} className={styles.middle}>
         {bar.middle}
       </h1>
       <BarButton label={[bar.trailingLabel, badgeText].filter(Boolean).join(" ")} onTap={bar.onTrailingTap}>
