@@ -12,14 +12,7 @@ service.site.get("/videos/waves.mp4", async () => send(await readWaves()));
 
 service.site.get("/videos/broken/waves.mp4", async () => {
   const waves = await readWaves();
-  const half = waves.subarray(0, waves.length / 2);
-  const body = new ReadableStream({
-    start(controller) {
-      controller.enqueue(half);
-      controller.close();
-    },
-  });
-  return send(body);
+  return send(waves.subarray(0, waves.length / 2));
 });
 
 service.site.get("/videos/:name", (call) => fail(404, "404", `There is no video "${call.param("name")}"`));
