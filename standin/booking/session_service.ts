@@ -5,6 +5,7 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bearerOf, issueToken } from "../core/tokens";
 import { airportOf } from "../timetable/airports";
+import { fareSpecialCodes } from "./fares_specials";
 import { sessions } from "./sessions";
 
 const HOUR = 3600;
@@ -34,11 +35,13 @@ function sessionToken(call: Call, id: string, request: InitialisationRequest, co
   const origins = request.itineraries as readonly { originLocationCode?: string }[] | undefined;
   const isUkRoute = airportOf(origins?.[0]?.originLocationCode ?? "")?.country === "GB";
   const claims = { officeId: "QVZZQ08AA", sessionId: id, revenueSource: "app", isUkRoute };
-  return issueToken(call.browser, { sub: id, aud: "session", ...claims }, code === "SHORT" ? 200 : HOUR);
+  // Renewed once, the session lasts.
+  const seconds = code === "SHORT" && !request.keepSession ? 200 : HOUR;
+  return issueToken(call.browser, { sub: id, aud: "session", ...claims }, seconds);
 }
 
 function judgementOf(code: string): InitialisationData["promotionCode"] {
   if (code.startsWith("CORP"))
     return { applicable: true, shouldDisplayMessage: false, corporateCode: code.slice(4) };
-  return { applicable: code.startsWith("SAVE"), shouldDisplayMessage: true };
+  return { applicable: code.startsWith("SAVE"), shouldDisplayMessage: !fareSpecialCodes.includes(code) };
 }

@@ -182,7 +182,9 @@ test("an unreadable debug section doesn't spoil the answer, and reports hold no 
   await createBookingCart(service, []);
   await desk.arrange({ path: "/booking/carts", body: debug("none"), once: true });
   expect(await createBookingCart(service, [])).toBe("7");
-  expect(state.executedRulesets).toEqual([{ rulesetId: "R1" }]);
+  await desk.arrange({ path: "/booking/carts/7", body: debug([{ rulesetId: "R2" }]), once: true });
+  await updateBookingCartAirBounds(service, "7", []);
+  expect(state.executedRulesets).toEqual([{ rulesetId: "R1" }, { rulesetId: "R2" }]);
   await fetchBookingOrder(service, { orderId: "NONE00", lastName: "Sensitive" }).catch(() => {});
   const reports = JSON.stringify(keptCrashReports.all);
   expect(reports).toContain("/booking/orders/NONE00");

@@ -35,8 +35,13 @@ export class BookingApiService {
       defaultHeaders: { pageLocation: this.#pageLocation },
       tokens: state ? withSession(state, url) : clientTokens,
     });
+    if (!state) return service.call(url, call);
     const { decoder } = call;
-    if (!state || !decoder) return service.call(url, call);
+    if (!decoder) {
+      const answer = await service.call(url, call);
+      noteRulesets(answer.body, state);
+      return answer;
+    }
     return service.call(url, {
       ...call,
       decoder: (body) => {

@@ -5,6 +5,9 @@ const { engine } = settings.hosts;
 /** Where the booking engine answers. "{0}" and "{1}" stand for values that `fillPath` puts in. */
 export const EngineAddresses = {
   initialisation: `${engine}/booking/initialisation`,
+  flightSearch: `${engine}/booking/flight-search/flights`,
+  flightCalendar: `${engine}/booking/flight-search/calendar`,
+  calendarMatrix: `${engine}/booking/flight-search/calendar-matrix`,
   carts: `${engine}/booking/carts`,
   cart: `${engine}/booking/carts/{0}`,
   cartAirOffer: `${engine}/booking/carts/{0}/air-offers/{1}`,

@@ -1,10 +1,10 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalList, optionalText } from "../../core/records";
+import { optional, optionalList, optionalText, plainKeys } from "../../core/records";
 
 const names = { airportName: optionalText, countryName: optionalText, city: optionalText };
 
 /** An airport that flights can be booked from or to, named in the language asked for. */
-export const OndAirport = allKeys(
+export const OndAirport = plainKeys(
   v.object({
     airportCode: optionalText,
     airportName: optionalText,

@@ -19,8 +19,14 @@ export function formatBookingAmount(
   return `${currency} ${formatGroupedNumber(decimals, value)}`.trim();
 }
 
+/** A list of flights shows hundreds of prices, and each new format takes longer than all of them. */
+const formats = new Map<string, Intl.NumberFormat>();
+
 /** With the separators of the app's language, and exactly so many decimal places. */
 export function formatGroupedNumber(decimals: number, value: number): string {
+  const key = `${currentLocale()} ${decimals}`;
   const options = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };
-  return new Intl.NumberFormat(tagOfLocale(currentLocale()), options).format(value);
+  const format = formats.get(key) ?? new Intl.NumberFormat(tagOfLocale(currentLocale()), options);
+  formats.set(key, format);
+  return format.format(value);
 }

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalText } from "../../core/records";
+import { allKeys, optional, optionalText, plainKeys } from "../../core/records";
 
 export const ContactPhone = allKeys(
   v.object({
@@ -29,10 +29,12 @@ export const OrderContacts = allKeys(
 export type OrderContacts = v.InferOutput<typeof OrderContacts>;
 
 /** The same for a cart, which is written otherwise. */
-export const CartContacts = v.object({
-  travelerId: optionalText,
-  mainContact: optional(v.object(mainContact)),
-  alternateContact: optional(v.object(alternateContact)),
-  emergencyContact: optional(ContactPhone),
-});
+export const CartContacts = plainKeys(
+  v.object({
+    travelerId: optionalText,
+    mainContact: optional(v.object(mainContact)),
+    alternateContact: optional(v.object(alternateContact)),
+    emergencyContact: optional(ContactPhone),
+  }),
+);
 export type CartContacts = v.InferOutput<typeof CartContacts>;

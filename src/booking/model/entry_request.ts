@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "../../core/records";
+import { allKeys, optional, optionalFlag, optionalList, optionalText } from "../../core/records";
 import { calendarDay } from "./calendar_day";
 import { LightLoginTraveler } from "./light_login";
 
@@ -56,7 +56,7 @@ export const BookingEntryRequest = v.object({
 });
 export type BookingEntryRequest = v.InferOutput<typeof BookingEntryRequest>;
 
-export const BookingSimulationResponse = v.object({ data: optional(BookingEntryRequest) });
+export const BookingSimulationResponse = allKeys(v.object({ data: optional(BookingEntryRequest) }));
 export type BookingSimulationResponse = v.InferOutput<typeof BookingSimulationResponse>;
 
 /** The same search with another day for one direction. Without a day it stays as it is. */

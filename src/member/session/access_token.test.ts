@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { decodeJwtPayload, getTokenSubject } from "./access_token";
+import { decodeJwtPayload } from "../../core/http/jwt";
+import { getTokenSubject } from "./access_token";
 
 const base64Url = (text: string) =>
   btoa(String.fromCharCode(...new TextEncoder().encode(text)))

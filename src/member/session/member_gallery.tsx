@@ -2,11 +2,24 @@ import { observer } from "mobx-react-lite";
 import { AppButton } from "../../design/base/buttons/app_button";
 import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
 import { navigator } from "../../toolkit/navigator";
+import { showSheet } from "../../toolkit/panels";
 import { translate } from "../../toolkit/translations";
 import { showLoyaltyMaintenanceDialog } from "../features/feature_maintenance";
 import { getLoginStatusLabel } from "../features/member_feature";
+import { logout } from "./logout";
+import { getPeloraRemoteDataSource } from "./member_services";
+import { MemberOverview } from "./overview/member_overview";
+import { StoredTrips } from "./overview/stored_trips";
+import { StoredTripsCtrl } from "./overview/stored_trips_ctrl";
+import { refreshProfile } from "./profile_refresh";
 import { checkLogoutNeeded, showSessionExpiredNotice } from "./session_expired";
 import { SessionManager } from "./session_manager";
+
+const showStoredTrips = () =>
+  showSheet(() => <StoredTrips />, {
+    label: "Trips",
+    provide: (scope) => scope.provide(StoredTripsCtrl, () => new StoredTripsCtrl()),
+  });
 
 /** Who is signed in, and what people are told when that ends. */
 export default observer(function MemberGallery() {
@@ -16,7 +29,19 @@ export default observer(function MemberGallery() {
       <p>
         {lastName ? `${firstName} ${lastName}` : "Nobody"} ({getLoginStatusLabel()})
       </p>
-      <AppButton label="Sign in, look around, log out" onPress={() => navigator.open("/login")} />
+      {lastName ? (
+        <>
+          <MemberOverview />
+          <AppButton label="Log out" onPress={logout} />
+          <AppSecondaryButton
+            label="Refresh"
+            onPress={() => refreshProfile(getPeloraRemoteDataSource("gallery"), { withTravellers: true })}
+          />
+        </>
+      ) : (
+        <AppButton label="Sign in" onPress={() => navigator.open("/login")} />
+      )}
+      <AppSecondaryButton label="Trips on this phone" onPress={showStoredTrips} />
       <AppSecondaryButton label="Session expired" onPress={() => checkLogoutNeeded({ code: "400" })} />
       <AppSecondaryButton label="Session expired, notice only" onPress={showSessionExpiredNotice} />
       <AppSecondaryButton

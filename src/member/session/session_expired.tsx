@@ -21,6 +21,10 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   if (!isLogoutRequiredError(error)) return undefined;
   logDebug("SessionManager logout process");
   await logout();
+  if (!sessionPromptShowing) {
+    logDebug("SessionManager prompt user to re-login");
+    trackError(navigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
+  }
   return showSessionExpired(offerLogin);
 }
 
@@ -37,8 +41,6 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
     return undefined;
   }
   sessionPromptShowing = true;
-  logDebug("SessionManager prompt user to re-login");
-  trackError(navigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
   try {
     return await showDialog<boolean>((close) => <SessionExpired offerLogin={offerLogin} close={close} />);
   } finally {

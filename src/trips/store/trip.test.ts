@@ -35,7 +35,8 @@ test("flights make one bound, and no flights none", () => {
   expect(bounds).toMatchObject([{ boundId: "A", departure: { cityName: "A" }, arrival: { cityName: "C2" } }]);
   expect(bounds?.[0]?.segments).toHaveLength(3);
   expect(writeTrip(readTrip({ flights: [] }))).not.toHaveProperty("bounds");
-  expect(readTrip({ flights, bounds: [] }).bounds).toEqual([]);
+  expect(readTrip({ flights: ["of another kind"], bounds: [] }).bounds).toEqual([]);
+  expect(() => readTrip({ flights: ["of another kind"] })).toThrow();
 });
 
 test("notifications follow a trip, and a refused change is tried again", async () => {

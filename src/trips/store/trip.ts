@@ -54,8 +54,8 @@ export const Trip = v.pipe(
     paxCount: optionalInteger,
     paxNumber: optionalInteger,
     bounds: optionalList(TripBound),
-    /** Summaries have these instead of bounds. */
-    flights: optionalList(TripFlight),
+    /** Summaries have these instead of bounds. Beside bounds nobody reads them. */
+    flights: v.optional(v.unknown()),
     /** When an unpaid booking ends. */
     onHoldExpiry: optionalText,
     /** "account", "account-delete", "manual" or nothing: see `removeAccountTrips`. */
@@ -70,14 +70,15 @@ export const Trip = v.pipe(
   v.transform(({ paxNumber, flights, ...trip }) => ({
     ...trip,
     paxCount: trip.paxCount ?? paxNumber,
-    bounds: trip.bounds ?? boundsOf(flights ?? []),
+    bounds: trip.bounds ?? (Array.isArray(flights) ? boundsOf(flights) : undefined),
     isPastTrip: trip.isPastTrip ?? false,
   })),
 );
 export type Trip = v.InferOutput<typeof Trip>;
 
 /** All flights make one bound. */
-function boundsOf(flights: readonly v.InferOutput<typeof TripFlight>[]): TripBound[] | undefined {
+function boundsOf(served: readonly unknown[]): TripBound[] | undefined {
+  const flights = served.map((flight) => parseRecord(TripFlight, flight));
   const [first] = flights;
   if (!first) return undefined;
   return [
