@@ -1,0 +1,56 @@
+import { Capacitor } from "@capacitor/core";
+import { port } from "./port";
+
+interface Filesystem {
+  getUri(file: { path: string; directory: "CACHE" }): Promise<{ uri: string }>;
+}
+
+interface FileTransfer {
+  /** Fails for every answer but a success. Only a browser hands the file over; the phone writes it to `path`. */
+  downloadFile(transfer: {
+    url: string;
+    path: string;
+    headers: Readonly<Record<string, string>>;
+  }): Promise<{ blob?: Blob }>;
+}
+
+const filesystem = port<Filesystem>("Filesystem", () => ({ getUri: async ({ path }) => ({ uri: path }) }));
+
+const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
+  async downloadFile({ url, headers }) {
+    const answer = await fetch(url, { headers });
+    if (!answer.ok) throw new Error(`The server answered ${answer.status}`);
+    return { blob: await answer.blob() };
+  },
+}));
+
+/**
+ * Fetches a file into the app's temporary folder, over an earlier one of this name, and answers where it lies. On the
+ * phone the page has another origin than the airline, so the phone itself sends the request.
+ */
+export async function downloadFile(
+  name: string,
+  url: string,
+  headers: Readonly<Record<string, string>> = {},
+): Promise<string> {
+  const { uri } = await filesystem.getUri({ path: name, directory: "CACHE" });
+  const { blob } = await fileTransfer.downloadFile({ url, path: uri, headers });
+  return blob ? keepInBrowser(uri, blob) : uri;
+}
+
+/** A browser has no such folder. */
+const browserFiles = new Map<string, string>();
+
+function keepInBrowser(name: string, file: Blob): string {
+  URL.revokeObjectURL(browserFiles.get(name) ?? "");
+  const address = URL.createObjectURL(file);
+  browserFiles.set(name, address);
+  return address;
+}
+
+/** What is in a file of the phone or of the app's package. */
+export async function readFile(address: string): Promise<ArrayBuffer> {
+  const answer = await fetch(Capacitor.convertFileSrc(address));
+  if (!answer.ok) throw new Error("There is no such file");
+  return answer.arrayBuffer();
+}

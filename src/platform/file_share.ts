@@ -1,0 +1,28 @@
+import { port } from "./port";
+
+interface Share {
+  share(options: { title: string; files: readonly string[] }): Promise<unknown>;
+}
+
+const share = port<Share>("Share", () => ({
+  async share({ title, files: [address = ""] }) {
+    const link = document.createElement("a");
+    link.href = address;
+    link.download = title;
+    document.body.append(link);
+    link.click();
+    link.remove();
+  },
+}));
+
+/** What the phone calls it when people close the sheet without choosing anything. */
+const DISMISSED = "Share canceled";
+
+/** Opens the phone's share sheet with a file. A browser saves it under its name. */
+export async function shareFile(address: string, name: string): Promise<void> {
+  try {
+    await share.share({ title: name, files: [address] });
+  } catch (error) {
+    if (!(error instanceof Error && error.message === DISMISSED)) throw error;
+  }
+}
