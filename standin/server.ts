@@ -23,7 +23,9 @@ for (const { service } of Object.values(
 airline.notFound((context) => {
   const { method, url, path } = context.req;
   const asksSite = method === "GET" && new URL(url).hostname !== APP_HOST;
-  return asksSite ? context.html(addressPage(url)) : failureAnswer(404, "404", `Nothing answers at ${path}`);
+  return asksSite
+    ? context.html(addressPage(context.req.raw))
+    : failureAnswer(404, "404", `Nothing answers at ${path}`);
 });
 airline.onError((error, { req }) => answerToThrown(error, `${req.method} ${req.path}`));
 

@@ -41,13 +41,17 @@ function encodeSegment(segment: string): string {
   return encodeURIComponent(segment);
 }
 
+/** One parameter of a query. Whatever it holds, it stays one. */
+export const joinQueryPair = (name: string, value: string): string =>
+  `${encodeURIComponent(name)}=${encodeURIComponent(value)}`;
+
 /** An address with more query parameters. Absent values are left out, lists give one parameter for each item. */
 export function addQuery(address: string, query: Query = {}): string {
   const pairs = Object.entries(query).flatMap(([name, value]) =>
     [value]
       .flat()
       .filter((item) => item !== null && item !== undefined)
-      .map((item) => `${encodeURIComponent(name)}=${encodeURIComponent(String(item))}`),
+      .map((item) => joinQueryPair(name, String(item))),
   );
   if (!pairs.length) return address;
   const [, path = "", fragment = ""] = /^([^#]*)(.*)$/s.exec(address) ?? [];

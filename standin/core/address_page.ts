@@ -1,9 +1,11 @@
 import { html } from "hono/html";
 import { deskStyle } from "./desk_style";
 
-/** What a site shows where nobody has built a page yet: the address that it was opened with. */
-export function addressPage(address: string) {
+/** What a site shows where nobody has built a page yet: all that it was told when it was opened. */
+export function addressPage({ url: address, headers }: Request) {
   const { hostname, pathname, searchParams } = new URL(address);
+  const list = (entries: Iterable<[string, string]>) =>
+    html`<ul>${[...entries].map(([name, value]) => html`<li><b>${name}</b>: ${value}</li>`)}</ul>`;
   return html`<!doctype html>
     <html lang="en">
       <head>
@@ -18,7 +20,11 @@ export function addressPage(address: string) {
         <p><code id="address">${address}</code></p>
         <section>
           <h2>${pathname}</h2>
-          <ul>${[...searchParams].map(([name, value]) => html`<li><b>${name}</b>: ${value}</li>`)}</ul>
+          ${list(searchParams)}
+        </section>
+        <section>
+          <h2>Headers and cookies</h2>
+          ${list(headers)}
         </section>
       </body>
     </html>`;

@@ -1,3 +1,4 @@
+import { readLinkFlag } from "./link_parts";
 import type { ArgumentKind, ArgumentRule } from "./route_record";
 
 type Arguments = Readonly<Record<string, unknown>>;
@@ -26,7 +27,7 @@ function readValue(value: unknown, kind: ArgumentKind): unknown {
     case "integer":
       return readInteger(value);
     case "flag":
-      return typeof value === "boolean" ? value : { true: true, false: false }[String(value).trim()];
+      return readLinkFlag(value);
     case "texts":
       return Array.isArray(value) && value.every((item) => typeof item === "string") ? value : undefined;
     case "list":

@@ -9,7 +9,7 @@ import { translate } from "../../toolkit/translations";
 import { openCustomTabTracked } from "../../web/links/custom_tabs";
 import { type LinkParts, readLink } from "./link_parts";
 import { formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
-import { webViewOptions } from "./link_web_views";
+import { webViewLinks, webViewOptions } from "./link_web_views";
 import { isHiddenRoute, routeRecords } from "./route_table";
 
 const siteHost = new URL(settings.webSite).host;
@@ -35,7 +35,7 @@ async function open(
   if (isTab(link, tabs)) return undefined;
   logDebug(`overall : ${path} with ${Object.keys(link.args).join(", ")}`);
   if (path === "/customTabs") return query.url && openCustomTabTracked(query.url, query["aep-content"]);
-  if (path.startsWith("/webview")) return openWebView(link, title, preventDuplicates);
+  if (webViewLinks.has(path)) return openWebView(link, title, preventDuplicates);
   const target = targetOf(link);
   return target && openTarget(target, preventDuplicates);
 }

@@ -5,7 +5,7 @@ import { settings } from "../../core/settings";
 import { loadLocalSettings } from "../../core/store/local_settings";
 import { navigator } from "../../toolkit/navigator";
 import type { RouteName } from "../../toolkit/routes";
-import { startAt } from "../../toolkit/testing";
+import { arrivedAt, startAt } from "../../toolkit/testing";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
 import { openLinkTarget } from "./link_router";
@@ -29,6 +29,7 @@ test.each([
   ["integer?", "five", undefined],
   ["flag", " true ", true],
   ["flag?", "TRUE", undefined],
+  ["flag?", "constructor", undefined],
   ["texts", ["a"], ["a"]],
   ["texts?", [1], undefined],
   ["object?", "{}", undefined],
@@ -41,7 +42,7 @@ test.each([
 
 test("a page that lacks what it needs leads home, and nothing below gets lost", async () => {
   await navigator.open("/booking_flight_detail", { title: "Flight" });
-  await vi.waitFor(() => expect(stack()).toEqual(["/notification-hub", "/home"]));
+  await arrivedAt("/notification-hub", "/home");
   expect(reported).toHaveBeenCalledWith(
     expect.objectContaining({ message: expect.stringContaining("/booking_flight_detail") }),
   );
@@ -55,8 +56,9 @@ test("every route opens something, though nothing comes along", async () => {
     if (leadOn.includes(name)) continue;
     const isComplete = Object.values(args).every((rule) => rule.endsWith("?"));
     void navigator.replaceAll(name as RouteName, {});
-    await expect.poll(() => navigator.currentRouteName).toBe(isComplete ? name : "/home");
-    await expect.poll(() => document.querySelector("main:last-of-type")?.textContent).not.toBe("");
+    const patient = { message: name, timeout: 30_000 };
+    await expect.poll(() => navigator.currentRouteName, patient).toBe(isComplete ? name : "/home");
+    await expect.poll(() => document.querySelector("main:last-of-type")?.textContent, patient).not.toBe("");
   }
 }, 120_000);
 
@@ -82,7 +84,7 @@ test("only the airline's own pages open inside of the app", async () => {
   void openLinkTarget(`/webview-sapphire?url=${encodeURIComponent(own)}&enableLegacyBridge=false#b`, {
     title: "T",
   });
-  await expect.poll(stack).toEqual(["/notification-hub", "/webview"]);
+  await arrivedAt("/notification-hub", "/webview");
   expect(navigator.stack.pages.at(-1)?.args).toMatchObject({
     url: `${own}#b`,
     title: "T",

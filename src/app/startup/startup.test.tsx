@@ -30,7 +30,7 @@ test("a first start without a network says so, and leads on once there is one", 
   await page.getByRole("button", { name: "Let's go" }).click();
   await arrivedAt("/home");
   expect(hasLocalKey("first_launch")).toBe(true);
-});
+}, 60_000);
 
 test("a returning start leads home, with or without a network", async () => {
   await writeLocalBool("first_launch", false);

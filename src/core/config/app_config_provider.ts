@@ -15,8 +15,9 @@ export const AppConfigProviderState = enumeration(
 );
 export type AppConfigProviderState = ValueOf<typeof AppConfigProviderState>;
 
-const Stamps = v.record(v.string(), v.string());
-type Stamps = Readonly<v.InferOutput<typeof Stamps>>;
+const Versions = v.record(v.string(), v.string());
+const Times = v.record(v.string(), v.pipe(v.string(), v.isoTimestamp()));
+type Stamps = Readonly<Record<string, string>>;
 
 /** The configuration in force, and what is known of its sections: when each was fetched, and at which version. */
 class Provider {
@@ -32,8 +33,8 @@ export const AppConfigProvider = new Provider();
 export function prepareConfigState(): void {
   AppConfigProvider.state = AppConfigProviderState.initialising;
   setMainConfig(readStoredSection("app_main_config", MainConfig));
-  AppConfigProvider.lastUpdate = readStoredSection("app_main_config_last_update", Stamps) ?? {};
-  AppConfigProvider.lastVersions = readStoredSection("app_main_config_last_versions", Stamps) ?? {};
+  AppConfigProvider.lastUpdate = readStoredSection("app_main_config_last_update", Times) ?? {};
+  AppConfigProvider.lastVersions = readStoredSection("app_main_config_last_versions", Versions) ?? {};
   AppConfigProvider.state = AppConfigProviderState.initialised;
 }
 
@@ -54,7 +55,7 @@ export async function saveConfigLastUpdate(id: string, time: Date): Promise<void
 }
 
 /** Notes a section's version as seen; without one, it counts as never seen. */
-export async function saveLastVersion(id: string, version: string | undefined): Promise<void> {
+export async function saveConfigLastVersion(id: string, version: string | undefined): Promise<void> {
   const { [id]: _, ...others } = AppConfigProvider.lastVersions;
   AppConfigProvider.lastVersions = version === undefined ? others : { ...others, [id]: version };
   await writeLocalString("app_main_config_last_versions", JSON.stringify(AppConfigProvider.lastVersions));

@@ -32,9 +32,10 @@ export const findCountry = (code: string): ChosenCountry | undefined =>
 export async function applyDeviceLanguage(): Promise<void> {
   const { language } = deviceLocale();
   const locale = supportedLocales.find((supported) => splitLocale(supported).language === language);
-  if (!locale || locale === currentLocale()) return;
+  if (!locale) return;
+  const isNew = locale !== currentLocale();
   await saveChosenLanguage(locale);
-  await reloadForLanguage();
+  if (isNew) await reloadForLanguage();
 }
 
 /** Chooses the phone's country, fetching the countries first when there are none. */

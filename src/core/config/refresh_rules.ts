@@ -1,4 +1,4 @@
-import { AppConfigProvider, saveConfigLastUpdate, saveLastVersion } from "./app_config_provider";
+import { AppConfigProvider, saveConfigLastUpdate, saveConfigLastVersion } from "./app_config_provider";
 import { addDuration } from "./durations";
 import { versionConditionsApply } from "./version_conditions";
 
@@ -27,21 +27,15 @@ export function isConfigRefreshDue(
   if (!versionConditionsApply(item.conditions)) return false;
   const version = item.currentVersion ?? "0";
   if (version !== (AppConfigProvider.lastVersions[id] ?? "0")) {
-    void saveLastVersion(id, version);
+    void saveConfigLastVersion(id, version);
     return true;
   }
   if (!item.duration) return false;
   const last = AppConfigProvider.lastUpdate[id];
   const now = new Date();
-  const isDue = last === undefined || now > addDuration(readTime(last), item.duration);
+  const isDue = last === undefined || now > addDuration(new Date(last), item.duration);
   if (isDue && recordTime) void saveConfigLastUpdate(id, now);
   return isDue;
-}
-
-function readTime(text: string): Date {
-  const time = new Date(text);
-  if (Number.isNaN(time.getTime())) throw new Error(`"${text}" is no time`);
-  return time;
 }
 
 /**
@@ -59,6 +53,6 @@ export async function refreshWhenDue(
   try {
     came = (await refresh()) !== false;
   } finally {
-    if (!came) await saveLastVersion(id, seen);
+    if (!came) await saveConfigLastVersion(id, seen);
   }
 }

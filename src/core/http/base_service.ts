@@ -86,7 +86,7 @@ export class BaseService {
     } catch (error) {
       call.signal?.throwIfAborted();
       if (isAborted(error) || isApiErrorMap(error)) throw error;
-      throw buildApiErrorMap(failureParts(error), {
+      const failure = buildApiErrorMap(failureParts(error), {
         url,
         headers,
         request: call.body,
@@ -94,6 +94,8 @@ export class BaseService {
         response: answer?.text,
         responseHeaders: answer?.headers,
       });
+      logDebug(failure.tag, failure);
+      throw failure;
     }
   }
 
@@ -139,6 +141,7 @@ function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Resu
 
 function failureParts(error: unknown): ApiErrorParts {
   if (error instanceof AnswerFailure) return error.parts;
-  logDebug("unknown", error);
-  return { tag: "unknown", message: errorText(error), error };
+  // Some answers carry JSON as a text, which their decoder reads.
+  const tag = error instanceof SyntaxError ? "format" : "unknown";
+  return { tag, message: errorText(error), error };
 }

@@ -1,13 +1,14 @@
 import * as v from "valibot";
 import { readAddress } from "../addresses";
+import { optionalText } from "../records";
 import { logDebug } from "../report/app_log";
 import { SslCertUseType } from "./certificate_report";
 
 export const CertPin = v.object({
   /** When the certificate ends, in ISO 8601. */
-  expiry: v.optional(v.string()),
+  expiry: optionalText,
   /** PEM text, or only its base64 content. */
-  cert: v.optional(v.string()),
+  cert: optionalText,
 });
 export type CertPin = v.InferOutput<typeof CertPin>;
 

@@ -1,3 +1,4 @@
+import { sendRequest } from "../../platform/airline_http";
 import { isAirplaneModeOn, isNetworkUp } from "../../platform/network";
 import { logDebug } from "../report/app_log";
 import { settings } from "../settings";
@@ -38,8 +39,9 @@ export async function isConnected(): Promise<boolean> {
 /** Asks several addresses at once; the first success decides. */
 async function reachInternet(): Promise<boolean> {
   const probes = settings.probeAddresses.map(async (address) => {
-    const answer = await fetch(address, { signal: AbortSignal.timeout(PROBE_TIMEOUT), cache: "no-store" });
-    if (!answer.ok) throw new Error(`Probe answered ${answer.status}`);
+    const request = { url: address, method: "GET", headers: { "Cache-Control": "no-cache" } };
+    const { status } = await sendRequest(request, AbortSignal.timeout(PROBE_TIMEOUT));
+    if (status < 200 || status > 299) throw new Error(`Probe answered ${status}`);
   });
   return Promise.any(probes).then(
     () => true,

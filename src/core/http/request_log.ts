@@ -25,11 +25,12 @@ const EXPECTED_FAILURES: Readonly<Record<string, number>> = {
 export function logNetworkRequestToNative(request: HttpRequest): (answer: HttpAnswer) => void {
   const log = (arrow: string, status?: number) => {
     try {
-      const isExpectedFailure = status !== undefined && EXPECTED_FAILURES[request.url] === status;
+      const isExpectedFailure =
+        status !== undefined && EXPECTED_FAILURES[cleanAddress(request.url)] === status;
       requestLog.hook?.(navigator.currentRouteName, AppInfo.installationId, isExpectedFailure);
       if (requestLog.verbose) void writeTrace(arrow, request);
     } catch (error) {
-      console.debug("The request log failed", errorText(error));
+      console.debug("_handleAnalytics", errorText(error));
     }
   };
   log("-->");

@@ -17,7 +17,7 @@ export function logApiError(
   summary: { readonly tag: string; readonly stack?: unknown },
   call: FailedCall,
 ): void {
-  if (summary.tag === "no_internet") return;
+  if (isOffline(summary)) return;
   const said = cleanErrorMap(summary);
   const headers = cleanHeaders(call.headers);
   const record = {
@@ -38,3 +38,7 @@ export function logApiError(
     ...lines,
   ]);
 }
+
+/** Also when a call failed since another one, such as a token's renewal, found no connection. */
+const isOffline = ({ tag, stack }: { readonly tag?: unknown; readonly stack?: unknown }): boolean =>
+  tag === "no_internet" || (typeof stack === "object" && stack !== null && isOffline(stack));

@@ -1,5 +1,6 @@
 import { environmentName, isProduction } from "../../platform/environment";
 import { type MonitoringEntry, monitoring } from "../../platform/monitoring";
+import { navigator } from "../../toolkit/navigator";
 import { AppInfo } from "../app_info";
 import { settings } from "../settings";
 import { errorText } from "./report_cleaner";
@@ -9,6 +10,7 @@ export const MonitoringState = { enabled: false };
 
 export async function initRemoteMonitoring(): Promise<void> {
   MonitoringState.enabled = !isProduction;
+  if (MonitoringState.enabled) navigator.stack.observe({ onPageBuilt: addView, onPageShownAgain: addView });
   try {
     if (!MonitoringState.enabled) return await monitoring.refuseTracking();
     await monitoring.initialise({
@@ -25,6 +27,8 @@ export async function initRemoteMonitoring(): Promise<void> {
     console.debug("Remote monitoring isn't set up", errorText(error));
   }
 }
+
+const addView = ({ name }: { readonly name: string }): void => addToMonitoring({ kind: "view", text: name });
 
 /** Lets support find this phone's visits by its installation id. */
 export function tagMonitoringSession(): void {

@@ -21,7 +21,7 @@ export const ChoiceRow = observer(function ChoiceRow({ code, label, isCurrent, o
         onClick={onTap}
       >
         <span className={styles.code}>
-          <TagChip text={code} textStyle={{ type: "categoryTitle", color: "neutral1.base" }} />
+          <TagChip text={code} textStyle={{ type: "categoryTitle", color: "neutral2.base" }} />
         </span>
         {label}
       </button>

@@ -37,11 +37,12 @@ export function openLaunchLink(link: string): void {
 
 /** A booking that begins with a prepared search. */
 function openBookingSimulationEntry(link: string): void {
-  void navigator.open("/booking_dsp_entry", {
+  const args = {
     cacheKey: readAddress(link)?.searchParams.get("simulatorId") ?? undefined,
     entryPage: navigator.currentRouteName,
     siteSection: "zq:app:ibe:dsp",
-  });
+  };
+  void navigator.open("/booking_dsp_entry", args, { again: true });
 }
 
 const pathOf = (link: string): string => readAddress(link)?.pathname ?? "";

@@ -2,6 +2,7 @@ import { loadSslCerts } from "../../core/config/certificates";
 import { reloadMainConfig, updateConfig } from "../../core/config/config_updater";
 import { recordFlexiUpdatePostponed } from "../../core/config/flexi_update";
 import { checkStoreUpdate, type UpdatePromptRequest } from "../../core/config/store_update";
+import { shareRun } from "../../core/http/shared_run";
 import { logDebug } from "../../core/report/app_log";
 import { hasLocalKey } from "../../core/store/local_settings";
 import { onForegroundChange } from "../../platform/phone_app";
@@ -15,7 +16,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
 
   override onReady(): void {
     void this.rerunConfigUpdate();
-    this.own(onForegroundChange((inForeground) => inForeground && void this.#refreshOnReturn()));
+    this.own(onForegroundChange((inForeground) => inForeground && void refreshOnReturn()));
   }
 
   /** Renews the configuration behind the pages. What fails keeps its old copy. */
@@ -33,18 +34,21 @@ export class AppUpkeepCtrl extends BaseCtrl {
 
   async showUpdatePrompt(request: UpdatePromptRequest): Promise<void> {
     const { showUpdatePrompt } = await import("./update/update_prompt");
-    this.updatePrompt = request;
+    const shown = { ...request };
+    this.updatePrompt = shown;
     await showUpdatePrompt(request, recordFlexiUpdatePostponed);
-    this.updatePrompt = undefined;
-  }
-
-  async #refreshOnReturn(): Promise<void> {
-    if (navigator.currentRouteName !== "/home") return;
-    try {
-      await reloadMainConfig();
-      await loadSslCerts();
-    } catch (error) {
-      logDebug("The configuration isn't refreshed", error);
-    }
+    // A shortcut may have shown it anew before the old one had gone.
+    if (this.updatePrompt === shown) this.updatePrompt = undefined;
   }
 }
+
+/** Once for all "/home" pages on the stack. */
+const refreshOnReturn = shareRun(async () => {
+  if (navigator.currentRouteName !== "/home") return;
+  try {
+    await reloadMainConfig();
+    await loadSslCerts();
+  } catch (error) {
+    logDebug("The configuration isn't refreshed", error);
+  }
+});

@@ -35,6 +35,10 @@ export class DeepLinkService {
     else logDebug(`A link was opened but not clicked: ${Object.keys(session).join(", ")}`);
   }
 
+  onAttributionError(error: unknown): void {
+    logDebug("The service that counts links failed", error);
+  }
+
   onDeepLinkOpened(session: SessionData): void {
     const path = session.$deeplink_path;
     if (typeof path !== "string" || !Object.hasOwn(DeepLinkTarget, path)) return;

@@ -30,6 +30,7 @@ export class MainNavigationCtrl extends BaseCtrl {
 
   override onReady(): void {
     openPendingAppLink();
+    void this.tabs.loadWhenIdle();
   }
 
   get currentRoute(): string {

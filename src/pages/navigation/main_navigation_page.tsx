@@ -10,7 +10,7 @@ import { selectTabInFront } from "./navigation_in_front";
 import { ShortcutsCtrl } from "./shortcuts_ctrl";
 import { CHECK_IN_TAB } from "./tab_page";
 
-export const provide: Provide<"/home"> = (scope, { index, query }) => {
+export const provide: Provide<"/home"> = (scope, { index, data, query = data ? { data } : undefined }) => {
   scope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(scope, index, query));
   scope.provide(AppUpkeepCtrl, () => new AppUpkeepCtrl());
   scope.provide(ShortcutsCtrl, () => new ShortcutsCtrl(() => scope.find(AppUpkeepCtrl)));

@@ -1,11 +1,13 @@
 import { navigator } from "../../toolkit/navigator";
+import type { PageEntry } from "../../toolkit/stack_entry";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";
 
 /** Links may put several "/home" pages on the stack. What comes from elsewhere concerns the one on top. */
-export function navigationInFront(): MainNavigationCtrl | undefined {
-  const page = navigator.stack.pages.findLast(({ name }) => name === "/home");
-  return page?.scope.find(MainNavigationCtrl);
-}
+export const homeInFront = (): PageEntry | undefined =>
+  navigator.stack.pages.findLast(({ name }) => name === "/home");
+
+export const navigationInFront = (): MainNavigationCtrl | undefined =>
+  homeInFront()?.scope.find(MainNavigationCtrl);
 
 export function selectTabInFront(index: number): void {
   navigationInFront()?.tabs.select(index);

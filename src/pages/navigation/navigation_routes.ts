@@ -7,6 +7,8 @@ declare module "../../toolkit/routes" {
       index?: number;
       /** From a link: what the book-flight tab shall have searched. */
       query?: Readonly<Record<string, string>>;
+      /** The same, from a link that was opened on another page. */
+      data?: string | undefined;
     };
   }
 }

@@ -3,7 +3,7 @@ import { BaseCtrl } from "../../toolkit/base_ctrl";
 import { navigator } from "../../toolkit/navigator";
 import { translate } from "../../toolkit/translations";
 import type { AppUpkeepCtrl } from "./app_upkeep_ctrl";
-import { selectTabInFront } from "./navigation_in_front";
+import { homeInFront, selectTabInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, MY_TRIPS_TAB } from "./tab_page";
 
 const shortcuts = [
@@ -29,7 +29,11 @@ export class ShortcutsCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    this.own(onHomeShortcut((type) => this.handleQuickAction(type)));
+    this.own(
+      onHomeShortcut((type) => {
+        if (homeInFront()?.scope.find(ShortcutsCtrl) === this) this.handleQuickAction(type);
+      }),
+    );
     const readItems = () =>
       shortcuts.map(({ title, ...shortcut }) => ({ ...shortcut, title: translate(title) }));
     void setHomeShortcuts(readItems());

@@ -1,7 +1,9 @@
 import { observable } from "mobx";
 import type { PageModule } from "../../toolkit/routes";
 import type { Scope } from "../../toolkit/scope";
-import { tabs } from "./tab_page";
+import { showToaster, ToastType } from "../../toolkit/toaster";
+import { translate } from "../../toolkit/translations";
+import { HOME_TAB, tabs } from "./tab_page";
 import { loadTabPage } from "./tab_pages";
 
 /** Which tab is in front, and the pages of those that have been shown. A tab is built when it is first shown. */
@@ -12,11 +14,14 @@ export class TabSwitch {
   readonly #scope: Scope;
   readonly #loading = new Map<number, Promise<PageModule>>();
   #isPending = false;
+  #wanted: number;
 
+  /** Links may ask for a tab that doesn't exist. */
   constructor(first: number, scope: Scope) {
-    this.currentIndex = first;
+    this.#wanted = tabs[first] ? first : HOME_TAB;
+    this.currentIndex = this.#wanted;
     this.#scope = scope;
-    void this.#show(first);
+    void this.#show(this.#wanted);
   }
 
   /** Takes effect with the next frame. Until then, further switches count for nothing. */
@@ -47,10 +52,26 @@ export class TabSwitch {
     }
   }
 
+  /** Fetches the code of all tabs, so that nobody waits for it later. What fails is fetched again when it is needed. */
+  async loadWhenIdle(): Promise<void> {
+    for (const index of tabs.keys()) {
+      await new Promise((idle) => requestIdleCallback(idle));
+      await this.load(index).catch(() => {});
+    }
+  }
+
   /** The old tab stays in front until the new one's code is there. */
   async #show(index: number): Promise<void> {
-    const module = this.shown.get(index) ?? (await this.load(index));
-    this.shown.set(index, module);
-    this.currentIndex = index;
+    this.#wanted = index;
+    try {
+      const module = this.shown.get(index) ?? (await this.load(index));
+      // By then, somebody may have gone on to another one.
+      if (this.#wanted !== index) return;
+      this.shown.set(index, module);
+      this.currentIndex = index;
+    } catch (error) {
+      reportError(error);
+      showToaster({ message: translate("error_general"), type: ToastType.error });
+    }
   }
 }
