@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { desk } from "../../../standin/core/desk_client";
 import { keptCrashReports } from "../../platform/crash_reporter";
 import { keptMonitoringEntries } from "../../platform/monitoring";
@@ -115,11 +115,13 @@ test("a silent service ends in a time-out, a broken connection in no internet", 
 });
 
 test("a call that ends with its page is no failure", async () => {
-  await desk.arrange({ path: "/echo", once: true, delay: 200 });
+  await desk.arrange({ path: "/echo", once: true, delay: 10_000 });
   const page = new AbortController();
   const reports = keptCrashReports.all.length;
   const call = service.call(echo, { signal: page.signal });
-  setTimeout(() => page.abort(), 50);
+  call.catch(() => {});
+  await vi.waitFor(async () => expect(await desk.log()).toHaveLength(1));
+  page.abort();
   await expect(call).rejects.toMatchObject({ name: "AbortError" });
   await expect(service.call(echo, { signal: page.signal })).rejects.toMatchObject({ name: "AbortError" });
   expect(keptCrashReports.all).toHaveLength(reports);

@@ -68,7 +68,7 @@ test.each(["empty", "broken"])(
 
 test("a logout during a refresh leaves no token, not after a restart either", async () => {
   await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
-  await desk.arrange({ path: "/VTX-NOAUTH/accessToken", delay: 300, once: true });
+  await desk.arrange({ path: "/VTX-NOAUTH/accessToken", delay: 1500, once: true });
   const answers = askTenTimes();
   await vi.waitFor(async () => expect(await countOf("/accessToken")).toBe(1));
   await memberTokens.signOut();
