@@ -3,7 +3,7 @@ import { type FormEvent, useState } from "react";
 import { NoticeBox } from "../../../design/base/notices/notice_box";
 import { NoticeType } from "../../../design/base/notices/notice_frame";
 import { useCtrl } from "../../../toolkit/entry_context";
-import styles from "./login_page.module.css";
+import styles from "./overview.module.css";
 import { PlainList } from "./plain_list";
 import { StoredTripsCtrl } from "./stored_trips_ctrl";
 
@@ -20,7 +20,7 @@ export const StoredTrips = observer(function StoredTrips() {
     setBusy(false);
   };
   return (
-    <>
+    <div className={styles.page}>
       <PlainList title="Trips">
         {[...stored.trips].map(([reference, { bounds, stateType }]) => {
           const route = bounds?.map(
@@ -42,6 +42,6 @@ export const StoredTrips = observer(function StoredTrips() {
         </button>
         {stored.failure && <NoticeBox type={NoticeType.error} message={stored.failure} />}
       </form>
-    </>
+    </div>
   );
 });

@@ -1,20 +1,16 @@
 import { observer } from "mobx-react-lite";
 import { accessControl } from "../../../core/config/access_control";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { useCtrl } from "../../../toolkit/entry_context";
 import { getMemberFeature } from "../../features/member_feature";
 import { SessionManager } from "../session_manager";
-import { LoginCtrl } from "./login_ctrl";
-import styles from "./login_page.module.css";
+import styles from "./overview.module.css";
 import { PlainList } from "./plain_list";
 
+/** What the app knows of the member. */
 export const MemberOverview = observer(function MemberOverview() {
-  const login = useCtrl(LoginCtrl);
   const { profile, savedTravellers } = SessionManager;
   const features = Object.keys(accessControl().features ?? {}).flatMap((id) => getMemberFeature(id) ?? []);
   return (
-    <>
+    <div className={styles.page}>
       <section>
         <h2>
           {profile.firstName} {profile.lastName}
@@ -28,11 +24,6 @@ export const MemberOverview = observer(function MemberOverview() {
       <PlainList title="Travellers">
         {savedTravellers.items?.map(({ firstName, lastName }) => `${firstName} ${lastName}`)}
       </PlainList>
-      <div className={styles.buttons}>
-        <AppButton label="Done" onPress={() => login.finish()} />
-        <AppSecondaryButton label="Refresh" onPress={() => login.refresh()} />
-        <AppSecondaryButton label="Log out" onPress={() => login.signOut()} />
-      </div>
-    </>
+    </div>
   );
 });

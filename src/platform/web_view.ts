@@ -1,0 +1,60 @@
+import { port } from "./port";
+import type {
+  NewWebView,
+  WebViewContent,
+  WebViewListener,
+  WebViewMessage,
+  WebViews,
+} from "./web_view_contract";
+import { frameWebViews } from "./web_view_frames";
+
+const webViews = port<WebViews>("WebViews", () => frameWebViews);
+
+const listeners = new Map<string, WebViewListener>();
+let hearing: Promise<unknown> | undefined;
+let lastNumber = 0;
+
+async function hear({ view, event, detail, question }: WebViewMessage): Promise<void> {
+  let answer: unknown;
+  try {
+    answer = await listeners.get(view)?.[event](detail as never);
+  } catch (error) {
+    reportError(error);
+  }
+  if (question !== undefined) await webViews.answer({ question, answer: answer ?? null });
+}
+
+/** One web view on a page of the app. */
+export class WebView {
+  readonly #view = `web_view_${++lastNumber}`;
+
+  /** Shows nothing until the first `load`. */
+  async create(options: Omit<NewWebView, "view">, listener: WebViewListener): Promise<void> {
+    listeners.set(this.#view, listener);
+    hearing ??= webViews.addListener("message", (message) => void hear(message));
+    await hearing;
+    await webViews.create({ view: this.#view, ...options });
+  }
+
+  /** Nothing is heard of it afterwards. */
+  async destroy(): Promise<void> {
+    listeners.delete(this.#view);
+    await webViews.destroy({ view: this.#view });
+  }
+
+  load = (content: WebViewContent): Promise<void> => webViews.load({ view: this.#view, content });
+  reload = (): Promise<void> => webViews.reload({ view: this.#view });
+  stop = (): Promise<void> => webViews.stop({ view: this.#view });
+  goBack = (): Promise<void> => webViews.goBack({ view: this.#view });
+  clearCache = (): Promise<void> => webViews.clearCache({ view: this.#view });
+  clearCertificateDecisions = (): Promise<void> => webViews.clearCertificateDecisions({ view: this.#view });
+
+  /** With `origins`, the script runs only in a document of theirs. */
+  evaluate = (script: string, origins?: readonly string[]): Promise<void> =>
+    webViews.evaluate({ view: this.#view, script, origins });
+
+  /** In base64; nothing where certificates can't be read. */
+  async readCertificate(): Promise<string | undefined> {
+    return (await webViews.readCertificate({ view: this.#view })).bytes;
+  }
+}

@@ -1,0 +1,97 @@
+import type { PluginListenerHandle } from "@capacitor/core";
+
+export type HeaderMap = Readonly<Record<string, string>>;
+
+export interface WebViewRequest {
+  readonly url: string;
+  readonly method: "GET" | "POST";
+  /** Form fields, written as in an address. */
+  readonly body?: string | undefined;
+  readonly headers: HeaderMap;
+}
+
+/** What a web view shows: an answer from the web, a file of the phone, or a document given as a text. */
+export type WebViewContent = WebViewRequest | { readonly file: string } | { readonly html: string };
+
+/** Who calls, as the web view knows it. Nothing of it comes from the message. */
+export interface Caller {
+  /** Scheme, host and port of the calling document; "null" for one without an origin. */
+  readonly origin: string;
+  /** Whether it is the document that the web view shows, and no frame inside of that. */
+  readonly isTopDocument: boolean;
+}
+
+export interface BridgeCall extends Caller {
+  readonly handler: string;
+  readonly args: readonly unknown[];
+}
+
+/** Whether the web view goes where its page wants to, and which headers it takes along to there. */
+export type NavigationDecision =
+  { readonly follow: false } | { readonly follow: true; readonly headers?: HeaderMap };
+
+/** What a web view tells. Those that return something are asked, and the web view waits for it. */
+export interface WebViewListener {
+  /** A new document is there; scripts can run in it. */
+  onLoadStart(load: { readonly url: string }): void;
+  onProgress(load: { readonly percent: number }): void;
+  onLoadStop(): void;
+  /** `code` is the phone's own; -2 when the host can't be found. */
+  onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
+  /** Also for changes that a page makes without loading anything. */
+  onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;
+  /** The page wants to go somewhere. Loads that the app starts aren't asked about. */
+  onNavigation(request: Omit<WebViewRequest, "headers">): Promise<NavigationDecision>;
+  /** The answer reaches the document that has asked, or nobody when it has gone. */
+  onCall(call: BridgeCall): Promise<unknown>;
+  onDownload(download: { readonly url: string; readonly fileName: string }): void;
+  /** A server wants a name and a password. Without an answer the request is called off. */
+  onHttpLogin(challenge: { readonly host?: string }): Promise<{ user: string; password: string } | undefined>;
+  /** The phone has refused a server's certificate and stopped the load. */
+  onCertificateRefused(): void;
+  /** Answers with what the page may have. */
+  onPermissionRequest(request: { readonly resources: readonly string[] }): Promise<readonly string[]>;
+}
+
+/** A message as it crosses: one with a `question` wants `answer` to be called. */
+export interface WebViewMessage {
+  readonly view: string;
+  readonly event: keyof WebViewListener;
+  readonly detail: unknown;
+  readonly question?: number;
+}
+
+interface Named {
+  readonly view: string;
+}
+
+export interface NewWebView extends Named {
+  /**
+   * The id of the element whose place it takes. A native web view lies behind the app's own, which is transparent there, so
+   * that bar, loader and dialogs stay on top.
+   */
+  readonly place: string;
+  readonly userAgent: string;
+  /** Run first in each new top document of `origins`. */
+  readonly startScripts: readonly string[];
+  readonly origins: readonly string[];
+}
+
+/** Web views of the app, each with a name. */
+export interface WebViews {
+  create(view: NewWebView): Promise<void>;
+  destroy(view: Named): Promise<void>;
+  load(request: Named & { content: WebViewContent }): Promise<void>;
+  reload(view: Named): Promise<void>;
+  stop(view: Named): Promise<void>;
+  goBack(view: Named): Promise<void>;
+  clearCache(view: Named): Promise<void>;
+  /** Runs a script in the top document. With `origins`, only if it is one of theirs at that very moment. */
+  evaluate(request: Named & { script: string; origins?: readonly string[] | undefined }): Promise<void>;
+  /** The DER bytes of the shown page's certificate, in base64. */
+  readCertificate(view: Named): Promise<{ bytes?: string }>;
+  /** Forgets which refused certificates were accepted all the same. */
+  clearCertificateDecisions(view: Named): Promise<void>;
+  answer(answer: { question: number; answer: unknown }): Promise<void>;
+  addListener(event: "message", listener: (message: WebViewMessage) => void): Promise<PluginListenerHandle>;
+}

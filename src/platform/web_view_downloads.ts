@@ -1,0 +1,47 @@
+import { port } from "./port";
+
+/** A download as the phone's own downloader takes it. */
+export interface BackgroundDownload {
+  readonly url: string;
+  readonly saved_dir: string;
+  readonly file_name: string;
+  /** JSON text. */
+  readonly headers: string;
+  readonly show_notification: boolean;
+  readonly open_file_from_notification: boolean;
+  readonly requires_storage_not_low: boolean;
+  readonly save_in_public_storage: boolean;
+  /** Milliseconds. */
+  readonly timeout: number;
+  readonly allow_cellular: boolean;
+}
+
+interface BackgroundDownloader {
+  findFolder(): Promise<{ path: string }>;
+  enqueue(download: BackgroundDownload): Promise<{ task?: string }>;
+}
+
+const MINUTE = 60_000;
+
+const downloader = port<BackgroundDownloader>("BackgroundDownloader", () => ({
+  findFolder: async () => ({ path: "" }),
+  async enqueue({ url }) {
+    // A link would leave the app when the server sends a page instead of a file.
+    const frame = document.createElement("iframe");
+    frame.hidden = true;
+    frame.setAttribute("sandbox", "allow-downloads");
+    frame.src = url;
+    document.body.append(frame);
+    setTimeout(() => frame.remove(), MINUTE);
+    return { task: url };
+  },
+}));
+
+/** Where the phone keeps files for other apps. */
+export const findDownloadFolder = async (): Promise<string> => (await downloader.findFolder()).path;
+
+/** Rejects when the phone doesn't take the download. */
+export async function enqueueDownload(download: BackgroundDownload): Promise<void> {
+  const { task } = await downloader.enqueue(download);
+  if (!task) throw new Error("The phone has refused the download");
+}

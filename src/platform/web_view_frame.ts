@@ -1,0 +1,214 @@
+import type { NewWebView, WebViewContent, WebViewRequest } from "./web_view_contract";
+import type { Raise } from "./web_view_frames";
+import { FrameHistory } from "./web_view_history";
+import type { DocumentMessage, FromDocument, ToDocument } from "./web_view_page_side";
+
+/** What a phone's web view calls a host that can't be found. */
+const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;
+const FILE_NOT_FOUND = [-14, "FILE_NOT_FOUND"] as const;
+
+/** A document's first report may come a little after the frame's own "load". */
+const REPORT_DELAY = 100;
+
+const MAY = "allow-scripts allow-forms allow-modals allow-downloads";
+
+/**
+ * One web view in a browser. What happens inside of the frame is told by the page side of hosted pages; who tells it, by the
+ * browser alone.
+ */
+export class WebViewFrame {
+  readonly #element = document.createElement("iframe");
+  readonly #options: NewWebView;
+  readonly #raise: Raise;
+  readonly #history = new FrameHistory();
+  readonly #end = new AbortController();
+  /** The shown document, if it reports. */
+  #document: { readonly origin: string; readonly channel: MessagePort } | undefined;
+  #isReported = false;
+  /** What is being loaded, or was last. */
+  #request: Omit<WebViewRequest, "headers"> | undefined;
+  /** Asked for by the app: its page must not ask about it. */
+  #ownAddress: string | undefined;
+
+  constructor(options: NewWebView, raise: Raise) {
+    this.#options = options;
+    this.#raise = raise;
+    this.#element.name = options.view;
+    this.#element.style.cssText = "display: block; inline-size: 100%; block-size: 100%; border: 0";
+    window.addEventListener("message", (event) => this.#hear(event), { signal: this.#end.signal });
+  }
+
+  remove(): void {
+    this.#end.abort();
+    this.#document?.channel.close();
+    this.#element.remove();
+    // Else the browser's back button would have to be pressed once for each page that was seen in here.
+    const { addedSteps } = this.#history;
+    if (addedSteps) window.history.go(-addedSteps);
+  }
+
+  load(content: WebViewContent): void {
+    if ("file" in content) {
+      void this.#fail(FILE_NOT_FOUND, "A browser has no files");
+    } else if ("html" in content) {
+      // Without an origin, or it would be the app's own.
+      this.#element.setAttribute("sandbox", MAY);
+      this.#element.srcdoc = content.html;
+      this.#show();
+    } else {
+      this.#ownAddress = this.#document && URL.parse(content.url)?.href;
+      this.#ask(content);
+    }
+  }
+
+  reload(): void {
+    if (this.#document) this.#tell({ type: "reload" });
+    else if (this.#request) this.#ask(this.#request);
+  }
+
+  goBack(): void {
+    this.#history.goBack();
+    // The newest steps of the shared history are those of this frame.
+    if (this.#history.index > 0) window.history.back();
+  }
+
+  evaluate(script: string, origins?: readonly string[]): void {
+    if (!origins || origins.includes(this.#document?.origin ?? "")) this.#tell({ type: "evaluate", script });
+  }
+
+  #tell(message: ToDocument): void {
+    this.#document?.channel.postMessage(message);
+  }
+
+  #ask(request: Omit<WebViewRequest, "headers">): void {
+    const { url, method, body } = request;
+    const { protocol, origin } = URL.parse(url) ?? {};
+    // A script in place of an address would run as the app.
+    if (protocol !== "https:" && protocol !== "http:")
+      return void this.#fail(HOST_LOOKUP, "This is no address on the web");
+    this.#request = request;
+    // Hosted pages never share the app's origin: there they could read all that it stores.
+    this.#element.setAttribute("sandbox", origin === location.origin ? MAY : `${MAY} allow-same-origin`);
+    this.#show();
+    if (method === "POST") postInto(this.#options.view, url, body);
+    else if (this.#history.index < 0) this.#element.src = url;
+    else this.#element.contentWindow?.location.assign(url);
+  }
+
+  #show(): void {
+    if (this.#element.isConnected) return;
+    document.getElementById(this.#options.place)?.append(this.#element);
+    // Not earlier: an empty frame has loaded, too.
+    this.#element.addEventListener("load", () => void this.#finishLoad(), { signal: this.#end.signal });
+  }
+
+  #hear({ source, origin, data, ports: [channel] }: MessageEvent<DocumentMessage>): void {
+    const frame = this.#element.contentWindow;
+    if (!channel || !frame || !isInside(source, frame)) return;
+    const isTopDocument = source === frame;
+    if (data?.webView === "call") {
+      const { handler, args } = data;
+      void this.#raise("onCall", {
+        origin,
+        isTopDocument,
+        handler: String(handler),
+        args: [args].flat(),
+      }).then((answer) => {
+        channel.postMessage(answer);
+        channel.close();
+      });
+    } else if (data?.webView === "document" && isTopDocument) {
+      this.#document?.channel.close();
+      this.#document = { origin, channel };
+      channel.onmessage = (event: MessageEvent<FromDocument>) => void this.#hearDocument(event.data);
+      this.#isReported = true;
+      this.#ownAddress = undefined;
+      this.#history.arrive(data);
+      for (const script of this.#options.startScripts) this.evaluate(script, this.#options.origins);
+      this.#arrived(ofOrigin(data.url, origin));
+    }
+  }
+
+  async #hearDocument(message: FromDocument): Promise<void> {
+    if (message.type === "download") {
+      void this.#raise("onDownload", message);
+    } else if (message.type === "address") {
+      this.#history.arrive(message);
+      this.#tellAddress(ofOrigin(message.url, this.#document?.origin));
+    } else {
+      const { id, url, body } = message;
+      const request = { url, body, method: body === undefined ? ("GET" as const) : ("POST" as const) };
+      const isOwn = url === this.#ownAddress;
+      this.#ownAddress = undefined;
+      if (!isOwn && !(await this.#raise("onNavigation", request))?.follow) return;
+      if (/^https?:/.test(url)) this.#request = request;
+      this.#tell({ type: "follow", id });
+    }
+  }
+
+  #arrived(url: string): void {
+    void this.#raise("onLoadStart", { url });
+    this.#tellAddress(url);
+  }
+
+  #tellAddress(url: string): void {
+    void this.#raise("onAddressChange", { url, historyIndex: this.#history.index });
+  }
+
+  async #finishLoad(): Promise<void> {
+    if (!this.#isReported) await new Promise((done) => setTimeout(done, REPORT_DELAY));
+    if (!this.#isReported) await this.#arriveUnknown();
+    this.#isReported = false;
+    void this.#raise("onProgress", { percent: 100 });
+    void this.#raise("onLoadStop");
+  }
+
+  /** Somebody else's page says nothing, and neither does the browser's own when a load has failed. */
+  async #arriveUnknown(): Promise<void> {
+    this.#document?.channel.close();
+    this.#document = undefined;
+    const { url } = this.#request ?? {};
+    const description = url && (await findFailure(url));
+    if (!description) this.#history.arriveUnknown();
+    this.#arrived(url ?? "about:srcdoc");
+    if (description) await this.#fail(HOST_LOOKUP, description);
+  }
+
+  async #fail([code, type]: readonly [number, string], description: string): Promise<void> {
+    await this.#raise("onLoadError", { code, type, description });
+    await this.#raise("onProgress", { percent: 100 });
+  }
+}
+
+function isInside(source: MessageEventSource | null, frame: Window): boolean {
+  let place = source instanceof MessagePort || source instanceof ServiceWorker ? null : source;
+  while (place && place !== frame && place !== place.parent) place = place.parent;
+  return place === frame;
+}
+
+/** A page may say where it is only within its own origin. */
+const ofOrigin = (url: string, origin = ""): string =>
+  URL.parse(url)?.origin === origin ? url : `${origin}/`;
+
+function postInto(target: string, url: string, body = ""): void {
+  const form = document.createElement("form");
+  Object.assign(form, { method: "post", action: url, target, hidden: true });
+  for (const [name, value] of new URLSearchParams(body)) {
+    const field = document.createElement("input");
+    Object.assign(field, { type: "hidden", name, value });
+    form.append(field);
+  }
+  document.body.append(form);
+  HTMLFormElement.prototype.submit.call(form);
+  form.remove();
+}
+
+/** Why a site can't be reached; nothing when it answers. */
+async function findFailure(url: string): Promise<string | undefined> {
+  try {
+    await fetch(new URL("/favicon.ico", url), { mode: "no-cors", cache: "no-store" });
+    return undefined;
+  } catch (error) {
+    return String(error);
+  }
+}

@@ -1,0 +1,67 @@
+import { WebPlugin } from "@capacitor/core";
+import type { NewWebView, WebViewListener, WebViewMessage, WebViews } from "./web_view_contract";
+import { WebViewFrame } from "./web_view_frame";
+
+type Detail<Event extends keyof WebViewListener> = Parameters<WebViewListener[Event]>[0];
+type Answer<Event extends keyof WebViewListener> = Awaited<ReturnType<WebViewListener[Event]>>;
+
+/** Tells the app something, and brings its answer. */
+export type Raise = <Event extends keyof WebViewListener>(
+  event: Event,
+  detail?: Detail<Event>,
+) => Promise<Answer<Event> | null>;
+
+type Named = { view: string };
+
+/** In a browser, web views are frames. */
+class FrameWebViews extends WebPlugin implements WebViews {
+  readonly #frames = new Map<string, WebViewFrame>();
+  readonly #questions = new Map<number, (answer: unknown) => void>();
+  #lastQuestion = 0;
+
+  /** The names of the open web views. */
+  get names(): readonly string[] {
+    return [...this.#frames.keys()];
+  }
+
+  /** What web views tell. A browser asks its people about certificates, logins and devices itself; tests raise that here. */
+  raise(view: string): Raise {
+    return (event, detail) =>
+      new Promise((resolve) => {
+        const question = ++this.#lastQuestion;
+        this.#questions.set(question, resolve as (answer: unknown) => void);
+        this.notifyListeners("message", { view, event, detail, question } satisfies WebViewMessage);
+      });
+  }
+
+  async answer({ question, answer }: { question: number; answer: unknown }): Promise<void> {
+    this.#questions.get(question)?.(answer);
+    this.#questions.delete(question);
+  }
+
+  async create(options: NewWebView): Promise<void> {
+    this.#frames.set(options.view, new WebViewFrame(options, this.raise(options.view)));
+  }
+
+  async destroy({ view }: Named): Promise<void> {
+    this.#frames.get(view)?.remove();
+    this.#frames.delete(view);
+  }
+
+  load: WebViews["load"] = async ({ view, content }) => this.#frames.get(view)?.load(content);
+  reload: WebViews["reload"] = async ({ view }) => this.#frames.get(view)?.reload();
+  goBack: WebViews["goBack"] = async ({ view }) => this.#frames.get(view)?.goBack();
+  evaluate: WebViews["evaluate"] = async ({ view, script, origins }) =>
+    this.#frames.get(view)?.evaluate(script, origins);
+
+  // A frame can't be stopped, and the browser keeps its cache and its certificates to itself.
+  async stop(): Promise<void> {}
+  async clearCache(): Promise<void> {}
+  async clearCertificateDecisions(): Promise<void> {}
+
+  /** A browser shows it to nobody. Tests put one here, in base64. */
+  certificate: string | undefined;
+  readCertificate = async () => (this.certificate ? { bytes: this.certificate } : {});
+}
+
+export const frameWebViews = new FrameWebViews();

@@ -1,0 +1,55 @@
+import { errorText } from "../../../core/report/report_cleaner";
+import type { WebViewCtrl } from "../web_view_ctrl";
+import type { Callers } from "./who_may_call";
+
+/** What a handler makes of a call. */
+export interface BridgeResult {
+  /** Names the page's action. */
+  readonly status?: string;
+  /** An answer for the page that has called; then the app does nothing else. */
+  readonly response?: unknown;
+  /** "jsonString" sends the answer as JSON text. */
+  readonly convert?: string;
+  readonly [key: string]: unknown;
+}
+
+/** Answers one kind of call from hosted pages. */
+export interface JsBridgeHandler {
+  readonly name: string;
+  /** Who gets an answer. Everyone else is sent away with nothing. */
+  readonly callers: Callers;
+  /** In milliseconds: of several calls in that time, only the last one counts. */
+  readonly delay: number;
+  /** Answers null when there is nothing left to do, and nothing when it doesn't understand the call. */
+  handle(args: readonly unknown[]): Result | Promise<Result>;
+}
+type Result = BridgeResult | null | undefined;
+
+/** What the web view page does with a result. */
+export type PageAction = (result: BridgeResult, page: WebViewCtrl) => unknown;
+
+/**
+ * Calls from hosted pages that a feature answers. A file that ends in `_web_bridge.ts` exports one by default. All are read
+ * with the first web view, so heavy code is imported inside.
+ */
+export interface Bridge {
+  readonly handlers: readonly JsBridgeHandler[];
+  /** By the status of a result. */
+  readonly actions: Readonly<Record<string, PageAction>>;
+}
+
+/** For handlers that read a text from their first argument. Without one, people are told. */
+export const withText =
+  (read: (text: string) => Result): JsBridgeHandler["handle"] =>
+  ([text]) =>
+    text === undefined ? { status: "error", message: "empty callback" } : read(String(text));
+
+/** The same, for JSON. A text that can't be read is told as well. */
+export const withJson = (read: (content: unknown) => Result): JsBridgeHandler["handle"] =>
+  withText((text) => {
+    try {
+      return read(JSON.parse(text));
+    } catch (error) {
+      return { status: "error", message: errorText(error) };
+    }
+  });

@@ -1,0 +1,79 @@
+import type { BridgeResult } from "../bridge/bridge";
+
+/** How a payment ended: what a payment page closes with. Whatever of it can't be read is left out. */
+export interface PaymentResult {
+  /** Whether the payment went through. */
+  readonly status: boolean;
+  readonly mopId: string | null;
+  readonly error: string | null;
+  readonly errorCode: string | null;
+  /** People want to change their extras first. */
+  readonly editExtras?: boolean;
+  readonly mcpCurrency?: string;
+  readonly tttExpiryDateTime?: string;
+  readonly isTTTInitialPayment?: boolean;
+  readonly paymentAmount?: string;
+  readonly priceTotal?: string;
+  readonly paymentType?: string;
+  readonly mopLabel?: string;
+  readonly currencyCode?: string;
+  readonly ppidError?: boolean;
+  readonly paymentTimeOut?: boolean;
+  readonly concealedCardNumber?: string;
+  readonly authentication3dsPerformed?: boolean;
+  readonly cardBin?: string;
+  readonly userIpAddress?: string;
+  readonly paymentTransactionId?: string;
+  readonly voucherCodes?: readonly string[];
+  readonly cardVendor?: string;
+  readonly ppId?: string;
+}
+
+type Reader = (value: unknown) => unknown;
+
+/** Amounts and codes arrive as numbers from some pages. */
+const text: Reader = (value) =>
+  typeof value === "string" || typeof value === "number" ? String(value) : undefined;
+
+const flag: Reader = (value) =>
+  value === true || value === "true" ? true : value === false || value === "false" ? false : undefined;
+
+const texts: Reader = (value) =>
+  Array.isArray(value) ? value.map(text).filter((item) => item !== undefined) : undefined;
+
+/** An error may be anything. People who look into it get all of it. */
+const errorOf: Reader = (value) => text(value) ?? (value ? JSON.stringify(value) : undefined);
+
+/** By the names that payment pages use, in the order of the result. */
+const fields: readonly (readonly [name: keyof PaymentResult, from: string, read: Reader])[] = [
+  ["editExtras", "editExtras", flag],
+  ["mcpCurrency", "mcpCurrency", text],
+  ["tttExpiryDateTime", "tttExpiryDateTime", text],
+  ["isTTTInitialPayment", "isTTTInitialPayment", flag],
+  ["paymentAmount", "paymentAmount", text],
+  ["priceTotal", "priceTotal", text],
+  ["paymentType", "paymentType", text],
+  ["mopLabel", "mopLabel", text],
+  ["currencyCode", "currencyCode", text],
+  ["ppidError", "ppid_error", flag],
+  ["paymentTimeOut", "payment_timeout", flag],
+  ["concealedCardNumber", "concealedCardNumber", text],
+  ["authentication3dsPerformed", "authentication3dsPerformed", flag],
+  ["cardBin", "cardBin", text],
+  ["userIpAddress", "userIpAddress", text],
+  ["paymentTransactionId", "paymentTransactionId", text],
+  ["voucherCodes", "voucherCodes", texts],
+  ["cardVendor", "cardVendor", text],
+  ["ppId", "ppId", text],
+];
+
+export function buildPaymentResult(result: BridgeResult): PaymentResult {
+  const read = fields.map(([name, from, reader]) => [name, reader(result[from])] as const);
+  return {
+    status: result.payment_status === true,
+    mopId: (text(result.mopId) ?? null) as string | null,
+    error: (errorOf(result.error) ?? null) as string | null,
+    errorCode: (text(result.errorCode) ?? null) as string | null,
+    ...Object.fromEntries(read.filter(([, value]) => value !== undefined)),
+  };
+}

@@ -1,0 +1,16 @@
+import { type Bridge, withText } from "../bridge/bridge";
+import { readPaymentBridgeMessage } from "./payment_messages";
+import { buildPaymentResult } from "./payment_result";
+
+export default {
+  handlers: [
+    { name: "fromPaymentSDK", callers: "payment", delay: 0, handle: withText(readPaymentBridgeMessage) },
+  ],
+  actions: {
+    "payment-sdk": (result, page) => {
+      // The payment page has something to say now, and closes by itself.
+      if (result.countdown_finished && page.isBookingFlow) page.isLocked = true;
+      else page.finish(buildPaymentResult(result));
+    },
+  },
+} satisfies Bridge;

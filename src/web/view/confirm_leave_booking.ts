@@ -1,0 +1,25 @@
+import { showTripSummaryConfirmDialog } from "../../booking/shared/cards/trip_summary_confirm_dialog";
+import { navigator } from "../../toolkit/navigator";
+import { translate } from "../../toolkit/translations";
+
+interface Leaving {
+  /** Leaves the booking; without it, people get back to the home page. */
+  readonly confirm?: () => unknown;
+  readonly afterConfirm?: () => unknown;
+}
+
+/** Asks people whether they want to leave their booking, and answers whether they did. */
+export async function confirmLeaveBooking({
+  confirm = () => navigator.closeUntil("/home"),
+  afterConfirm,
+}: Leaving = {}): Promise<boolean> {
+  const isLeaving = await showTripSummaryConfirmDialog({
+    title: translate("booking_page_leave_pop_up_title"),
+    message: translate("booking_page_leave_pop_up_sub_title"),
+    confirmLabel: translate("booking_confirmation_confirm"),
+  });
+  if (!isLeaving) return false;
+  await confirm();
+  await afterConfirm?.();
+  return true;
+}

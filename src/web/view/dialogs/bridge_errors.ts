@@ -1,0 +1,53 @@
+import { trackError } from "../../../analytics/tracking";
+import { navigator } from "../../../toolkit/navigator";
+import { translate } from "../../../toolkit/translations";
+import { showMessageDialog } from "./message_dialog";
+
+/** A page often goes on by itself right after it has told of an error. */
+const DELAY = 1000;
+
+interface Page {
+  /** Runs something later, if the page is still there. */
+  later(milliseconds: number, run: () => void): void;
+  /** Loads what the web view shows anew, past its cache. */
+  reloadFresh(): Promise<void>;
+}
+
+/** What people see when a hosted page tells of an error. */
+export class BridgeErrors {
+  readonly #page: Page;
+  #isPending = false;
+
+  constructor(page: Page) {
+    this.#page = page;
+  }
+
+  showBridgeErrorDialog(message?: string): void {
+    this.#show(message, { negative: "alert_close_label" });
+  }
+
+  /** Offers to load the page again. One such question at a time. */
+  showBridgeRetryDialog(message?: string): void {
+    if (!this.#isPending) this.#show(message, { positive: "alert_try_again", negative: "alert_close_label" });
+  }
+
+  /** The page can't go on as it is: whatever people answer, it is loaded again. */
+  showBridgeRetryResetDialog(message?: string): void {
+    if (!this.#isPending)
+      this.#show(message, { positive: "alert_try_again", negative: "alert_negative", reloadsAlways: true });
+  }
+
+  #show(
+    message: string | undefined,
+    { reloadsAlways = false, ...buttons }: { positive?: string; negative: string; reloadsAlways?: boolean },
+  ): void {
+    this.#isPending = true;
+    trackError(navigator.currentRouteName, "message", "UI Error");
+    this.#page.later(DELAY, async () => {
+      const text = message || translate("error_general");
+      const triesAgain = await showMessageDialog({ message: text, type: "b2", ...buttons });
+      this.#isPending = false;
+      if (triesAgain || reloadsAlways) await this.#page.reloadFresh();
+    });
+  }
+}

@@ -1,0 +1,272 @@
+import { observable } from "mobx";
+import { resolveResourcePath } from "../../core/assets/resource_kit";
+import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
+import { logDebug } from "../../core/report/app_log";
+import { cleanAddress } from "../../core/report/report_cleaner";
+import { settings } from "../../core/settings";
+import { onForegroundChange } from "../../platform/phone_app";
+import { WebView } from "../../platform/web_view";
+import type {
+  BridgeCall,
+  HeaderMap,
+  NavigationDecision,
+  WebViewContent,
+  WebViewListener,
+} from "../../platform/web_view_contract";
+import type { SiteCookie } from "../../platform/web_view_cookies";
+import type { BridgeResult, JsBridgeHandler } from "./bridge/bridge";
+import { BridgeCalls } from "./bridge/bridge_calls";
+import type { HostedService } from "./bridge/who_may_call";
+import { checkWebCertificate } from "./check_web_certificate";
+import { readWatchedCookie } from "./cookie_watch";
+import { filterNavigation, type OutsideLinks } from "./navigation_filter";
+import { holdSiteCookies, releaseSiteCookies } from "./site_cookies";
+import { originOf } from "./web_headers";
+import { readScript } from "./web_view_scripts";
+
+export type WebMethod = "GET" | "POST" | "FILE" | "DATA";
+
+/** What a page wants of the web view on it. All but the address may be left out. */
+export interface EmbeddedWebViewOptions {
+  readonly address: string;
+  readonly method?: WebMethod;
+  /** Form fields of the first request. */
+  readonly requestBody?: string | undefined;
+  /** The headers that a request to an address takes along. */
+  readonly headersFor?: (address: string) => HeaderMap;
+  readonly cookies?: readonly SiteCookie[];
+  readonly handlers?: readonly JsBridgeHandler[];
+  /** The service that the page was opened for. */
+  readonly service?: HostedService | undefined;
+  /** Scripts that run first in each document of a listed site. */
+  readonly startScripts?: readonly string[];
+  /** Paths of packaged scripts, run in their order in each document of a listed site. */
+  readonly bridgeScripts?: readonly string[];
+  /** Runs after these. */
+  readonly script?: string | undefined;
+  /** Both wait until the document is complete. */
+  readonly injectsAtLoadStop?: boolean;
+  readonly watchedCookies?: readonly string[];
+  readonly links?: OutsideLinks;
+  /** Parts of addresses: people can pull only those pages down to load them anew. Without any, all. */
+  readonly refreshableAt?: readonly string[];
+
+  onResult?(result: BridgeResult): void;
+  onLoadStart?(): void;
+  /** A document is complete. */
+  onLoaded?(): void;
+  onLoadError?(code: number): void;
+  onAddressChange?(address: string, historyIndex: number): void;
+  onCookie?(name: string, value: unknown): void;
+  /** The page can't be trusted. Nothing of it is shown any more. */
+  onCertificateError(): void;
+  onDownload?(address: string): void;
+  onHttpLogin?: WebViewListener["onHttpLogin"];
+  onPermissionRequest?: WebViewListener["onPermissionRequest"];
+}
+
+const HOST_LOOKUP = -2;
+const SETTLING = 100;
+
+/** Some hosted pages refuse web views, which say of themselves what they are. */
+const webViewUserAgent = `${window.navigator.userAgent.replaceAll("wv", "")} sdk_gphone64_arm64`.trim();
+
+/** One web view on a page: what it loads, what it may do, and how far it is. Drawn by `AppWebView`. */
+export class EmbeddedWebView implements WebViewListener {
+  @observable accessor isLoaded = false;
+  @observable accessor hasFailed = false;
+  @observable accessor isRefreshing = false;
+  @observable accessor isInForeground = true;
+  readonly #options: EmbeddedWebViewOptions;
+  readonly #web = new WebView();
+  readonly #calls: BridgeCalls;
+  readonly #origins = Object.values(settings.origins).flat();
+  readonly #cookiesSet: Promise<void>;
+  #address = "";
+  /** Whether the shown document has the certificate that it should have. */
+  #isSafe = Promise.resolve(true);
+  #isStarted = false;
+  #isClosed = false;
+  readonly #stopWatching = onForegroundChange((inForeground) => {
+    this.isInForeground = inForeground;
+  });
+
+  constructor(options: EmbeddedWebViewOptions) {
+    this.#options = options;
+    const { handlers = [], service, onResult } = options;
+    const refresh: JsBridgeHandler = {
+      name: "pullToRefresh",
+      callers: "everybody",
+      delay: 0,
+      handle: () => this.#refresh(),
+    };
+    this.#cookiesSet = holdSiteCookies(options.address, options.cookies ?? []);
+    const opened = { origin: originOf(options.address), service };
+    this.#calls = new BridgeCalls([refresh, ...handlers], opened, (result) => {
+      if (!this.#isClosed) onResult?.(result);
+    });
+  }
+
+  /** Takes the place of an element of the page. A web view takes a while to make, so people see bar and loader first. */
+  readonly showIn = (place: HTMLElement | null): void => {
+    if (!place || this.#isStarted) return;
+    this.#isStarted = true;
+    requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(() => void this.#start(place.id))));
+  };
+
+  /** Asks for the first document: once, when all is ready. */
+  async #start(place: string): Promise<void> {
+    if (this.#isClosed) return;
+    const { cookies = [], startScripts = [] } = this.#options;
+    try {
+      const options = { place, userAgent: webViewUserAgent, startScripts, origins: this.#origins };
+      await this.#web.create(options, this);
+      await this.#cookiesSet;
+      if (cookies.length) logDebug(`WebView: added ${cookies.length} cookies`);
+      if (!this.#isClosed) await this.#web.load(this.#firstContent());
+    } catch (error) {
+      reportErrorWithApiHeaders(error);
+      this.hasFailed = true;
+      this.#options.onLoadError?.(HOST_LOOKUP);
+    }
+  }
+
+  close(): void {
+    this.#isClosed = true;
+    this.#stopWatching();
+    this.#web.destroy().catch(reportErrorWithApiHeaders);
+    releaseSiteCookies().catch(reportErrorWithApiHeaders);
+  }
+
+  #firstContent(): WebViewContent {
+    const { address, method = "GET", requestBody: body } = this.#options;
+    logDebug(`webview url ${method} ${method === "DATA" ? "" : cleanAddress(address)}`);
+    if (method === "FILE") return { file: address };
+    if (method === "DATA") return { html: address };
+    return { url: address, method, body: body || undefined, headers: this.#headersFor(address) };
+  }
+
+  #headersFor(address: string): HeaderMap {
+    return this.#options.headersFor?.(address) ?? {};
+  }
+
+  /** Goes to another address on the web. A page may have named it, so it can't be one of the phone's own files. */
+  async load(
+    url: string,
+    { method = "GET" as "GET" | "POST", headers = {} as HeaderMap } = {},
+  ): Promise<void> {
+    if (!/^https?:/i.test(url)) return logDebug("WebView refused an address that isn't on the web");
+    await this.#web.load({ url, method, headers: { ...headers, ...this.#headersFor(url) } });
+  }
+
+  reload = (): Promise<void> => this.#web.reload();
+  goBack = (): Promise<void> => this.#web.goBack();
+  clearCache = (): Promise<void> => this.#web.clearCache();
+
+  async #refresh(): Promise<null> {
+    const { refreshableAt = [] } = this.#options;
+    if (refreshableAt.length && !refreshableAt.some((part) => this.#address.includes(part))) return null;
+    this.isRefreshing = true;
+    await this.#web.reload();
+    return null;
+  }
+
+  async onLoadStart({ url }: { url: string }): Promise<void> {
+    this.isLoaded = false;
+    this.hasFailed = false;
+    this.#address = url;
+    this.#options.onLoadStart?.();
+    this.#isSafe = this.#checkCertificate(url);
+    if (!(await this.#isSafe)) {
+      this.#options.onCertificateError();
+      await this.#web.stop();
+    } else if (!this.#options.injectsAtLoadStop) await this.#inject();
+  }
+
+  async #checkCertificate(url: string): Promise<boolean> {
+    try {
+      const certificate = await this.#web.readCertificate();
+      return !certificate || (await checkWebCertificate(certificate, url));
+    } catch (error) {
+      reportErrorWithApiHeaders(error);
+      return false;
+    }
+  }
+
+  onProgress({ percent }: { percent: number }): void {
+    logDebug(`WebView progress:${percent}`);
+    if (percent < 100 || this.isLoaded) return;
+    logDebug(`WebView progress loaded for : ${cleanAddress(this.#address)}`);
+    this.isLoaded = true;
+    this.#options.onLoaded?.();
+  }
+
+  async onLoadStop(): Promise<void> {
+    await new Promise((done) => setTimeout(done, SETTLING));
+    if (this.#isClosed) return;
+    try {
+      if (this.#options.injectsAtLoadStop) await this.#inject();
+      await this.#web.evaluate(await readScript(resolveResourcePath("pullToRefresh.js")));
+    } catch (error) {
+      logDebug("Error in _onLoadStop:", error);
+    }
+    this.isRefreshing = false;
+  }
+
+  onLoadError({ code, type, description }: { code: number; type: string; description: string }): void {
+    logDebug(`WebView load error code: ${type}, ${description}`);
+    if (code === HOST_LOOKUP) this.hasFailed = true;
+    this.#options.onLoadError?.(code);
+  }
+
+  async onAddressChange({ url, historyIndex }: { url: string; historyIndex: number }): Promise<void> {
+    logDebug(`WebView url changed: ${cleanAddress(url)}`);
+    this.#address = url;
+    this.#options.onAddressChange?.(url, historyIndex);
+    const { watchedCookies = [], address, onCookie } = this.#options;
+    for (const name of watchedCookies) {
+      const value = await readWatchedCookie(address, name);
+      if (value !== undefined && !this.#isClosed) onCookie?.(name, value);
+    }
+  }
+
+  async onNavigation({ url }: { url: string }): Promise<NavigationDecision> {
+    if (!(await filterNavigation(url, this.#options.links))) return { follow: false };
+    return /^https?:/.test(url) ? { follow: true, headers: this.#headersFor(url) } : { follow: true };
+  }
+
+  /** Nobody gets an answer before it is clear that the page is the one that it says it is. */
+  onCall = async (call: BridgeCall): Promise<unknown> =>
+    (await this.#isSafe) ? this.#calls.answer(call) : null;
+
+  onDownload({ url }: { url: string }): void {
+    logDebug(`WebView onDownloadStartRequest ${cleanAddress(url)}`);
+    this.#options.onDownload?.(url);
+  }
+
+  async onHttpLogin(challenge: { host?: string }): Promise<{ user: string; password: string } | undefined> {
+    const answer = await this.#options.onHttpLogin?.(challenge);
+    return answer?.user && answer.password ? answer : undefined;
+  }
+
+  async onCertificateRefused(): Promise<void> {
+    this.#options.onCertificateError();
+    await this.#web.clearCertificateDecisions();
+  }
+
+  async onPermissionRequest(request: { resources: readonly string[] }): Promise<readonly string[]> {
+    return (await this.#options.onPermissionRequest?.(request)) ?? [];
+  }
+
+  /** Only into listed sites: a script may hold what is the member's. */
+  async #inject(): Promise<void> {
+    if (!(await this.#isSafe)) return;
+    const { bridgeScripts = [], script } = this.#options;
+    const run = (source: string) => this.#web.evaluate(source, this.#origins);
+    for (const path of bridgeScripts) {
+      await run(await readScript(path));
+      logDebug(`WebView injected: ${path}`);
+    }
+    if (script) await run(script).catch((error) => logDebug("WebView error injecting js", error));
+  }
+}

@@ -1,0 +1,45 @@
+import { readAddress } from "../../core/addresses";
+import { logDebug } from "../../core/report/app_log";
+import { cleanAddress } from "../../core/report/report_cleaner";
+import { launchUrl } from "../../platform/outside_browser";
+import { navigator } from "../../toolkit/navigator";
+import { showToaster, ToastType } from "../../toolkit/toaster";
+import { translate } from "../../toolkit/translations";
+import { openInCustomTab } from "../links/custom_tabs";
+import type { OutsideLinks } from "./navigation_filter";
+
+export const outsideLinks: OutsideLinks = {
+  async openWalletApp(address) {
+    try {
+      if (await launchUrl(address)) return true;
+      logDebug(`App not installed or unable to launch URL. ${cleanAddress(address)}`);
+    } catch (error) {
+      logDebug("onSchemeIntercept: Error launching:", error);
+    }
+    showToaster({ message: translate("webview_ewallet_launch_error"), type: ToastType.error });
+    return false;
+  },
+
+  openPdf(address) {
+    logDebug(`open pdf ${cleanAddress(address)}`);
+    // The page wants it saved, not shown.
+    if (readAddress(address)?.searchParams.get("app_action") === "downloadOnly") return false;
+    void navigator.open("/pdf_viewer", { url: address });
+    return true;
+  },
+
+  async openDialer(address) {
+    logDebug("open Dialer");
+    try {
+      await launchUrl(address);
+    } catch (error) {
+      logDebug("The dialler can't be opened", error);
+    }
+    return true;
+  },
+
+  openOutside(address) {
+    logDebug(`open Custom Tab ${cleanAddress(address)}`);
+    void openInCustomTab(address, "primary1.base");
+  },
+};

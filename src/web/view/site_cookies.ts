@@ -1,0 +1,37 @@
+import { settings } from "../../core/settings";
+import { removeCookies, type SiteCookie, setCookies } from "../../platform/web_view_cookies";
+
+/** What the web view puts on the airline's sites; the last one is theirs, and belongs to the member all the same. */
+const NAMES = ["vuzududu", "bookingSessionToken", "session", "milesCount"];
+
+export function siteCookies(values: Readonly<Record<string, string | undefined>>): readonly SiteCookie[] {
+  const given = Object.entries(values).filter((entry): entry is [string, string] => entry[1] !== undefined);
+  return given.map(([name, value]) => ({ name, value, domain: settings.siteCookieDomain, path: "/" }));
+}
+
+let openPages = 0;
+let lastStep: Promise<void> = Promise.resolve();
+
+/** One step after another, or a page that closes at once would leave its cookies behind. */
+function inTurn(step: () => Promise<void>): Promise<void> {
+  lastStep = lastStep.catch(() => {}).then(step);
+  return lastStep;
+}
+
+/** For a web view that opens: what it tells the airline's sites stays there until the last one has closed. */
+export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
+  openPages++;
+  return inTurn(() => setCookies(url, cookies));
+}
+
+export function releaseSiteCookies(): Promise<void> {
+  openPages--;
+  return inTurn(async () => {
+    if (openPages === 0) await removeAll();
+  });
+}
+
+const removeAll = () => removeCookies(settings.siteCookieDomain, NAMES);
+
+/** Nothing of a member stays on the airline's sites after they have signed out. */
+export const removeSiteCookies = (): Promise<void> => inTurn(removeAll);

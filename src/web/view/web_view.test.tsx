@@ -1,0 +1,249 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import { resolveResourcePath } from "../../core/assets/resource_kit";
+import { pinnedCertificates } from "../../core/http/certificate_pins";
+import { settings } from "../../core/settings";
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { completeLogin } from "../../member/session/complete_login";
+import { logout } from "../../member/session/logout";
+import { SessionManager } from "../../member/session/session_manager";
+import { browserPermissions } from "../../platform/device_permissions";
+import { frameWebViews } from "../../platform/web_view_frames";
+import { navigator } from "../../toolkit/navigator";
+import { routes } from "../../toolkit/routes";
+import { arrivedAt, startAt } from "../../toolkit/testing";
+// Here, or the first page would have to wait for its code.
+import "./login_page";
+import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
+
+/** Hosted pages take their time on a busy machine. */
+const SOON = 5000;
+
+const frames = () => document.querySelectorAll("iframe");
+
+/** What the hosted page shows. */
+const hosted = () => page.frameLocator(page.elementLocator(frames()[0] as HTMLElement));
+
+/** Opens a hosted page, and waits until people can use it. */
+async function openPage(args: WebViewArguments): Promise<{ closed: Promise<unknown> }> {
+  const closed = navigator.open("/webview", args);
+  await arrivedAt("/first", "/webview");
+  await loaded();
+  return { closed };
+}
+
+const loaded = () => vi.waitFor(() => expect(document.querySelector("[role=status]")).toBeNull(), SOON);
+
+const pagesOpened = async () =>
+  (await desk.log())
+    .filter(({ path }) => !path.startsWith("/airline/"))
+    .map(({ method, body }) => [method, body]);
+
+const links: WebViewArguments = {
+  url: `${settings.webSite}/links`,
+  title: "Links",
+  enableLegacyBridge: true,
+};
+const payment: WebViewArguments = {
+  url: `${settings.paymentSite}/booking/ORDER1/payment`,
+  bridgeScripts: [resolveResourcePath("paymentBridge.js")],
+  injectJSOnLoadStop: true,
+  isBookingFlow: true,
+};
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await logout();
+  await desk.reset();
+  await startAt("/first", [
+    ...routes({ "/first": async () => ({ default: () => null }) } as never),
+    ...webViewRoutes,
+  ]);
+});
+
+test("a guest signs in on the hosted page, after a wrong password", async () => {
+  const closed = navigator.open("/login");
+  await arrivedAt("/first", "/login");
+  await loaded();
+  await hosted().getByLabelText("Password").fill("wrong");
+  await hosted().getByText("Continue").click();
+  await hosted().getByText("That password is wrong").click();
+  await hosted().getByLabelText("Password").fill("right");
+  await hosted().getByText("Continue").click();
+  await hosted().getByLabelText("One-time code").fill("123456");
+  await hosted().getByRole("button", { name: "Sign in" }).click();
+  await closed;
+  expect(SessionManager.profile.firstName).toBe("Imogen");
+  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+});
+
+test("a sign-in that fails in the end says why, and begins again", async () => {
+  void navigator.open("/login");
+  await arrivedAt("/first", "/login");
+  await loaded();
+  await desk.arrange({ path: "/VTX-Auth/membership", status: 500 });
+  await hosted().getByLabelText("Password").fill("right");
+  await hosted().getByText("Continue").click();
+  await hosted().getByLabelText("One-time code").fill("123456");
+  await hosted().getByRole("button", { name: "Sign in" }).click();
+  await expect.element(page.getByRole("dialog"), { timeout: SOON }).toHaveTextContent("(-9999)");
+});
+
+/** Runs first in each document, and tells this test whatever arrives there, also what was meant for another one. */
+const TELL = `
+  const tell = (answer) => parent.postMessage({ title: document.title, answer }, "*");
+  addEventListener("message", ({ data }) => tell(data));
+`;
+
+test("an answer reaches only the document that has asked", async () => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  const told: { title: string; answer: string }[] = [];
+  const listen = ({ data }: MessageEvent) => void (data.title && told.push(data));
+  window.addEventListener("message", listen);
+  await openPage({ ...links, scripts: [TELL] });
+  const ask = 'appWebView.callHandler("getLoginDetailsData").then(tell);';
+  await runInPage(ask);
+  await vi.waitFor(() =>
+    expect(told).toEqual([{ title: "Links", answer: expect.stringContaining("imogen") }]),
+  );
+
+  await desk.clearLog();
+  await desk.arrange({ path: "*/AESencryption", delay: 1000, once: true });
+  await runInPage(`${ask} setTimeout(() => location.assign("/links/second"), 100);`);
+  await hosted().getByText("The second page").click();
+  await runInPage('tell("here")');
+  await vi.waitFor(async () => {
+    expect((await desk.log()).find(({ path }) => path.endsWith("/AESencryption"))?.status).toBe(200);
+  }, SOON);
+  await new Promise((done) => setTimeout(done, 300));
+  expect(told.slice(1)).toEqual([{ title: "The second page", answer: "here" }]);
+  window.removeEventListener("message", listen);
+});
+
+const runInPage = (script: string) =>
+  frameWebViews.evaluate({ view: frameWebViews.names[0] as string, script });
+
+test("each page is asked for once, also a posted one, and its cookies go with the last page", async () => {
+  await openPage({ ...links, cookieToken: "secret" });
+  expect((await cookieStore.get("vuzududu"))?.value).toBe("secret");
+  const posted = { ...payment, method: "POST", requestBody: "a=1&b=2" } as const;
+  const second = navigator.open("/webview", posted, { again: true });
+  await arrivedAt("/first", "/webview", "/webview");
+  await loaded();
+  expect(await pagesOpened()).toEqual([
+    ["POST", { a: "1", b: "2" }],
+    ["GET", null],
+  ]);
+  navigator.close();
+  await second;
+  expect(await cookieStore.get("vuzududu")).not.toBeNull();
+  navigator.close();
+  await vi.waitFor(async () => expect(await cookieStore.get("vuzududu")).toBeNull(), SOON);
+  expect(frames()).toHaveLength(0);
+});
+
+test("a payment never begins on a site that couldn't tell the app how it ended", async () => {
+  const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
+  expect(
+    await navigator.open("/webview", { ...payment, url: "http://www.partner.localhost/calls" }),
+  ).toBeUndefined();
+  expect(reported).toHaveBeenCalledOnce();
+  reported.mockRestore();
+  expect(await pagesOpened()).toEqual([]);
+  await arrivedAt("/first");
+});
+
+test("leaving a payment asks first, and at the end of its countdown only the page itself can close", async () => {
+  const { closed } = await openPage(payment);
+  await page.getByRole("button", { name: /^close/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
+  await hosted().getByText("The countdown ends").click();
+  await expect.element(page.getByRole("banner").getByRole("button")).not.toBeInTheDocument();
+  navigator.back();
+  await hosted().getByRole("button", { name: "Pay", exact: true }).click();
+  expect(await closed).toMatchObject({ status: true, paymentAmount: "418.60" });
+});
+
+test.each([
+  [undefined, "Save my new number", true],
+  ["verify", "Save my new number", false],
+  ["verify", "It's me", true],
+  [undefined, "Not now", false],
+  ["verify", "Log out", false],
+] as const)('an opener that accepts %s takes "%s" for %s', async (accepts, button, expected) => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  const url = `${settings.memberSite}/VTX-NOAUTH/dpappverify`;
+  const { closed } = await openPage({ url, enableLegacyBridge: true, accepts });
+  await hosted().getByText(button).click();
+  expect(await closed).toBe(expected);
+});
+
+const raise = (...[event, detail]: Parameters<ReturnType<typeof frameWebViews.raise>>) =>
+  frameWebViews.raise(frameWebViews.names[0] as string)(event, detail);
+
+test.each<[WebViewArguments, number, boolean]>([
+  [{}, 0, false],
+  [{}, 1, true],
+  [{ skipFirstHistory: true }, 1, false],
+  [{ skipFirstHistory: true }, 2, true],
+  [{ isBookingFlow: true }, 0, true],
+  [{ disableBackButton: true }, 1, false],
+])("with %j, the page at place %i has a back button: %s", async (args, historyIndex, expected) => {
+  await openPage({ ...links, ...args });
+  await raise("onAddressChange", { url: links.url ?? "", historyIndex });
+  expect(page.getByRole("button", { name: /go back/ }).elements()).toHaveLength(expected ? 1 : 0);
+});
+
+test("a refused certificate closes the page, once people have read why", async () => {
+  const { closed } = await openPage(links);
+  await raise("onCertificateRefused");
+  await page.getByRole("button", { name: "webview_ssl_dialog_button" }).click();
+  await closed;
+  await arrivedAt("/first");
+});
+
+test("a page with somebody else's certificate is told nothing", async () => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  const pin = { cert: btoa("the airline's"), expiry: "2999-01-01T00:00:00Z" };
+  const call = { handler: "getLoginDetailsData", args: [], origin: settings.webSite, isTopDocument: true };
+  const ask = async () => {
+    await openPage(links);
+    return raise("onCall", call);
+  };
+  expect(await ask()).toContain("imogen");
+  navigator.close();
+  await arrivedAt("/first");
+  pinnedCertificates.table = { web: { "www.talvora.localhost": [pin] } };
+  frameWebViews.certificate = btoa("a thief's");
+  expect(await ask()).toBeNull();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("webview_ssl_dialog_title");
+  pinnedCertificates.table = {};
+  frameWebViews.certificate = undefined;
+});
+
+test("a page gets only the devices that people have allowed", async () => {
+  const [camera, microphone] = ["VIDEO_CAPTURE", "AUDIO_CAPTURE"].map(
+    (name) => `android.webkit.resource.${name}`,
+  );
+  browserPermissions.add("camera");
+  await openPage(links);
+  expect(await raise("onPermissionRequest", { resources: [camera, microphone, "MIDI"] as string[] })).toEqual(
+    [camera],
+  );
+});
+
+test("a server that wants a password gets one that is complete, or none", async () => {
+  await openPage(links);
+  const ask = () => raise("onHttpLogin", { host: "files.example" });
+  const unfinished = ask();
+  await page.getByLabelText("Username").fill("a da");
+  await page.getByRole("button", { name: "alert_ok" }).click();
+  expect(await unfinished).toBeNull();
+  await vi.waitFor(() => expect(page.getByRole("dialog").elements()).toHaveLength(0));
+  const complete = ask();
+  await page.getByLabelText("Username").fill("a da");
+  await page.getByLabelText("Password").fill("x");
+  await page.getByRole("button", { name: "alert_ok" }).click();
+  expect(await complete).toEqual({ user: "ada", password: "x" });
+});

@@ -1,0 +1,288 @@
+import { computed, observable } from "mobx";
+import { trackAppLink } from "../../analytics/app_tracking";
+import { readAddress } from "../../core/addresses";
+import { AppInfo } from "../../core/app_info";
+import { hasInternetConnection } from "../../core/http/connectivity";
+import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
+import { logDebug } from "../../core/report/app_log";
+import { cleanAddress } from "../../core/report/report_cleaner";
+import { memoryCachePut } from "../../core/store/memory_cache";
+import { SessionManager } from "../../member/session/session_manager";
+import type { HeaderMap } from "../../platform/web_view_contract";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
+import { translate } from "../../toolkit/translations";
+import { prepareWebUrl } from "../links/prepare_web_url";
+import type { BridgeResult } from "./bridge/bridge";
+import { bridgeHandlers, pageActions } from "./bridge/bridges";
+import { isListed } from "./bridge/who_may_call";
+import { confirmLeaveBooking } from "./confirm_leave_booking";
+import { BridgeErrors } from "./dialogs/bridge_errors";
+import { showCertificateErrorDialog } from "./dialogs/certificate_error_dialog";
+import { showMessageDialog } from "./dialogs/message_dialog";
+import { EmbeddedWebView } from "./embedded_web_view";
+import { outsideLinks } from "./outside_links";
+import { downloadInBackground } from "./page_downloads";
+import { allowedResources } from "./page_permissions";
+import { setUpServiceWorkerHook } from "./service_worker_hook";
+import { siteCookies } from "./site_cookies";
+import { webHeaders } from "./web_headers";
+import type { Proof, WebViewAnswer, WebViewArguments } from "./web_view_routes";
+import { bridgeScriptsFor, serviceOf } from "./web_view_scripts";
+
+const HOST_LOOKUP = -2;
+
+/** A page of the web inside of the app: its bar, its way back, and what the hosted page may do with it. */
+export class WebViewCtrl extends BaseCtrl {
+  readonly args: WebViewArguments;
+  readonly view: EmbeddedWebView;
+  readonly errors: BridgeErrors;
+  @observable accessor title: string;
+  @observable accessor address: string;
+  @observable accessor hasErrorOverlay = false;
+  @observable accessor isRetrying = false;
+  @observable accessor hasBackButton = false;
+  /** Only the hosted page itself can close this one any more. */
+  @observable accessor isLocked = false;
+  /** The app works on what the hosted page has told. */
+  @observable accessor isBridgeLoading = false;
+  readonly #route: "/webview" | "/login";
+  /** The same with what its site should know of the app. */
+  readonly #preparedAddress: string;
+  #historyIndex = -1;
+  #hasLoadFailed = false;
+
+  constructor(args: WebViewArguments, route: "/webview" | "/login" = "/webview") {
+    super();
+    this.args = args;
+    this.#route = route;
+    this.title = args.title ?? "";
+    this.address = args.url ?? "";
+    const isOnWeb = !args.method || args.method === "GET" || args.method === "POST";
+    this.#preparedAddress = isOnWeb ? prepareWebUrl(this.address) : this.address;
+    this.errors = new BridgeErrors({
+      later: (milliseconds, run) => void this.after(milliseconds, run),
+      reloadFresh: () => this.#reloadFresh(),
+    });
+    this.view = this.#createView();
+  }
+
+  #createView(): EmbeddedWebView {
+    const { args } = this;
+    const { url = "", method = "GET", cookieToken, bookingSessionToken } = args;
+    const headers = { ...args.headers, ...(args.requestBody && FORM_TYPE) };
+    return new EmbeddedWebView({
+      address: this.#preparedAddress,
+      method,
+      requestBody: args.requestBody,
+      headersFor: webHeaders(url, headers),
+      cookies: siteCookies({
+        vuzududu: cookieToken,
+        bookingSessionToken,
+        session: args.isBookingFlow ? AppInfo.installationId : undefined,
+      }),
+      handlers: bridgeHandlers,
+      service: serviceOf(args.bridgeScripts),
+      startScripts: args.scripts ?? [],
+      bridgeScripts: bridgeScriptsFor(args),
+      script: args.evaluateJs,
+      injectsAtLoadStop: args.injectJSOnLoadStop ?? false,
+      watchedCookies: this.#route === "/webview" ? ["milesCount"] : [],
+      refreshableAt: args.pullRefreshAtContains ?? [],
+      links: outsideLinks,
+      onResult: (result) => void this.handleBridgeResult(result),
+      onLoadStart: () => this.#startLoad(),
+      onLoaded: () => this.#finishLoad(),
+      onLoadError: (code) => void this.#failLoad(code),
+      onAddressChange: (address, historyIndex) => this.#changeAddress(address, historyIndex),
+      onCookie: (_, value) => void updatePoints(value),
+      onCertificateError: () => void this.#leaveUnsafePage(),
+      onDownload: downloadInBackground,
+      onHttpLogin: async ({ host }) =>
+        (await import("./dialogs/http_auth_dialog")).showHttpAuthDialog(host || translate("login_title")),
+      onPermissionRequest: ({ resources }) => allowedResources(resources),
+    });
+  }
+
+  override onStart(): void {
+    this.own(() => this.view.close());
+    setUpServiceWorkerHook().catch((error) => logDebug("The service-worker hook has failed", error));
+  }
+
+  get isBookingFlow(): boolean {
+    return this.args.isBookingFlow ?? false;
+  }
+
+  /** On a site that the airline doesn't know, people see whose it is. */
+  @computed get barTitle(): string {
+    const host = readAddress(this.address)?.host;
+    return host && !isListed(this.address) ? host : this.title;
+  }
+
+  @computed get isAtStart(): boolean {
+    const isHere = (start: string) => this.address.startsWith(start) || start.startsWith(this.address);
+    return isHere(this.args.url ?? "") || isHere(this.#preparedAddress);
+  }
+
+  get hasCloseButton(): boolean {
+    return !this.isLocked && (!this.args.onlyWithBaseUrlHasCloseButton || this.isAtStart);
+  }
+
+  finish(answer?: WebViewAnswer): void {
+    this.closePage(answer);
+  }
+
+  /** The hosted page has proven something. That counts only if it is what the opener wants. */
+  prove(outcome: string): void {
+    const proofs: readonly string[] = ["verify", "update", "logout"] satisfies Proof[];
+    this.finish(proofs.includes(outcome) && (this.args.accepts ?? outcome) === outcome);
+  }
+
+  async whileLoading(work: () => Promise<void>): Promise<void> {
+    this.isBridgeLoading = true;
+    try {
+      await work();
+    } finally {
+      this.isBridgeLoading = false;
+    }
+  }
+
+  async handleBridgeResult(result: BridgeResult): Promise<void> {
+    const { status } = result;
+    logDebug(`VALUE['STATUS']: ${status}`);
+    const act = pageActions.get(status ?? "");
+    if (!act) return logDebug(`Webview page unknown status ${status}`);
+    try {
+      await act(result, this);
+    } catch (error) {
+      reportErrorWithApiHeaders(error);
+      this.errors.showBridgeErrorDialog();
+    }
+  }
+
+  openAddress(url: string, headers: unknown): Promise<void> {
+    return this.view.load(url, { headers: (headers ?? {}) as HeaderMap });
+  }
+
+  /** Back to where the page began. */
+  async resetWebViewPage(): Promise<void> {
+    const { url = "", method = "GET" } = this.args;
+    if (method === "FILE" || method === "DATA") return this.#reloadFresh();
+    await this.view.clearCache();
+    await this.view.load(url, { method });
+  }
+
+  async #reloadFresh(): Promise<void> {
+    await this.view.clearCache();
+    await this.view.reload();
+  }
+
+  #startLoad(): void {
+    this.#hasLoadFailed = false;
+    // After a failed payment people see that it is being tried again, until it is clear how that ends.
+    if (!this.isRetrying) this.hasErrorOverlay = false;
+  }
+
+  #finishLoad(): void {
+    if (!this.#hasLoadFailed) this.hasErrorOverlay = false;
+    this.isRetrying = false;
+  }
+
+  async #failLoad(code: number): Promise<void> {
+    this.#hasLoadFailed = true;
+    this.isRetrying = false;
+    const isLost = this.isBookingFlow ? !(await hasInternetConnection()) : code === HOST_LOOKUP;
+    if (isLost && this.#hasLoadFailed) this.hasErrorOverlay = true;
+  }
+
+  /** The button of the message that a payment couldn't be finished. */
+  async retryPayment(): Promise<void> {
+    if (!(await hasInternetConnection())) return;
+    this.isRetrying = true;
+    await this.view.reload();
+  }
+
+  #changeAddress(address: string, historyIndex: number): void {
+    this.address = address;
+    this.#historyIndex = historyIndex;
+    if (this.#isAtSkippedStart) this.hasBackButton = false;
+    else this.hasBackButton = historyIndex > 0 || this.isBookingFlow;
+  }
+
+  /** The page before this one only led here. */
+  get #isAtSkippedStart(): boolean {
+    return this.args.skipFirstHistory === true && this.#historyIndex === 1;
+  }
+
+  override onBack(): boolean {
+    if (!this.isLocked) void this.goBack();
+    return true;
+  }
+
+  async goBack(): Promise<void> {
+    if (this.args.disableBackButton) {
+      if (this.isAtStart) await this.#askToClose();
+      return;
+    }
+    if (this.#historyIndex <= 0 || this.#isAtSkippedStart) {
+      logDebug(this.#isAtSkippedStart ? "skipFirstHistory" : "no redirection");
+      return this.#askToClose();
+    }
+    try {
+      await this.view.goBack();
+      this.#trackTap("Back to previous web page");
+      logDebug("can go back");
+    } catch (error) {
+      reportErrorWithApiHeaders(error, [cleanAddress(this.address)]);
+      await this.#askToClose();
+    }
+  }
+
+  async tapClose(): Promise<void> {
+    if (!this.isBookingFlow) return this.#askToClose();
+    await confirmLeaveBooking({ confirm: () => this.finish({ exitBooking: true }) });
+  }
+
+  /** Opens the extras of the booking in the place of all that came after its passengers. */
+  openCart(): void {
+    void navigator.openAbove("/booking_passengers_info", "/booking_extra_services_landing_page");
+  }
+
+  async #askToClose(): Promise<void> {
+    if (this.isBookingFlow) return this.finish();
+    const closes = await showMessageDialog({
+      title: translate("alert_confirmation"),
+      message: translate("alert_prompt_close"),
+      positive: "alert_positive",
+      negative: "alert_negative",
+    });
+    if (!closes) return this.#trackTap("Dismiss Dialog");
+    this.finish();
+    this.#trackTap("");
+    memoryCachePut("targetBlankLinks", undefined);
+  }
+
+  async #leaveUnsafePage(): Promise<void> {
+    await showCertificateErrorDialog();
+    this.finish();
+    this.#trackTap("");
+  }
+
+  #trackTap(label: string): void {
+    trackAppLink(this.#route, label, { withBackButton: true });
+  }
+}
+
+const FORM_TYPE = { "Content-Type": "application/x-www-form-urlencoded" };
+
+/** A site has changed the member's balance. */
+async function updatePoints(value: unknown): Promise<void> {
+  const { profile } = SessionManager;
+  const points = typeof value === "object" ? JSON.stringify(value) : String(value);
+  if (!profile.firstName || profile.PREF_AIR_FREQ_MILES_1_1 === points) return;
+  try {
+    await SessionManager.saveMemberProfile({ ...profile, PREF_AIR_FREQ_MILES_1_1: points });
+  } catch (error) {
+    reportErrorWithApiHeaders(error);
+  }
+}

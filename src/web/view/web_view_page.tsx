@@ -1,0 +1,39 @@
+import { observer } from "mobx-react-lite";
+import { AnimationView } from "../../design/base/pictures/animation_view";
+import { useCtrl } from "../../toolkit/entry_context";
+import type { Provide } from "../../toolkit/routes";
+import { AppWebView } from "./app_web_view";
+import { WebViewBar } from "./web_view_bar";
+import { WebViewCtrl } from "./web_view_ctrl";
+import { WebViewError } from "./web_view_error";
+import { WebViewLoading } from "./web_view_loading";
+import styles from "./web_view_page.module.css";
+import { canOpenService, serviceOf } from "./web_view_scripts";
+
+export const provide: Provide<"/webview"> = (scope, args) => {
+  const service = serviceOf(args.bridgeScripts);
+  if (service && !canOpenService(args.url ?? ""))
+    throw new Error(`No ${service} on a site that isn't listed`);
+  scope.provide(WebViewCtrl, () => new WebViewCtrl(args));
+};
+
+/** A page of the web inside of the app. */
+export default observer(function WebViewPage() {
+  const page = useCtrl(WebViewCtrl);
+  const { title = page.args.url } = page.args;
+  return (
+    <section className={styles.page} aria-label={`back from ${title}`}>
+      <WebViewBar />
+      <div className={styles.content}>
+        <AppWebView
+          view={page.view}
+          label={page.barTitle}
+          loadingView={<WebViewLoading isBookingFlow={page.isBookingFlow} />}
+          refreshIndicator={<AnimationView name="loading_app_bg.json" height={40} />}
+          keepsLoading={page.isBridgeLoading}
+        />
+        {page.hasErrorOverlay && <WebViewError />}
+      </div>
+    </section>
+  );
+});

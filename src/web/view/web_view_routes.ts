@@ -1,0 +1,70 @@
+import type { PageViewOptions } from "../../analytics/tracking";
+import type { HeaderMap } from "../../platform/web_view_contract";
+import { routes } from "../../toolkit/routes";
+import type { PaymentResult } from "./calls/payment_result";
+import type { WebMethod } from "./embedded_web_view";
+
+/** What a hosted page can prove. An opener that needs one of them names it. */
+export type Proof = "verify" | "update" | "logout";
+
+export interface WebViewArguments extends Omit<PageViewOptions, "subSection"> {
+  readonly url?: string | undefined;
+  readonly title?: string | undefined;
+  /** "FILE" takes `url` for a file of the phone, "DATA" for the document itself. */
+  readonly method?: WebMethod | undefined;
+  /** The form fields of a "POST". */
+  readonly requestBody?: string | undefined;
+  /** Changes nothing: whether closing asks first depends on `isBookingFlow`. */
+  readonly confirmClose?: boolean | undefined;
+  /** The member's access token, for a page that knows members by a cookie. */
+  readonly cookieToken?: string | undefined;
+  readonly bookingSessionToken?: string | undefined;
+  readonly evaluateJs?: string | undefined;
+  readonly injectJSOnLoadStop?: boolean | undefined;
+  /** The first page only leads on to the second: back doesn't return to it. */
+  readonly skipFirstHistory?: boolean | undefined;
+  /** Go only to the site that is opened. */
+  readonly headers?: HeaderMap | undefined;
+  readonly enableCustomBridge?: boolean | undefined;
+  readonly enableLegacyBridge?: boolean | undefined;
+  readonly forceEnableIosLinkBridge?: boolean | undefined;
+  /** Paths of packaged scripts, from `resolveResourcePath`. */
+  readonly bridgeScripts?: readonly string[] | undefined;
+  /** Scripts that run first in each document of the airline's sites. */
+  readonly scripts?: readonly string[] | undefined;
+  /** Changes nothing: every page shrinks above the keyboard. */
+  readonly adaptiveKeyboard?: boolean | undefined;
+  /** Parts of addresses: only such pages can be pulled down to load them anew. */
+  readonly pullRefreshAtContains?: readonly string[] | undefined;
+  /** Whether people may be asked to put a new trip into their calendar. */
+  readonly enableCalendar?: boolean | undefined;
+  readonly onlyWithBaseUrlHasCloseButton?: boolean | undefined;
+  readonly disableBackButton?: boolean | undefined;
+  /** A payment in the middle of a booking. */
+  readonly isBookingFlow?: boolean | undefined;
+  readonly showCartIcon?: boolean | undefined;
+  /** The one thing that counts as proven; the page closes with false after any other. */
+  readonly accepts?: Proof | undefined;
+  /** The check of travel documents has ended. */
+  readonly onTrhSDKClosed?: ((isClosed: boolean) => void) | undefined;
+  /** For tracking. */
+  readonly "aep-content"?: string | undefined;
+}
+
+/** How a web view page ended: a payment, a proof, or a booking that people want to leave. */
+export type WebViewAnswer = PaymentResult | boolean | { readonly exitBooking: true };
+
+declare module "../../toolkit/routes" {
+  interface RouteArguments {
+    "/webview": WebViewArguments;
+    "/login": NoArguments;
+  }
+  interface RouteAnswers {
+    "/webview": WebViewAnswer;
+  }
+}
+
+export const webViewRoutes = routes({
+  "/webview": () => import("./web_view_page"),
+  "/login": () => import("./login_page"),
+});

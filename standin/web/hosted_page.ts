@@ -1,0 +1,46 @@
+import { html, raw } from "hono/html";
+import { webViewPageSide } from "../../src/platform/web_view_page_side";
+import type { Call } from "../core/call";
+import { deskStyle } from "../core/desk_style";
+import { APP_HOST } from "../hosts";
+
+/** The address of another site on the port of this one. */
+export function siteAt(call: Call, host: string, path = ""): string {
+  const url = new URL(path, call.context.req.url);
+  url.hostname = host;
+  return url.href;
+}
+
+/** A value as a script in a page can hold it. */
+export const inScript = (value: unknown) => raw(JSON.stringify(value).replaceAll("<", "\\u003c"));
+
+/** Functions of the app arrive a moment after the page. In a frame inside of a page there are none; it asks all the same. */
+const callApp = raw(`
+  async function callApp(name, ...args) {
+    for (let tries = 0; tries < 100 && !window.nativeAppCommunication?.[name]; tries++)
+      await new Promise((done) => setTimeout(done, 20));
+    const call = window.nativeAppCommunication?.[name] ?? window.appWebView.callHandler.bind(null, name);
+    return call(...args);
+  }
+`);
+
+type Markup = ReturnType<typeof html>;
+
+/** A page of one of the airline's sites, as the app's web view shows it. */
+export function hostedPage(call: Call, title: string, content: Markup): Response | Promise<Response> {
+  const appOrigin = new URL(siteAt(call, APP_HOST)).origin;
+  return call.context.html(html`<!doctype html>
+    <html lang="en">
+      <head>
+        <script>(${raw(webViewPageSide.toString())})(${inScript(appOrigin)});${callApp}</script>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width" />
+        <title>${title}</title>
+        <style>${deskStyle}</style>
+      </head>
+      <body>
+        <h1>${title}</h1>
+        ${content}
+      </body>
+    </html>`);
+}

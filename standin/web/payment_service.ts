@@ -1,0 +1,37 @@
+import { html } from "hono/html";
+import type { Call } from "../core/call";
+import { Service } from "../core/service";
+import { PAY_HOST } from "../hosts";
+import { hostedPage, inScript } from "./hosted_page";
+import { paymentEvents } from "./payment_events";
+
+export const service = new Service();
+const site = service.host(PAY_HOST);
+
+site.get("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
+site.post("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
+
+/** A button for each way in which a payment can end. */
+function paymentPage(call: Call, order: string) {
+  const asNumbers = call.query.amounts === "numbers";
+  const messages = Object.entries(paymentEvents(asNumbers ? 418.6 : "418.60"));
+  const other = asNumbers ? "texts" : "numbers";
+  return hostedPage(
+    call,
+    `Pay for ${order}`,
+    html`<p>£418.60 for your booking. <output id="countdown"></output></p>
+      ${messages.map(([label]) => html`<p><button onclick="tell('${label}')">${label}</button></p>`)}
+      <p><button onclick="startCountdown(10)">Start a countdown of ten seconds</button></p>
+      <p><button onclick="callApp('fromPaymentSDK', '{&quot;type&quot;:&quot;error&quot;,&quot;data&quot;:&quot;No service&quot;}')">The page itself fails</button></p>
+      <p><a href="?amounts=${other}">Amounts as ${other}</a></p>
+      <script>
+        const messages = ${inScript(Object.fromEntries(messages))};
+        const tell = (label) => callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[label] }));
+        function startCountdown(seconds) {
+          document.querySelector("#countdown").value = seconds + " seconds left";
+          if (seconds) setTimeout(startCountdown, 1000, seconds - 1);
+          else tell("The countdown ends");
+        }
+      </script>`,
+  );
+}

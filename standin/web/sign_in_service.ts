@@ -1,0 +1,122 @@
+import { randomUUID } from "node:crypto";
+import { html } from "hono/html";
+import { slot } from "../core/browsers";
+import type { Call } from "../core/call";
+import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
+import { Service } from "../core/service";
+import { LOGIN_HOST } from "../hosts";
+import { memberById } from "../member/caller";
+import { members } from "../member/members";
+import { hostedPage, inScript } from "./hosted_page";
+
+const TWO_MINUTES = 120;
+
+/** What the sign-in can do in the end, beside signing in. */
+const endings = {
+  "signs in": (tokens) => [tokens],
+  "sends the token twice": (tokens) => [tokens, tokens],
+  "brings an OAuth error": () => [{ error: "access_denied", error_description: "The sign-in was refused" }],
+  "brings no token": () => [{}],
+} satisfies Record<string, (tokens: MemberTokens) => object[]>;
+
+type Ending = keyof typeof endings;
+
+interface Form {
+  readonly member?: string;
+  readonly ending?: Ending;
+  readonly password?: string;
+  readonly code?: string;
+  readonly attempt?: string;
+}
+
+/** Sign-ins that are finished. Loaded again, their last page leads back to the first. */
+const finished = slot(() => new Set<string>());
+
+export const service = new Service();
+const site = service.host(LOGIN_HOST);
+
+site.get("/VTX-NOAUTH/dpappmfalogin", (call) => passwordPage(call));
+
+site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
+  const form = call.body<Form>();
+  if (form.code === undefined)
+    return form.password === "wrong" ? passwordPage(call, form) : codePage(call, form);
+  if (form.code === "000000") return codePage(call, form);
+  const { attempt = "" } = form;
+  const attempts = call.memory(finished);
+  if (attempts.has(attempt)) return passwordPage(call);
+  attempts.add(attempt);
+  return resultPage(call, form);
+});
+
+function passwordPage(call: Call, { member, ending }: Form = {}) {
+  return hostedPage(
+    call,
+    "Welcome to Pelora",
+    html`<form method="post">
+      ${member && html`<p class="failed" role="alert">That password is wrong. Try again.</p>`}
+      <label>
+        <span>Member</span>
+        <select name="member">
+          ${members.map(
+            ({ id, note, profile }) =>
+              html`<option value="${id}" ${id === member && "selected"}>
+                ${profile.firstName} ${profile.lastName}: ${note}
+              </option>`,
+          )}
+        </select>
+      </label>
+      <label><span>Password</span> <input name="password" type="password" required /></label>
+      <p>Any will do, except "wrong".</p>
+      <label>
+        <span>This time it</span>
+        <select name="ending">
+          ${Object.keys(endings).map((name) => html`<option ${name === ending && "selected"}>${name}</option>`)}
+        </select>
+      </label>
+      <button>Continue</button>
+    </form>`,
+  );
+}
+
+function codePage(call: Call, { member = "", ending = "signs in", code }: Form) {
+  return hostedPage(
+    call,
+    "Check your phone",
+    html`<form method="post">
+      ${code && html`<p class="failed" role="alert">That code is wrong. Try again.</p>`}
+      <input type="hidden" name="member" value="${member}" />
+      <input type="hidden" name="ending" value="${ending}" />
+      <input type="hidden" name="attempt" value="${randomUUID()}" />
+      <label>
+        <span>One-time code</span>
+        <input name="code" inputmode="numeric" autocomplete="one-time-code" required />
+      </label>
+      <p>Any will do, except "000000".</p>
+      <button>Sign in</button>
+    </form>`,
+  );
+}
+
+function resultPage(call: Call, { member = "", ending = "signs in" }: Form) {
+  const answers = endings[ending](signIn(call, member)).map((answer) => JSON.stringify(answer));
+  return hostedPage(
+    call,
+    "One moment",
+    html`<p>We're taking you back to the app.</p>
+      <script>
+        for (const answer of ${inScript(answers)}) callApp("sendAccessToken", answer);
+      </script>`,
+  );
+}
+
+function signIn(call: Call, member: string): MemberTokens {
+  const { id, trouble } = memberById(member);
+  const endsSoon = trouble === "tokens end soon" || trouble === "renewal refused";
+  const tokens = issueMemberTokens(
+    call.browser,
+    { member: id, policyCode: "B2C_1A_SIGNIN" },
+    endsSoon ? TWO_MINUTES : undefined,
+  );
+  return trouble === "renewal refused" ? { ...tokens, refresh_token: randomUUID() } : tokens;
+}

@@ -1,0 +1,67 @@
+import { html } from "hono/html";
+import { deskStyle } from "../core/desk_style";
+import { Service } from "../core/service";
+import { LOGIN_HOST, PARTNER_HOST } from "../hosts";
+import { inScript, siteAt } from "./hosted_page";
+
+/** All that the app answers to somebody. */
+const handlers = [
+  "sendAccessToken",
+  "boardingPassesTabList",
+  "logout",
+  "getLoginDetailsData",
+  "verifyMFA",
+  "sendRefxHeaderData",
+  "sendPNRAndLastName",
+  "closeWebview",
+  "targetBlankLinks",
+  "openTravelPassFlow",
+  "sendRefxTripData",
+  "fromPaymentSDK",
+  "preCapturePNRAndLastName",
+  "trhCallback",
+];
+
+export const service = new Service();
+
+/**
+ * A page that isn't the airline's. It speaks to the app as hosted pages do, lists what it gets, and shows the sign-in in a
+ * frame of its own.
+ */
+service.host(PARTNER_HOST).get("/calls", (call) =>
+  call.context.html(html`<!doctype html>
+    <html lang="en">
+      <head>
+        <meta charset="utf-8" />
+        <meta name="viewport" content="width=device-width" />
+        <title>Somebody else's page</title>
+        <style>${deskStyle}</style>
+      </head>
+      <body>
+        <h1>Somebody else's page</h1>
+        <section>
+          <h2>The app answers</h2>
+          <ul id="answers"></ul>
+        </section>
+        <section>
+          <h2>This page received</h2>
+          <ul id="received">
+            ${Object.entries(call.received.headers).map(([name, value]) => html`<li><b>${name}</b>: ${value}</li>`)}
+          </ul>
+        </section>
+        <iframe title="Sign-in" src="${siteAt(call, LOGIN_HOST, "/VTX-NOAUTH/dpappverify")}"></iframe>
+        <script>
+          for (const handler of ${inScript(handlers)}) {
+            const { port1, port2 } = new MessageChannel();
+            const line = document.createElement("li");
+            line.textContent = handler + ": waiting";
+            document.querySelector("#answers").append(line);
+            port1.onmessage = ({ data }) => {
+              line.textContent = handler + ": " + JSON.stringify(data);
+            };
+            window.parent.postMessage({ webView: "call", handler, args: ["{}"] }, "*", [port2]);
+          }
+        </script>
+      </body>
+    </html>`),
+);
