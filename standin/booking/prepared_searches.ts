@@ -1,27 +1,5 @@
 import type { BookingEntryRequest } from "../../src/booking/model/entry_request";
 
-/** The promotion codes that raise something special when a booking begins. The README tells what. */
-export const specialCodes = [
-  "SHORT",
-  "NOTOKEN",
-  "FAIL600040",
-  "FAIL500",
-  "FAIL504",
-  "WEBREFX",
-  "WEBDX",
-  "WEBNOWHERE",
-  "WEBUNKNOWN",
-  "WEBEMPTY",
-  "WEBLATE",
-  "WEB600040",
-  "WEB500",
-  "WEB504",
-  "PORTALDX",
-  "PORTALNOWHERE",
-  "PORTAL600040",
-  "PORTAL504",
-];
-
 const dayAhead = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 
 const leg = (originLocationCode: string, destinationLocationCode: string, days: number) => ({
@@ -32,6 +10,7 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
 
 const journeys = {
   return: { flightType: "r", itineraries: () => [leg("QVZ", "LHR", 20), leg("LHR", "QVZ", 27)] },
+  train: { flightType: "r", itineraries: () => [leg("QVZ", "MAN", 20), leg("MAN", "QVZ", 27)] },
   oneway: { flightType: "o", itineraries: () => [leg("QVZ", "LHR", 20)] },
   multicity: {
     flightType: "m",
@@ -39,9 +18,9 @@ const journeys = {
   },
 };
 
-/** By a journey, or by a promotion code for the way there and back. */
+/** By a journey, or by any promotion code in capital letters for the way there and back. */
 export function preparedSearch(id: string): BookingEntryRequest | undefined {
-  const promotionCode = specialCodes.find((code) => code === id.toUpperCase());
+  const promotionCode = /^[A-Z\d]+$/.test(id) ? id : undefined;
   const journey = promotionCode ? journeys.return : new Map(Object.entries(journeys)).get(id);
   if (!journey) return undefined;
   return {

@@ -1,3 +1,5 @@
+import { tagOfLocale } from "../../core/locale_names";
+import { currentLocale } from "../../toolkit/translations";
 import type { PlaceholderContentConfig } from "./page_sections";
 
 export interface PageBanner {
@@ -24,4 +26,11 @@ export function pageBanners(
     hyperlink,
   }));
   return banners.every(({ url }) => url) ? banners : [];
+}
+
+/** What the airline has to say in the middle of a page, in the language of the app. */
+export function pageNotice(config: PlaceholderContentConfig | undefined): string | undefined {
+  const contents = (config?.shouldDisplay && config.attributes?.middle?.attributes?.contents) || [];
+  const [tag = ""] = Intl.getCanonicalLocales(tagOfLocale(currentLocale()));
+  return contents.map(({ locale }) => locale?.[tag]).find((text) => text !== undefined);
 }

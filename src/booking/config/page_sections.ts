@@ -85,7 +85,7 @@ export const PlaceholderBannerContent = allKeys(
 );
 export type PlaceholderBannerContent = v.InferOutput<typeof PlaceholderBannerContent>;
 
-/** A notice by language tag. No page shows it yet. */
+/** A notice by language tag. */
 export const PlaceholderNoticeContent = allKeys(
   v.object({
     placeholderId: optionalText,

@@ -1,0 +1,131 @@
+import { observableRef } from "mobx";
+import { isApiErrorMap } from "../../core/http/api_error";
+import { memberTokens } from "../../core/http/member_tokens";
+import { isAborted, reportErrorWithApiHeaders } from "../../core/report/app_errors";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
+import type { RouteName } from "../../toolkit/routes";
+import { translate } from "../../toolkit/translations";
+import type { BookingEntryRequest } from "../model/entry_request";
+import { isNoRetryBookingError } from "../shared/errors/booking_error_codes";
+import { bookingEntryPage } from "../shared/errors/booking_pages";
+import type { BookingErrorInfo } from "../shared/errors/classify_booking_error";
+import { classifyBookingEntryError } from "../shared/errors/classify_start_errors";
+import { openExitBookingErrorPage } from "../shared/errors/exit_booking";
+import { portalBookingOfEntry } from "../shared/portal/portal_bookings";
+import { openPortalWebView, type PortalPage } from "../shared/portal/portal_page";
+import { requestPortalRedirect } from "../shared/portal/portal_redirect";
+import { requestBookingRedirector } from "../shared/portal/redirector_call";
+import {
+  BOOKING_SITE_SECTION,
+  buildBookingAnalyticsContext,
+} from "../shared/tracking/booking_analytics_context";
+import { buildEntryAnalyticsFlightInfo } from "../shared/tracking/searched_flight_info";
+import { type EntrySource, prepareEntryRequest } from "./prepare_entry_request";
+import { startBooking } from "./start_booking";
+
+/** Brings a search to the flights, or to wherever else it can be booked. Each step is taken until it has succeeded. */
+export class BookingDspEntryCtrl extends BaseCtrl {
+  /** Nothing while the way goes on. */
+  @observableRef accessor error: BookingErrorInfo | undefined;
+
+  readonly #source: EntrySource;
+  readonly #entryPage: string;
+  #request: BookingEntryRequest | undefined;
+  #belongsHere = false;
+  /** The way on, found while another page lies above this one. */
+  #wayOn: (() => void) | undefined;
+
+  constructor(source: EntrySource) {
+    super();
+    this.#source = source;
+    this.#entryPage = bookingEntryPage(source.entryPage);
+  }
+
+  override onStart(): void {
+    void this.runEntry();
+  }
+
+  override onShownAgain(): void {
+    this.#leave(this.#wayOn);
+  }
+
+  async retry(): Promise<void> {
+    this.error = undefined;
+    await this.runEntry();
+  }
+
+  async runEntry(): Promise<void> {
+    try {
+      this.#request ??= await prepareEntryRequest(this.#source, this.signal);
+      if (!this.#belongsHere) {
+        const page = await this.#checkWebRedirect(this.#request);
+        if (page) return this.#openWebBooking(page, this.#request);
+        this.#belongsHere = true;
+      }
+      const state = await startBooking(this.#entryPage, this.#request, this.signal);
+      this.#leave(() => {
+        void navigator.openAbove(this.#entryPage as RouteName, "/booking_flight_fare_selection", {
+          bookingStateDataProvider: state,
+          itineraryIndex: 0,
+          ...buildBookingAnalyticsContext(state),
+        });
+      });
+    } catch (error) {
+      if (!isAborted(error)) this.#handleEntryError(error);
+    }
+  }
+
+  #openWebBooking(page: PortalPage, request: BookingEntryRequest): void {
+    const tracking = {
+      siteSection: BOOKING_SITE_SECTION,
+      flightInfo: buildEntryAnalyticsFlightInfo(request),
+    };
+    this.#leave(() => openPortalWebView(page, { keepRoute: this.#entryPage, tracking }));
+  }
+
+  /** The page of the web booking, if this booking belongs there. When nobody can say, the portal takes any search. */
+  async #checkWebRedirect(request: BookingEntryRequest): Promise<PortalPage | undefined> {
+    const token = this.#redirectorToken;
+    try {
+      return await requestBookingRedirector(request, token, this.signal);
+    } catch (error) {
+      if (isAborted(error) || !isNoRetryBookingError(isApiErrorMap(error) ? error.code : undefined))
+        throw error;
+      classifyBookingEntryError(error);
+      return requestPortalRedirect(portalBookingOfEntry(request, token), this.signal);
+    }
+  }
+
+  /** A prepared search that stands for somebody else never gets the member's token. */
+  get #redirectorToken(): string | undefined {
+    const { ssoToken, cacheKey } = this.#request ?? {};
+    return ssoToken ?? (cacheKey ? undefined : (memberTokens.auth?.access_token ?? undefined));
+  }
+
+  #handleEntryError(error: unknown): void {
+    // Failed calls have been reported on their way.
+    if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
+    const info = classifyBookingEntryError(error);
+    const request = this.#request;
+    if (!request || !isNoRetryBookingError(info.code)) {
+      this.error = info;
+      return;
+    }
+    const beginning = {
+      entryPage: this.#entryPage,
+      entryRequest: request,
+      ssoToken: this.#redirectorToken,
+    };
+    this.#leave(() =>
+      openExitBookingErrorPage(info, { pageTitle: translate("book_flight_title"), beginning }),
+    );
+  }
+
+  /** Only from the page on top: people may have closed this one, or be on their way to another booking. */
+  #leave(wayOn: (() => void) | undefined): void {
+    const isOnTop = navigator.stack.pages.at(-1)?.scope.controllers.includes(this);
+    this.#wayOn = isOnTop ? undefined : wayOn;
+    if (isOnTop) wayOn?.();
+  }
+}

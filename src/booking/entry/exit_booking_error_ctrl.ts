@@ -1,0 +1,46 @@
+import { observableRef } from "mobx";
+import { isAborted } from "../../core/report/app_errors";
+import { logDebug } from "../../core/report/app_log";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
+import type { ArgumentsOf } from "../../toolkit/routes";
+import { mapLabelledBookingError } from "../shared/errors/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "../shared/errors/classify_booking_error";
+import { openPortalWebView } from "../shared/portal/portal_page";
+import { requestRedirectorForRequest } from "../shared/portal/redirector_call";
+import type { BookingRedirectorRequest } from "../shared/portal/redirector_request";
+
+export class ExitBookingErrorCtrl extends BaseCtrl {
+  /** Why the booking couldn't go on in the web. */
+  @observableRef accessor error: BookingErrorInfo | undefined;
+  readonly #page: ArgumentsOf<"/exit_booking_error_page">;
+
+  constructor(page: ArgumentsOf<"/exit_booking_error_page">) {
+    super();
+    this.#page = page;
+  }
+
+  async continueInWeb(request: BookingRedirectorRequest): Promise<void> {
+    const { ssoToken, entryPage = "/home", siteSection, flightInfo, sessionID } = this.#page;
+    try {
+      const page = await requestRedirectorForRequest(request, ssoToken, this.signal);
+      if (!page) return void navigator.replaceAll("/home");
+      openPortalWebView(page, {
+        keepRoute: entryPage,
+        skipFirstHistory: true,
+        tracking: { siteSection, flightInfo, sessionID },
+      });
+    } catch (error) {
+      if (isAborted(error)) return;
+      logDebug("Error occurred: ", error);
+      // The reports know these failures under the page of the extras.
+      this.error = classifyBookingError(error, "/booking_extra_services_landing_page", {
+        mapper: mapLabelledBookingError,
+      });
+    }
+  }
+
+  leave(): void {
+    this.closePage();
+  }
+}

@@ -1,0 +1,83 @@
+import { observer } from "mobx-react-lite";
+import { trackButtonTap } from "../../analytics/tracking";
+import { AppToolbar } from "../../design/base/bars/app_toolbar";
+import { AppButton } from "../../design/base/buttons/app_button";
+import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
+import { NoticeBox } from "../../design/base/notices/notice_box";
+import { NoticeType } from "../../design/base/notices/notice_frame";
+import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
+import { buildPngAssetImage } from "../../design/base/pictures/png_asset_image";
+import { useCtrl } from "../../toolkit/entry_context";
+import type { ArgumentsOf, Provide } from "../../toolkit/routes";
+import { translate } from "../../toolkit/translations";
+import { restartBookingAtFareSelection } from "../shared/errors/exit_booking";
+import { ExitBookingErrorCtrl } from "./exit_booking_error_ctrl";
+import styles from "./exit_booking_error_page.module.css";
+
+const ROUTE = "/exit_booking_error_page";
+
+type Props = ArgumentsOf<typeof ROUTE>;
+
+export const provide: Provide<typeof ROUTE> = (scope, page) =>
+  scope.provide(ExitBookingErrorCtrl, () => new ExitBookingErrorCtrl(page));
+
+/** Says why a booking can't go on in the app, and where else people can go. */
+export default observer(function ExitBookingErrorPage(page: Props) {
+  const exit = useCtrl(ExitBookingErrorCtrl);
+  const { errorTitle, errorDesc, correlationId, bookingRefxRedirectorReq: webRequest } = page;
+  const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
+  return (
+    <div className={styles.page}>
+      <AppToolbar
+        title={page.pageTitle}
+        trailing={<AppSvgIcon name="icon_close" color="neutral1.base" />}
+        trailingLabel="close"
+        onTrailingTap={() => {
+          trackButtonTap("Close Booking Error Page", ROUTE, { siteSection: page.siteSection });
+          exit.leave();
+        }}
+      />
+      <main className={styles.content}>
+        {exit.error && (
+          <div className={styles.notice}>
+            <NoticeBox type={NoticeType.error} message={exit.error.description} />
+          </div>
+        )}
+        <div className={styles.picture}>{buildPngAssetImage("general-error", 200)}</div>
+        <div role="alert" className={styles.texts}>
+          {errorTitle && <h2 className={styles.title}>{errorTitle}</h2>}
+          <p>{errorDesc}</p>
+          {correlationId && <p className={styles.reference}>({correlationId})</p>}
+        </div>
+        <div className={styles.buttons}>
+          {webRequest && (
+            <AppButton
+              label={translate("booking_error_continue")}
+              width="100%"
+              padding="15px"
+              onPress={() => exit.continueInWeb(webRequest)}
+            />
+          )}
+          {webRequest ? <AppSecondaryButton {...second} /> : <AppButton {...second} />}
+        </div>
+      </main>
+    </div>
+  );
+});
+
+/** Flights can only be chosen anew where some were found before. */
+function secondWayOut(
+  { isInitialisationIncomplete, isFromFareSelection }: Props,
+  exit: ExitBookingErrorCtrl,
+) {
+  if (!(isInitialisationIncomplete ?? isFromFareSelection)) {
+    return {
+      label: translate("booking_error_back_to_search"),
+      onPress: restartBookingAtFareSelection,
+    };
+  }
+  return {
+    label: translate(isFromFareSelection ? "booking_error_try_again" : "booking_error_exit_booking"),
+    onPress: () => exit.leave(),
+  };
+}

@@ -1,0 +1,69 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { AppImage } from "../../../design/base/pictures/app_image";
+import { PageDots } from "../../../design/cards/carousels/page_dots";
+import { openInCustomTab } from "../../../web/links/custom_tabs";
+import type { PageBanner } from "../../config/banners";
+import styles from "./placeholder_content_row.module.css";
+import { PlaceholderContentView, type PlaceholderPosition } from "./placeholder_content_view";
+
+interface Props {
+  /** `pageBanners(config?.placeholderContent, "top")` */
+  banners: readonly PageBanner[];
+  position: PlaceholderPosition;
+  /** For tracking. The link opens by itself. */
+  onTap: (banner: PageBanner, index: number) => void;
+}
+
+/** The banners of a place on a page, side by side. One that can't be shown hides them all. */
+export const PlaceholderContentRow = observer(function PlaceholderContentRow(row: Props) {
+  const { banners, position, onTap } = row;
+  const [failed, setFailed] = useState<readonly PageBanner[]>();
+  const [current, setCurrent] = useState(0);
+  if (!banners.length || failed === banners) return null;
+  return (
+    <div>
+      <div
+        className={styles.strip}
+        onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
+          setCurrent(Math.round(Math.abs(scrollLeft) / clientWidth))
+        }
+      >
+        {banners.map((banner, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
+          <div key={index} className={styles.banner}>
+            <PlaceholderContentView
+              position={position}
+              label={banner.alt}
+              image={
+                <span className={styles.picture}>
+                  <AppImage
+                    source={banner.url}
+                    width="100%"
+                    height="100%"
+                    fit="cover"
+                    onError={() => setFailed(banners)}
+                  />
+                </span>
+              }
+              onTap={() => {
+                onTap(banner, index);
+                return openInCustomTab(banner.hyperlink);
+              }}
+            />
+          </div>
+        ))}
+      </div>
+      {banners.length > 1 && (
+        <div className={styles.dots}>
+          <PageDots
+            count={banners.length}
+            currentIndex={current}
+            activeInnerColour="primary1.base"
+            inactiveColour="neutral2.base"
+          />
+        </div>
+      )}
+    </div>
+  );
+});

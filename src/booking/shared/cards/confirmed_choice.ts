@@ -1,0 +1,44 @@
+import { AppTexts } from "../../../design/base/texts/app_texts";
+import { showTripSummaryConfirmDialog } from "./trip_summary_confirm_dialog";
+
+/** What people are asked when a choice changes their booking in other ways, too. On hold, a booking is paid later. */
+type ChoiceQuestion = (isOnHold: boolean) => Parameters<typeof showTripSummaryConfirmDialog>[0];
+
+export const insuranceQuestion: ChoiceQuestion = (isOnHold) => ({
+  title: AppTexts("booking_add_zqinsure"),
+  message: AppTexts(isOnHold ? "booking_add_zqinsure_desc_ttt" : "booking_add_zqinsure_desc"),
+  confirmLabel: AppTexts("button_add_label"),
+});
+
+export const currencyQuestion: ChoiceQuestion = (isOnHold) => ({
+  title: AppTexts("booking_change_currency_text"),
+  message: AppTexts(isOnHold ? "booking_change_currency_desc_ttt" : "booking_change_currency_desc"),
+  confirmLabel: AppTexts("booking_change_text"),
+});
+
+interface ChoiceSteps<Choice> {
+  /** Nothing when people have changed their mind. */
+  readonly choose: () => Promise<Choice | undefined> | Choice | undefined;
+  readonly needsConfirmation: (choice: Choice) => boolean;
+  readonly apply: (choice: Choice) => Promise<void> | void;
+  readonly isOnHold: boolean;
+  /** Hears when choosing begins and, whatever becomes of it, when it has ended. */
+  readonly onLoading?: (isLoading: boolean) => void;
+}
+
+/** Has people choose, asks them if the choice has a price of its own, and applies it. A failure goes to the caller. */
+export async function applyConfirmedChoice<Choice>(
+  question: ChoiceQuestion,
+  { choose, needsConfirmation, apply, isOnHold, onLoading }: ChoiceSteps<Choice>,
+): Promise<void> {
+  onLoading?.(true);
+  let choice: Choice | undefined;
+  try {
+    choice = await choose();
+  } finally {
+    onLoading?.(false);
+  }
+  if (choice === undefined) return;
+  if (needsConfirmation(choice) && !(await showTripSummaryConfirmDialog(question(isOnHold)))) return;
+  await apply(choice);
+}

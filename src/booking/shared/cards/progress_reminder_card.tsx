@@ -1,0 +1,65 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { cssColor } from "../../../design/base/pictures/css_color";
+import { type TextLook, textLook } from "../../../design/base/tokens/text_look";
+import styles from "./progress_reminder_card.module.css";
+
+interface Props {
+  leading: ReactNode;
+  /** How much of the bar below is filled: 0 to 1. */
+  progress: number;
+  text?: string;
+  textStyle?: TextLook;
+  subline?: ReactNode;
+  bullets?: readonly string[];
+  /** In the place of all other texts. */
+  alternateText?: string | undefined;
+  alternateTextStyle?: TextLook;
+  /** As a rule a button that closes the card. */
+  trailing?: ReactNode;
+  // Tokens.
+  barColor?: string;
+  backgroundColor?: string;
+}
+
+/** Tells people how far they have come, and what has been done for them on the way. */
+export const ProgressReminderCard = observer(function ProgressReminderCard(card: Props) {
+  const {
+    textStyle = { type: "b2" },
+    alternateTextStyle = { type: "b3bk" },
+    alternateText,
+    bullets = [],
+  } = card;
+  const { barColor = "semantic3.base", backgroundColor = "semantic3.light" } = card;
+  const look = {
+    "--progress": Math.min(Math.max(card.progress, 0), 1),
+    "--bar": cssColor(barColor),
+    background: cssColor(backgroundColor),
+  } as CSSProperties;
+  return (
+    <div className={styles.card} style={look}>
+      <div className={styles.row}>
+        {card.leading}
+        <div className={styles.texts}>
+          {alternateText === undefined ? (
+            <>
+              <p style={textLook(textStyle)}>{card.text}</p>
+              {card.subline}
+              {bullets.length > 0 && (
+                <ul className={styles.bullets}>
+                  {bullets.map((bullet) => (
+                    <li key={bullet}>{bullet}</li>
+                  ))}
+                </ul>
+              )}
+            </>
+          ) : (
+            <p style={textLook(alternateTextStyle)}>{alternateText}</p>
+          )}
+        </div>
+        {card.trailing}
+      </div>
+      <div className={styles.bar} />
+    </div>
+  );
+});

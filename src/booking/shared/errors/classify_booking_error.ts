@@ -1,0 +1,95 @@
+import { trackError } from "../../../analytics/tracking";
+import { isObject } from "../../../core/http/answer_reading";
+import { hasTranslation, translateKeyInEnglish } from "../../../design/base/texts/translation_helpers";
+import { findText, translate } from "../../../toolkit/translations";
+import { BOOKING_SITE_SECTION } from "../tracking/booking_analytics_context";
+import {
+  type BookingErrorLabel,
+  type BookingErrorMapping,
+  readCorrelationId,
+  readErrorCode,
+} from "./booking_error_codes";
+
+/** A failure as people read it. */
+export interface BookingErrorInfo {
+  readonly title?: string | undefined;
+  /** Ends with the code, if there is one. */
+  readonly description: string;
+  readonly code?: string | undefined;
+  readonly correlationId?: string | undefined;
+}
+
+export interface ClassificationOptions {
+  readonly siteSection?: string;
+  /** The part of the page that failed. */
+  readonly subSection?: string;
+  /** Its texts come first. For most booking pages it is `mapLabelledBookingError`. */
+  readonly mapper?: (failure: unknown) => BookingErrorMapping | undefined;
+  /** A text that was made for the code comes before that of the mapper. */
+  readonly prefersTextsOfCode?: boolean;
+  // Keys of texts, or texts.
+  readonly defaultTitle?: string;
+  readonly defaultDescription?: string;
+  /** For failures of the connection. Without it, they are told apart. */
+  readonly networkDescription?: string;
+}
+
+/**
+ * Turns whatever a booking or check-in page has caught into something to read, and tracks it: call it once for each
+ * failure. Without a failure it tracks the default description.
+ */
+export function classifyBookingError(
+  failure: unknown,
+  route: string,
+  options: ClassificationOptions = {},
+): BookingErrorInfo {
+  const mapping = options.mapper?.(failure);
+  const code = mapping ? mapping.errorCode : readErrorCode(failure);
+  const correlationId = mapping ? mapping.correlationId : readCorrelationId(failure);
+  const { titleKey, descKey } = labelOf(failure, code, mapping, options);
+  const codeText = code ? translate("dsp_error_code", { code }) : "";
+  const { siteSection = BOOKING_SITE_SECTION, subSection } = options;
+  trackError(route, `${translateKeyInEnglish(descKey)} ${codeText}`.trim(), "UI Error", {
+    siteSection,
+    subSection,
+    errorCode: code,
+    correlationId,
+  });
+  return {
+    title: titleKey && textOf(titleKey),
+    description: `${textOf(descKey)} ${codeText}`.trim(),
+    code,
+    correlationId,
+  };
+}
+
+function labelOf(
+  failure: unknown,
+  code: string | undefined,
+  mapping: BookingErrorMapping | undefined,
+  options: ClassificationOptions,
+): BookingErrorLabel {
+  const { defaultTitle, defaultDescription = "error_general", networkDescription } = options;
+  const own = { titleKey: keyOfCode("title", code), descKey: keyOfCode("desc", code) };
+  if (mapping && !options.prefersTextsOfCode) return mapping.label;
+  const tag = isObject(failure) ? failure.tag : undefined;
+  if (!mapping && (tag === "no_internet" || tag === "timeout")) {
+    return { titleKey: defaultTitle, descKey: networkDescription ?? `network_${tag}` };
+  }
+  if (options.prefersTextsOfCode) {
+    return {
+      titleKey: own.titleKey ?? mapping?.label.titleKey ?? defaultTitle,
+      descKey: own.descKey ?? mapping?.label.descKey ?? defaultDescription,
+    };
+  }
+  // The general title wouldn't fit a text of its own.
+  if (own.descKey) return { titleKey: own.titleKey, descKey: own.descKey };
+  return { titleKey: defaultTitle, descKey: defaultDescription };
+}
+
+function keyOfCode(part: "title" | "desc", code: string | undefined): string | undefined {
+  const key = `dsp_error_${part}_${code}`;
+  return code && hasTranslation(key) ? key : undefined;
+}
+
+const textOf = (keyOrText: string): string => findText(keyOrText) ?? keyOrText;

@@ -1,0 +1,16 @@
+import { mapLabelledBookingError } from "./booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "./classify_booking_error";
+
+const onPage =
+  (route: string) =>
+  (failure: unknown): BookingErrorInfo =>
+    classifyBookingError(failure, route, {
+      mapper: mapLabelledBookingError,
+      defaultTitle: "booking_general_error_title",
+      defaultDescription: "booking_no_retry_error_desc",
+      networkDescription: "booking_retry_error_desc",
+    });
+
+// What has failed takes the place of the page.
+export const classifyBookingEntryError = onPage("/booking_dsp_entry");
+export const classifyCalendarMatrixError = onPage("/booking_calendar_matrix");

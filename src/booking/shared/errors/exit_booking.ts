@@ -1,0 +1,90 @@
+import { navigator } from "../../../toolkit/navigator";
+import type { RouteName } from "../../../toolkit/routes";
+import { currentBookingState } from "../../engine/current_booking";
+import type { BookingEntryRequest } from "../../model/entry_request";
+import { type BookingRedirectorRequest, buildRedirectorRequestFromEntry } from "../portal/redirector_request";
+import {
+  BOOKING_SITE_SECTION,
+  type BookingAnalyticsContext,
+  buildBookingAnalyticsContext,
+} from "../tracking/booking_analytics_context";
+import { buildEntryAnalyticsFlightInfo } from "../tracking/searched_flight_info";
+import type { BookingErrorInfo } from "./classify_booking_error";
+
+declare module "../../../toolkit/routes" {
+  interface RouteArguments {
+    "/exit_booking_error_page": BookingAnalyticsContext & {
+      errorDesc: string;
+      errorTitle?: string | undefined;
+      correlationId?: string | undefined;
+      pageTitle?: string | undefined;
+      /** With it, the booking can go on in the web. */
+      bookingRefxRedirectorReq?: BookingRedirectorRequest | undefined;
+      ssoToken?: string | undefined;
+      isInitialisationIncomplete?: boolean | undefined;
+      isFromFareSelection?: boolean | undefined;
+      entryPage?: string | undefined;
+    };
+  }
+}
+
+interface ExitOptions {
+  readonly pageTitle?: string;
+  /** The fares themselves have failed, so people aren't sent back to them. */
+  readonly isFromFareSelection?: boolean;
+  /** Off after a payment: nobody is to book the same trip again in the web. */
+  readonly offersWeb?: boolean;
+  /** For the start of a booking, as long as it has no state. */
+  readonly beginning?: {
+    readonly entryPage: string;
+    readonly entryRequest: BookingEntryRequest;
+    readonly ssoToken: string | undefined;
+  };
+}
+
+/** The booking that people are just leaving. */
+let left: object | undefined;
+
+/**
+ * The way out of a booking that can't go on. Everything above the page on which it began closes, once, even when several
+ * calls fail together.
+ */
+export function openExitBookingErrorPage(
+  { title, description, correlationId }: BookingErrorInfo,
+  { pageTitle, isFromFareSelection, offersWeb = true, beginning }: ExitOptions = {},
+): void {
+  const booking = beginning ?? currentBookingState();
+  if (left === booking) return;
+  left = booking;
+  const { entryPage, entryRequest } = booking;
+  const webRequest = beginning
+    ? entryRequest
+    : { ...entryRequest, lightLogin: undefined, flowInfo: { flowCode: "app" } };
+  const page = navigator.openAbove(entryPage as RouteName, "/exit_booking_error_page", {
+    errorTitle: title,
+    errorDesc: description,
+    correlationId,
+    pageTitle,
+    isFromFareSelection,
+    isInitialisationIncomplete: beginning && true,
+    entryPage,
+    bookingRefxRedirectorReq: offersWeb ? buildRedirectorRequestFromEntry(webRequest) : undefined,
+    ssoToken: beginning ? beginning.ssoToken : entryRequest.ssoToken,
+    ...(beginning
+      ? { siteSection: BOOKING_SITE_SECTION, flightInfo: buildEntryAnalyticsFlightInfo(entryRequest) }
+      : buildBookingAnalyticsContext(currentBookingState())),
+  });
+  void page.finally(() => {
+    if (left === booking) left = undefined;
+  });
+}
+
+/** Chooses the flights anew, in the same session and with the same search. */
+export function restartBookingAtFareSelection(): void {
+  const state = currentBookingState();
+  state.reset();
+  void navigator.openAbove(state.entryPage as RouteName, "/booking_flight_fare_selection", {
+    itineraryIndex: 0,
+    ...buildBookingAnalyticsContext(state),
+  });
+}

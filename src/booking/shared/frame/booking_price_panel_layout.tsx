@@ -1,0 +1,53 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { SlidingBottomPanel } from "../../../design/cards/panels/sliding_bottom_panel";
+import type { SlidingPanelController } from "../../../design/cards/panels/sliding_panel_controller";
+import styles from "./booking_price_panel_layout.module.css";
+
+interface Props {
+  /** As a rule `<AppToolbar />`. It stays while the page scrolls. */
+  toolbar?: ReactNode;
+  page: ReactNode;
+  /** Shown while the panel is closed, as a rule `<BookingPriceBar />`. */
+  collapsedBar: ReactNode;
+  /** What the price is made of. Without it, the panel is only a bar. */
+  details?: ReactNode;
+  panelController: SlidingPanelController;
+  draggable: boolean;
+}
+
+/** A page of a booking that keeps the price at its bottom. */
+export const BookingPricePanelLayout = observer(function BookingPricePanelLayout(layout: Props) {
+  const bar = useRef<HTMLDivElement>(null);
+  const [barHeight, setBarHeight] = useState(0);
+  useLayoutEffect(() => {
+    const { current } = bar;
+    if (!current) return;
+    const measure = () => setBarHeight(current.offsetHeight);
+    measure();
+    const observer = new ResizeObserver(measure);
+    observer.observe(current);
+    return () => observer.disconnect();
+  }, []);
+  return (
+    <SlidingBottomPanel
+      controller={layout.panelController}
+      draggable={layout.draggable}
+      minHeight={barHeight}
+      maxHeight="calc(100% - 56px - var(--safe-area-top) - var(--safe-area-bottom))"
+      colour="neutral1.base"
+      body={
+        <>
+          {layout.toolbar && <div className={styles.toolbar}>{layout.toolbar}</div>}
+          <div className={styles.page}>{layout.page}</div>
+        </>
+      }
+      collapsedView={
+        <div ref={bar} className={styles.bar}>
+          {layout.collapsedBar}
+        </div>
+      }
+      expandedView={layout.details}
+    />
+  );
+});

@@ -1,0 +1,30 @@
+import type { AnalyticsFlightInfo } from "../../analytics/xdm_event";
+import { navigator } from "../../toolkit/navigator";
+import type { BookingEntryRequest } from "../model/entry_request";
+import { bookingEntryPage } from "./errors/booking_pages";
+import { BOOKING_SITE_SECTION } from "./tracking/booking_analytics_context";
+import { buildEntryAnalyticsFlightInfo } from "./tracking/searched_flight_info";
+
+declare module "../../toolkit/routes" {
+  interface RouteArguments {
+    "/booking_dsp_entry": {
+      /** The route that people come back to. */
+      entryPage?: string | undefined;
+      /** What to book, or the id of a prepared search. */
+      metadata?: BookingEntryRequest | undefined;
+      cacheKey?: string | undefined;
+      siteSection?: string | undefined;
+      flightInfo?: AnalyticsFlightInfo | undefined;
+    };
+  }
+}
+
+/** Begins a booking with a search. It leads to the flights, or to wherever this booking can be made. */
+export function openBookingEntryPage(request: BookingEntryRequest): void {
+  void navigator.open("/booking_dsp_entry", {
+    entryPage: bookingEntryPage(),
+    metadata: request,
+    siteSection: BOOKING_SITE_SECTION,
+    flightInfo: buildEntryAnalyticsFlightInfo(request),
+  });
+}

@@ -1,0 +1,92 @@
+import { fetchEdgeEcid } from "../../../analytics/edge/edge_identity";
+import { memberTokens } from "../../../core/http/member_tokens";
+import { reportAppError } from "../../../core/report/app_errors";
+import { logDebug } from "../../../core/report/app_log";
+import { readChosenCountry } from "../../../core/store/chosen_country";
+import { SessionManager } from "../../../member/session/session_manager";
+import { currentLocale } from "../../../toolkit/translations";
+import type { BookingEntryRequest } from "../../model/entry_request";
+import { buildLightLoginFromProfile, buildLightLoginFromSavedTraveller } from "../../model/known_travelers";
+import { type PortalBooking, type PortalItinerary, portalCabin } from "./portal_parameters";
+
+/** A booking that has begun in the app. */
+export function portalBookingOfEntry(
+  { search, flowInfo, userConfig, lightLogin = [] }: BookingEntryRequest,
+  token: string | undefined,
+): PortalBooking {
+  if (!search.flightType) throw new Error("A search without its type of trip can't go on in the web");
+  const member = lightLogin.find(({ isPrimaryTraveler }) => isPrimaryTraveler);
+  return {
+    country: userConfig?.sessionCountry,
+    locale: userConfig?.sessionLanguage ?? currentLocale(),
+    visitorId: readVisitorId(),
+    tripType: search.flightType,
+    passengers: (search.travelers ?? []).map(({ passengerTypeCode = "" }) => passengerTypeCode),
+    itineraries: (search.itineraries ?? []).map((itinerary) => ({
+      origin: itinerary.originLocationCode,
+      destination: itinerary.destinationLocationCode,
+      date: itinerary.departureDate,
+    })),
+    cabin: portalCabin(search.commercialFareFamilies?.[0]),
+    isRedemption: flowInfo?.flowCode === "redemption",
+    promotionCode: search.promotionCode,
+    member: lightLogin.length
+      ? {
+          userId: member?.frequentFlyerCard?.cardNumber ?? "",
+          token,
+          hasCampaign: flowInfo?.flowCode === "qvt app",
+          travelers: lightLogin,
+        }
+      : undefined,
+  };
+}
+
+/** What people have filled into a search form. */
+export interface PortalSearchForm {
+  /** "r", "o" or "m". */
+  readonly tripType: string;
+  /** One for each direction or city. */
+  readonly itineraries: readonly PortalItinerary[];
+  /** "ADT", "C15", "CHD" and "INF", one for each passenger. */
+  readonly passengers: readonly string[];
+  /** That of the cabin when paid with money: "CFFECO", "CFFBUS" or "CFFFIRST". */
+  readonly fareFamily: string;
+  readonly promotionCode?: string | undefined;
+  readonly paysWithPoints: boolean;
+  readonly hasAlwaysOnDiscount: boolean;
+}
+
+/** A search that goes to the web at once, with the member's own data. */
+export function portalBookingOfForm(form: PortalSearchForm): PortalBooking {
+  const { profile, savedTravellers } = SessionManager;
+  const isMultiCity = form.tripType === "m";
+  return {
+    ...form,
+    country: readChosenCountry().Code,
+    locale: currentLocale(),
+    visitorId: readVisitorId(),
+    cabin: portalCabin(form.fareFamily),
+    isRedemption: form.paysWithPoints && !isMultiCity,
+    member: profile.lastName
+      ? {
+          userId: profile.USER_ID ?? "",
+          token: memberTokens.auth?.access_token ?? undefined,
+          hasCampaign: form.hasAlwaysOnDiscount && !isMultiCity,
+          travelers: [
+            buildLightLoginFromProfile(profile),
+            ...(savedTravellers.items ?? []).map(buildLightLoginFromSavedTraveller),
+          ],
+        }
+      : undefined,
+  };
+}
+
+/** The web booking works without it, but its visits count as those of somebody else. */
+function readVisitorId(): string {
+  const id = fetchEdgeEcid();
+  if (id) return id;
+  const failure = "Bookflight Failed to retrieve Experience Cloud Id";
+  logDebug(failure);
+  reportAppError(failure, "", false);
+  return "";
+}

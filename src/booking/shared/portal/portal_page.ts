@@ -1,0 +1,70 @@
+import { isSecureAddress } from "../../../core/addresses";
+import { AppInfo } from "../../../core/app_info";
+import type { JsonObject } from "../../../core/http/answer_reading";
+import { navigator } from "../../../toolkit/navigator";
+import type { RouteName } from "../../../toolkit/routes";
+import { translate } from "../../../toolkit/translations";
+import type { BookingAnalyticsContext } from "../tracking/booking_analytics_context";
+
+/** A page of the airline's web booking: what to post there, and by which bridge it talks to the app. */
+export interface PortalPage {
+  readonly url: string;
+  readonly body: string;
+  readonly bridge: "legacy" | "custom";
+}
+
+/** The page that an answer speaks of. Without an address to go to, the answer is a failure. */
+export function portalPage(
+  bridge: PortalPage["bridge"],
+  url: string | undefined,
+  payload: JsonObject | undefined = {},
+): PortalPage {
+  if (!url || !isSecureAddress(url)) throw new Error("The web booking has no address");
+  return { url, bridge, body: bridge === "legacy" ? legacyPortalBody(payload) : customPortalBody(payload) };
+}
+
+/** A blank is "%20". */
+export const legacyPortalBody = (payload: JsonObject): string =>
+  Object.entries(payload)
+    .map(([name, value]) => `${encodeURIComponent(name)}=${encodeURIComponent(textOf(value))}`)
+    .join("&");
+
+/** A blank is "+". */
+export const customPortalBody = (payload: JsonObject): string =>
+  new URLSearchParams(
+    Object.entries({ ...payload, SO_SITE_ENABLE_ERR_REDIRECT: "FALSE", RODEV: AppInfo.version }).map(
+      ([name, value]) => [name, textOf(value)],
+    ),
+  ).toString();
+
+const textOf = (value: unknown): string =>
+  typeof value === "string" ? value : (JSON.stringify(value) ?? "null");
+
+interface OpenOptions {
+  /** Pages above the one of this name close. */
+  readonly keepRoute?: string;
+  /** Whether the page that takes the post is none to go back to. */
+  readonly skipFirstHistory?: boolean;
+  /** What the page view tells of the booking. */
+  readonly tracking?: BookingAnalyticsContext;
+}
+
+/** Goes on with a booking in the airline's web booking, inside the app. */
+export function openPortalWebView(
+  { url, body, bridge }: PortalPage,
+  { keepRoute, skipFirstHistory = bridge === "legacy", tracking }: OpenOptions = {},
+): void {
+  const args = {
+    ...tracking,
+    title: translate("book_flight_title"),
+    url,
+    method: "POST",
+    requestBody: body,
+    ...(bridge === "legacy" ? { enableLegacyBridge: true } : { enableCustomBridge: true }),
+    skipFirstHistory,
+    pullRefreshAtContains: ["TripPlan"],
+    forceEnableIosLinkBridge: true,
+  } as const;
+  if (keepRoute === undefined) void navigator.open("/webview", args);
+  else void navigator.openAbove(keepRoute as RouteName, "/webview", args);
+}

@@ -1,0 +1,203 @@
+import { AppInfo } from "../../../core/app_info";
+import { splitLocale } from "../../../core/locale_names";
+import type { CalendarDay } from "../../model/calendar_day";
+import { normaliseTravelerTitle } from "../../model/known_travelers";
+import type { LightLoginTraveler } from "../../model/light_login";
+
+/** The airline's web booking takes a search, and whom it knows, as parameters with these values. */
+export interface PortalBooking {
+  readonly country: string | undefined;
+  /** The app's locale, in either form. */
+  readonly locale: string;
+  /** By which the airline's reports know the visitor. */
+  readonly visitorId: string;
+  /** "r", "o" or "m". */
+  readonly tripType: string;
+  /** Passenger types in their order. */
+  readonly passengers: readonly string[];
+  readonly itineraries: readonly PortalItinerary[];
+  readonly cabin: PortalCabin;
+  /** Paid with points. */
+  readonly isRedemption: boolean;
+  readonly promotionCode?: string | undefined;
+  /** Nothing for guests. */
+  readonly member?: PortalMember | undefined;
+}
+
+export interface PortalItinerary {
+  readonly origin?: string | undefined;
+  readonly destination?: string | undefined;
+  readonly date?: CalendarDay | undefined;
+}
+
+export interface PortalMember {
+  readonly userId: string;
+  readonly token?: string | undefined;
+  /** The programme's lasting discount. */
+  readonly hasCampaign: boolean;
+  /** The member comes first. */
+  readonly travelers: readonly LightLoginTraveler[];
+}
+
+export interface PortalCabin {
+  readonly letter: string;
+  readonly revenue: string;
+  readonly award: string;
+}
+
+const economy: PortalCabin = { letter: "E", revenue: "CFFECO", award: "CFFYMILES" };
+
+const cabins: readonly PortalCabin[] = [
+  economy,
+  { letter: "B", revenue: "CFFBUS", award: "CFFJMILES" },
+  { letter: "F", revenue: "CFFFIRST", award: "CFFFMILES" },
+];
+
+export const portalCabin = (revenueFamily: string | undefined): PortalCabin =>
+  cabins.find(({ revenue }) => revenue === revenueFamily) ?? economy;
+
+type Parameters = Readonly<Record<string, string | undefined>>;
+
+/** The one place that decides what is sent, and when. The gateway adds the portal's password. */
+export function writePortalParameters(booking: PortalBooking): Record<string, string> {
+  const { version } = AppInfo;
+  const { isRedemption, member, promotionCode } = booking;
+  return known({
+    COUNTRY_SITE: booking.country?.toUpperCase() || "GB",
+    LANGUAGE: portalLanguageForLocale(booking.locale),
+    RODEV: version,
+    APPV: version,
+    REQUEST_VERSION: "1",
+    AMCVID_ECID: booking.visitorId,
+    TRIP_TYPE: booking.tripType.toUpperCase(),
+    SO_SITE_ALPI_AUTOPREFIL: flag(isRedemption),
+    ...passengerParameters(booking.passengers),
+    ...itineraryParameters(booking),
+    ...(promotionCode && {
+      LIST_CORPORATE_NUMBER_1_1: promotionCode,
+      TYPE_OF_CORPORATE_FARE_1: "2",
+      IS_PRICE_BY_INPUT_1: "TRUE",
+    }),
+    loggedin: flag(member !== undefined),
+    ...(member && memberParameters(member, isRedemption)),
+  });
+}
+
+const flag = (isSet: boolean): string => (isSet ? "TRUE" : "FALSE");
+
+const known = (parameters: Parameters): Record<string, string> =>
+  Object.fromEntries(
+    Object.entries(parameters).filter((entry): entry is [string, string] => entry[1] !== undefined),
+  );
+
+function passengerParameters(types: readonly string[]): Parameters {
+  const others = types.filter((type) => type !== "INF");
+  const infants = types.filter((type) => type === "INF");
+  return Object.fromEntries([
+    ...infants.map((_, index) => [`HAS_INFANT_${index + 1}`, "TRUE"]),
+    ...others.map((type, index) => [`TRAVELLER_TYPE_${index + 1}`, type]),
+  ]);
+}
+
+function itineraryParameters({ itineraries, tripType, cabin, isRedemption }: PortalBooking): Parameters {
+  const places = itineraries.flatMap(({ origin = "", destination = "", date }, index) => [
+    [`B_LOCATION_${index + 1}`, origin],
+    [`E_LOCATION_${index + 1}`, destination],
+    [`B_DATE_${index + 1}`, portalDate(date)],
+  ]);
+  const isMultiCity = tripType.toLowerCase() === "m";
+  return {
+    ...Object.fromEntries(places),
+    ...(isMultiCity
+      ? { CABIN: cabin.letter, DISPLAY_TYPE: "2", PRICING_TYPE: "O" }
+      : {
+          COMMERCIAL_FARE_FAMILY_1: isRedemption ? cabin.award : cabin.revenue,
+          DATE_RANGE_QUALIFIER_1: "C",
+          DATE_RANGE_QUALIFIER_2: "C",
+          DATE_RANGE_VALUE_2: "3",
+          DATE_RANGE_VALUE_1: daysBefore(itineraries[0]?.date),
+        }),
+  };
+}
+
+/** How many days earlier than wanted people may leave: never in the past, and three at most. */
+function daysBefore(date: CalendarDay | undefined): string | undefined {
+  if (!date) return undefined;
+  const days = Math.trunc((new Date(`${date}T00:00`).getTime() - Date.now()) / DAY);
+  return String(days < 3 ? days + 1 : 3);
+}
+
+const DAY = 86_400_000;
+
+const portalDate = (date: CalendarDay | undefined): string | undefined =>
+  date && `${date.replaceAll("-", "")}0000`;
+
+function memberParameters({ userId, token, hasCampaign, travelers }: PortalMember, isRedemption: boolean) {
+  return {
+    VUZUDUDU_TOKEN: token || undefined,
+    NUMBER_OF_PROFILES: String(travelers.length),
+    IS_REDEMPTION: flag(isRedemption),
+    ...(isRedemption
+      ? { SO_SITE_AWARD_CONVERTER_MODE: "MILES", SO_SITE_FP_CONVERT_TO_MILES: "TRUE" }
+      : { DIRECT_LOGIN: "YES", PAYMENT_TYPE: "CC1" }),
+    ALWAYS_ON_CAMPAIGN: hasCampaign ? "TRUE" : undefined,
+    USER_ID: userId,
+    FF_CARD_NUMBER_1: travelers[0]?.frequentFlyerCard?.cardNumber || undefined,
+    ...Object.assign({}, ...travelers.map((traveler, index) => travelerParameters(traveler, index + 1))),
+  };
+}
+
+function travelerParameters(traveler: LightLoginTraveler, n: number): Parameters {
+  const { name, frequentFlyerCard: card, dateOfBirth, contacts, milesAssetBalance } = traveler;
+  const { phone, email } = contacts?.mainContact ?? {};
+  const dialCode = phone?.countryPhoneExtension;
+  const parameters = {
+    [`TITLE_${n}`]: normaliseTravelerTitle(name?.title),
+    [`FIRST_NAME_${n}`]: name?.firstName,
+    [`LAST_NAME_${n}`]: name?.lastName,
+    [`GENDER_${n}`]: portalGender(traveler.gender),
+    [`DATE_OF_BIRTH_${n}`]: portalDate(dateOfBirth),
+    [`NATIONALITY_${n}`]: traveler.nationalityCode,
+    [`PREF_AIR_FREQ_AIRLINE_${n}_1`]: card?.companyCode,
+    [`PREF_AIR_FREQ_NUMBER_${n}_1`]: card?.cardNumber,
+    [`FF_TIER_LEVEL_NAME_${n}`]: card?.tierLevel,
+    [`PREF_AIR_FREQ_MILES_${n}_1`]: milesAssetBalance?.find(({ assetType }) => assetType === "Points")
+      ?.assetValue,
+    [`CONTACT_POINT_EMAIL_${n}`]: email?.address,
+    [`NOTIF_OVERSEAS_CODE_${n}_1`]: dialCode && (dialCode.startsWith("+") ? dialCode : `+${dialCode}`),
+    [`NOTIF_VALUE_${n}_1`]: phone?.number,
+    [`USER_TYPE_${n}`]: traveler.isPrimaryTraveler ? undefined : passengerTypeAt(dateOfBirth),
+  };
+  return Object.fromEntries(Object.entries(parameters).filter(([, value]) => value));
+}
+
+function portalGender(gender: string | undefined): string | undefined {
+  const lower = gender?.toLowerCase();
+  return lower && ({ male: "M", female: "F" }[lower] ?? lower);
+}
+
+/** The portal counts years of 365 days. */
+function passengerTypeAt(dateOfBirth: CalendarDay | undefined): string {
+  if (!dateOfBirth) return "ADT";
+  const age = Math.floor(Math.trunc((Date.now() - new Date(`${dateOfBirth}T00:00`).getTime()) / DAY) / 365);
+  if (age === 0 || age === 1) return "INF";
+  return age >= 2 && age <= 11 ? "CHD" : "ADT";
+}
+
+/** Codes of countries that have a new name since. */
+const formerCountries: Readonly<Record<string, string>> = {
+  BU: "MM",
+  DD: "DE",
+  FX: "FR",
+  TP: "TL",
+  YD: "YE",
+  ZR: "CD",
+};
+
+/** The portal's "LANGUAGE", which is a country as a rule. */
+export function portalLanguageForLocale(locale: string): string {
+  const { language, country } = splitLocale(locale.toUpperCase());
+  if (language === "ZH") return country === "HANT" ? "TW" : "CN";
+  if (language === "KO") return "KO";
+  return formerCountries[country] ?? country;
+}

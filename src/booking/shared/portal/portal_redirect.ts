@@ -1,0 +1,87 @@
+import * as v from "valibot";
+import { isObject, type JsonObject } from "../../../core/http/answer_reading";
+import { createServiceClient } from "../../../core/http/api_services";
+import { MobileApiEndpoints } from "../../../core/http/endpoints";
+import { allKeys, optional, optionalFlag, optionalText, writeRecord } from "../../../core/records";
+import { logDebug } from "../../../core/report/app_log";
+import { type PortalPage, portalPage } from "./portal_page";
+import { type PortalBooking, writePortalParameters } from "./portal_parameters";
+
+/** What the portal wants back from whoever opens it. It expects absent ones, too. */
+const PortalFacts = allKeys(
+  v.object({
+    LANGUAGE: optionalText,
+    SITE: optionalText,
+    ENCT: optionalText,
+    MT: optionalText,
+    COUNTRY_SITE: optionalText,
+    ENC: optionalText,
+    recLoc: optionalText,
+    lastName: optionalText,
+    trace: optionalFlag,
+    dgpBootstrapJwt: optionalText,
+  }),
+);
+
+/** Comes as a text, too. */
+const looseFlag = v.optional(
+  v.pipe(
+    v.unknown(),
+    v.transform((value) =>
+      typeof value === "boolean" ? value : { true: true, false: false }[String(value).trim().toLowerCase()],
+    ),
+  ),
+);
+
+/** An object, or the JSON of one. */
+const payload = v.optional(
+  v.pipe(
+    v.unknown(),
+    v.rawTransform(({ dataset: { value }, addIssue, NEVER }): JsonObject | undefined => {
+      if (typeof value !== "string" || !value) return isObject(value) ? value : undefined;
+      const read = readJson(value);
+      if (isObject(read)) return read;
+      addIssue({ expected: "JSON object" });
+      return NEVER;
+    }),
+  ),
+);
+
+/** The browser's own message would quote what it can't read. */
+function readJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return undefined;
+  }
+}
+
+const PortalRedirectResponse = v.object({
+  url: optionalText,
+  params: optional(PortalFacts),
+  isRefex: looseFlag,
+  success: looseFlag,
+  redirectUrl: optionalText,
+  requestPayload: payload,
+  /** The same under a newer name. */
+  payload,
+});
+type PortalRedirectResponse = v.InferOutput<typeof PortalRedirectResponse>;
+
+/** Asks the airline's web site for the page on which this booking can be made. */
+export async function requestPortalRedirect(
+  booking: PortalBooking,
+  signal?: AbortSignal,
+): Promise<PortalPage> {
+  const parameters = writePortalParameters(booking);
+  logDebug(`getMktManagement params: ${Object.keys(parameters).join(", ")}`);
+  const call = { method: "post", body: parameters, decoder: PortalRedirectResponse, signal } as const;
+  const { body } = await createServiceClient("mobile").call<PortalRedirectResponse>(
+    MobileApiEndpoints.webBooking,
+    call,
+  );
+  if (body.success && body.isRefex) {
+    return portalPage("legacy", body.redirectUrl, body.payload ?? body.requestPayload);
+  }
+  return portalPage("custom", body.url, body.params && (writeRecord(PortalFacts, body.params) as JsonObject));
+}

@@ -1,0 +1,55 @@
+import type { BookingEntryRequest } from "../../model/entry_request";
+import type { LightLoginTraveler } from "../../model/light_login";
+
+/** How the airline's web booking calls the types of trips. */
+const tripTypes: Readonly<Record<string, string>> = { r: "return", o: "oneway", m: "multicity" };
+
+export const redirectorTripType = (flightType: string | undefined): string | undefined =>
+  tripTypes[flightType?.toLowerCase() ?? ""];
+
+/** A search that is to go on in the web. Except the last two, all keys are sent, null for what is absent. */
+export interface BookingRedirectorRequest {
+  readonly language: string;
+  readonly flowCode: string | null;
+  readonly commercialFareFamilies: readonly string[] | null;
+  readonly flightType: string | null;
+  readonly itineraries: readonly {
+    readonly originLocationCode: string | null;
+    readonly destinationLocationCode: string | null;
+    readonly departureDate: string | null;
+  }[];
+  readonly travelers: readonly { readonly passengerTypeCode: string | null }[];
+  readonly isPeloraAlwaysOn: false;
+  readonly isRedemption: false;
+  readonly isFallback: true;
+  readonly countrySite: string | null;
+  readonly lightLogin?: readonly LightLoginTraveler[] | undefined;
+  readonly promotionCode?: string | undefined;
+}
+
+/** For all ways out of a booking. */
+export function buildRedirectorRequestFromEntry({
+  search,
+  flowInfo,
+  userConfig,
+  lightLogin,
+}: BookingEntryRequest): BookingRedirectorRequest {
+  return {
+    language: userConfig?.sessionLanguage ?? "en-GB",
+    flowCode: flowInfo?.flowCode ?? null,
+    commercialFareFamilies: search.commercialFareFamilies ?? null,
+    flightType: redirectorTripType(search.flightType) ?? null,
+    itineraries: (search.itineraries ?? []).map((itinerary) => ({
+      originLocationCode: itinerary.originLocationCode ?? null,
+      destinationLocationCode: itinerary.destinationLocationCode ?? null,
+      departureDate: itinerary.departureDate ?? null,
+    })),
+    travelers: (search.travelers ?? []).map(({ passengerTypeCode = null }) => ({ passengerTypeCode })),
+    lightLogin,
+    promotionCode: search.promotionCode,
+    isPeloraAlwaysOn: false,
+    isRedemption: false,
+    isFallback: true,
+    countrySite: userConfig?.sessionCountry ?? null,
+  };
+}

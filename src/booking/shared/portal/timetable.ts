@@ -1,0 +1,70 @@
+import { analyticsPageTable } from "../../../analytics/tables/analytics_page_table";
+import { AppInfo } from "../../../core/app_info";
+import { isObject } from "../../../core/http/answer_reading";
+import { logDebug } from "../../../core/report/app_log";
+import { settings } from "../../../core/settings";
+import { readChosenCountry } from "../../../core/store/chosen_country";
+import { readSecureValue } from "../../../core/store/secure_store";
+import { navigator } from "../../../toolkit/navigator";
+import { currentLocale, translate } from "../../../toolkit/translations";
+import type { CalendarDay } from "../../model/calendar_day";
+import { portalLanguageForLocale } from "./portal_parameters";
+
+/** The portal's page with its own parameters, such as its code for the app. */
+const TIMETABLE: string =
+  import.meta.env.AIRLINE_TIMETABLE ??
+  `${settings.webSite}/booking/timetable?SITE=${settings.legacySiteCode}&EMBEDDED_TRANSACTION=TimeTable&EXTERNAL_ID=APP`;
+
+interface TimetableSearch {
+  /** "r" or "o". */
+  readonly tripType: string;
+  readonly origin?: string | undefined;
+  readonly destination?: string | undefined;
+  readonly departure?: CalendarDay | undefined;
+  readonly return?: CalendarDay | undefined;
+}
+
+/** Shows when flights leave, on a page of the web booking. */
+export async function openScheduleTimetable(search: TimetableSearch): Promise<void> {
+  const url = new URL(TIMETABLE);
+  const parameters = { ...scheduleParameters(search), ...(await storedPairs()) };
+  for (const [name, value] of Object.entries(parameters)) {
+    if (value !== undefined) url.searchParams.set(name, value);
+  }
+  const args = {
+    url: url.href,
+    title: translate("flight_schedule_title"),
+    "aep-content": analyticsPageTable["/flight_schedule"]?.section ?? "",
+  };
+  void navigator.open("/webview", args);
+}
+
+const scheduleParameters = (search: TimetableSearch) => ({
+  COUNTRY_SITE: readChosenCountry().Code?.toUpperCase() ?? "",
+  LANGUAGE: portalLanguageForLocale(currentLocale()),
+  RODEV: AppInfo.version,
+  TRIP_TYPE: search.tripType,
+  B_ANY_TIME: "TRUE",
+  E_ANY_TIME: "TRUE",
+  B_DATE: noonOf(search.departure),
+  E_DATE: noonOf(search.return),
+  B_LOCATION: search.origin || undefined,
+  E_LOCATION: search.destination || undefined,
+});
+
+const noonOf = (date: CalendarDay | undefined) => date && `${date.replaceAll("-", "")}1200`;
+
+/** What the portal wants with its addresses: pairs that the last update of the configuration has brought. */
+async function storedPairs(): Promise<Record<string, string>> {
+  try {
+    const stored: unknown = JSON.parse((await readSecureValue("1a", "enc_encryption")) ?? "{}");
+    return isObject(stored) && typeof stored.result === "string" ? readPairs(stored.result) : {};
+  } catch {
+    logDebug("The portal's stored parameters can't be read");
+    return {};
+  }
+}
+
+/** "ENC=a=b&ENCT=2": a value may hold "=", too. */
+const readPairs = (text: string): Record<string, string> =>
+  Object.fromEntries([...text.matchAll(/([^&=]+)=([^&]*)/g)].map(([, name, value]) => [name, value]));

@@ -1,0 +1,20 @@
+import { isApiErrorMap } from "../../../core/http/api_error";
+import { isAborted, reportErrorWithApiHeaders } from "../../../core/report/app_errors";
+import { showToaster, ToastType } from "../../../toolkit/toaster";
+import { translate } from "../../../toolkit/translations";
+import { type PortalSearchForm, portalBookingOfForm } from "./portal_bookings";
+import { openPortalWebView } from "./portal_page";
+import { requestPortalRedirect } from "./portal_redirect";
+
+/** Searches in the airline's web booking, inside the app. A failure is told in a toast, over the form as it was. */
+export async function openLegacyWebSearch(form: PortalSearchForm, signal?: AbortSignal): Promise<void> {
+  try {
+    openPortalWebView(await requestPortalRedirect(portalBookingOfForm(form), signal));
+  } catch (error) {
+    if (isAborted(error)) return;
+    // Failed calls have been reported on their way.
+    if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
+    const message = `${translate("error_general")} ${translate("error_try_again")}`;
+    showToaster({ message, type: ToastType.error });
+  }
+}

@@ -1,0 +1,70 @@
+import type { ReactNode } from "react";
+import { formatDateWithPattern } from "../../../core/dates/date_texts";
+import { localeOfTag } from "../../../core/locale_names";
+import { NoticeFrame, NoticeType } from "../../../design/base/notices/notice_frame";
+import { LinkedText, type LinkedTextSpan } from "../../../design/base/texts/linked_text";
+import {
+  type BookingSessionLocale,
+  resolveTranslationKeyVariant,
+  translateOrFallback,
+} from "../../../design/base/texts/translation_helpers";
+import { translate } from "../../../toolkit/translations";
+
+/** The texts and notices that a page has in its price bar. Each is looked up while the bar is drawn. */
+export interface PriceBarTexts {
+  readonly title: (isToPayNow: boolean) => string;
+  readonly mixedCabin: () => string;
+  readonly confirm: () => string;
+  /** Only the fares can lead from one airport to another. */
+  readonly differentAirportNotice?: (arrival: string, departure: string) => ReactNode;
+  readonly timeToThinkNotice: (balance: string, date: Date, session: BookingSessionLocale) => ReactNode;
+}
+
+const common: PriceBarTexts = {
+  title: (isToPayNow) =>
+    translate(isToPayNow ? "booking_bottom_sheet_price_to_pay_now" : "booking_bottom_sheet_price_total"),
+  mixedCabin: () => translate("booking_bottom_sheet_price_mix_cabin"),
+  confirm: () => translate("booking_bottom_sheet_price_confirm_btn"),
+  timeToThinkNotice,
+};
+
+export const FareSelectionPriceBarTexts: PriceBarTexts = { ...common, differentAirportNotice };
+export const TripSummaryPriceBarTexts: PriceBarTexts = common;
+export const ExtrasPriceBarTexts: PriceBarTexts = common;
+
+function differentAirportNotice(arrival: string, departure: string): ReactNode {
+  return notice(NoticeType.warning, "booking_bottom_sheet_price_diff_airport_message", "primary2.base", {
+    from: departure,
+    arrive: arrival,
+  });
+}
+
+function timeToThinkNotice(balance: string, date: Date, session: BookingSessionLocale): ReactNode {
+  return notice(NoticeType.info, "booking_bottom_sheet_price_time_to_think_message", "primary1.base", {
+    balance,
+    date: formatPaymentDeadline(date, session),
+  });
+}
+
+/** Until when the rest has to be paid, as people write it where they book. */
+export function formatPaymentDeadline(date: Date, session: BookingSessionLocale): string {
+  const key = resolveTranslationKeyVariant(session, "booking_date_format_with_time");
+  const pattern = translateOrFallback(key, "EEEE, dd MMM yyyy HH:mm");
+  return formatDateWithPattern(date, pattern, session.language && localeOfTag(session.language));
+}
+
+function notice(
+  type: NoticeType,
+  template: string,
+  color: string,
+  values: Readonly<Record<string, string>>,
+): ReactNode {
+  const spans = Object.entries(values).map(
+    ([key, text]): LinkedTextSpan => ({ key, text, style: { type: "b2", color } }),
+  );
+  return (
+    <NoticeFrame type={type}>
+      <LinkedText text={translate(template)} spans={spans} style={{ type: "b2bk" }} />
+    </NoticeFrame>
+  );
+}

@@ -1,0 +1,80 @@
+import { beforeAll, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { settings } from "../../core/settings";
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { SlidingPanelController } from "../../design/cards/panels/sliding_panel_controller";
+import { PlaceholderContentRow } from "./banners/placeholder_content_row";
+import { applyConfirmedChoice, currencyQuestion } from "./cards/confirmed_choice";
+import { BookingPricePanelLayout } from "./frame/booking_price_panel_layout";
+import { formatPaymentDeadline } from "./price/price_bar_sets";
+
+const phone = { height: 600, "--safe-area-top": "0px", "--safe-area-bottom": "0px" };
+
+beforeAll(loadLocalSettings);
+
+test("the page ends above the price, however high its bar grows", async () => {
+  const controller = new SlidingPanelController();
+  const layout = (barHeight: number) => (
+    <div style={phone}>
+      <BookingPricePanelLayout
+        panelController={controller}
+        draggable
+        page={
+          <>
+            <div style={{ blockSize: 900 }} />
+            <p>The last line</p>
+          </>
+        }
+        collapsedBar={<div style={{ blockSize: barHeight }}>Price</div>}
+        details={<button type="button">Taxes</button>}
+      />
+    </div>
+  );
+  const { rerender } = await render(layout(80));
+  for (const height of [80, 240]) {
+    await rerender(layout(height));
+    const last = page.getByText("The last line").element();
+    await vi.waitFor(() => {
+      for (let place = last.parentElement; place; place = place.parentElement) place.scrollTop = 10_000;
+      const bar = page.getByText("Price").element().getBoundingClientRect();
+      expect(last.getBoundingClientRect().bottom).toBeLessThanOrEqual(bar.top);
+    });
+  }
+  const taxes = page.getByText("Taxes");
+  expect(taxes.element().closest("[inert]")).not.toBeNull();
+  await page.getByRole("button", { name: "sliding_panel_open" }).click();
+  expect(taxes.element().closest("[inert]")).toBeNull();
+});
+
+test("a banner whose picture fails takes its row along, and no other", async () => {
+  const banner = (name: string) => ({
+    placeholderId: name,
+    url: `${settings.hosts.site}/pictures/${name}`,
+    alt: name,
+    hyperlink: "",
+  });
+  const [whole, broken] = [[banner("city.webp")], [banner("coast.webp"), banner("missing.webp")]];
+  await render(
+    <>
+      <PlaceholderContentRow banners={whole} position="top" onTap={() => {}} />
+      <PlaceholderContentRow banners={broken} position="bottom" onTap={() => {}} />
+    </>,
+  );
+  await expect.element(page.getByRole("button", { name: "coast.webp" })).not.toBeInTheDocument();
+  await expect.element(page.getByRole("button", { name: "city.webp" })).toBeVisible();
+});
+
+test("a choice that fails ends its loading, and nothing is applied", async () => {
+  const onLoading = vi.fn();
+  const apply = vi.fn();
+  const choose = () => Promise.reject(new Error("No currencies"));
+  const steps = { choose, apply, onLoading, needsConfirmation: () => false, isOnHold: false };
+  await expect(applyConfirmedChoice(currencyQuestion, steps)).rejects.toThrow("No currencies");
+  expect(onLoading.mock.calls).toEqual([[true], [false]]);
+  expect(apply).not.toHaveBeenCalled();
+});
+
+test("without a pattern of its own, a deadline in the evening reads as such", () => {
+  expect(formatPaymentDeadline(new Date(2027, 2, 7, 18), {})).toBe("Sunday, 07 Mar 2027 18:00");
+});

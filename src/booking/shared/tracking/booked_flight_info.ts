@@ -1,0 +1,96 @@
+import type { AnalyticsFlightInfo } from "../../../analytics/xdm_event";
+import { parseApiDateTime } from "../../../core/dates/date_texts";
+import { translate } from "../../../toolkit/translations";
+import type { BookingStateDataProvider } from "../../engine/booking_state";
+import type { AirBound } from "../../model/air_bound";
+import { cabinLabelForBookingClass } from "../../model/cabins";
+import {
+  cartBounds,
+  cartPrice,
+  findDictionaryFlight,
+  flightDesignatorText,
+  orderPrice,
+} from "../../model/order_facts";
+import { formatTravelGroup, searchFacts, wholeDays } from "./searched_flight_info";
+
+/** What is told of a payment. */
+interface PaymentFacts {
+  readonly voucherCodes?: readonly string[] | undefined;
+  readonly ppId?: string | undefined;
+}
+
+/** The flights of the order, or as long as there is none, of the cart. Those between the first and the last aren't told. */
+export function buildBookedFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
+  const { orderDetails, cart, entryRequest } = state;
+  const source = orderDetails ?? cart ?? {};
+  const bounds = orderDetails ? (orderDetails.data?.airBounds ?? []) : cartBounds(cart?.data);
+  const travelers = source.data?.travelers ?? [];
+  const price = orderDetails ? orderPrice(orderDetails.data) : cartPrice(cart?.data);
+  return {
+    ...(bounds.length > 0 && boundFacts(bounds, state)),
+    ...searchFacts(entryRequest.search),
+    numberOfPassengers: String(travelers.length),
+    travelGroup: formatTravelGroup(travelers),
+    flightCouponCode: price?.discount?.discountCode,
+    ...(orderDetails && orderFacts(state)),
+  };
+}
+
+function orderFacts({ orderDetails, paymentResult }: BookingStateDataProvider): AnalyticsFlightInfo {
+  const { voucherCodes, ppId } = (paymentResult ?? {}) as PaymentFacts;
+  return {
+    passengerNameReference: orderDetails?.data?.id,
+    flightVoucherCode: voucherCodes?.join(","),
+    transactionID: ppId,
+  };
+}
+
+function boundFacts(bounds: readonly AirBound[], state: BookingStateDataProvider): AnalyticsFlightInfo {
+  const { dictionaries } = state.orderDetails ?? state.cart ?? {};
+  const [first = {}] = bounds;
+  const last = bounds.at(-1) ?? first;
+  const flightOf = (id: string | undefined) => findDictionaryFlight({ dictionaries }, id ?? "");
+  const ofBoth = (read: (bound: AirBound) => string | undefined) =>
+    bounds.length > 1 ? `${read(first) ?? ""}|${read(last) ?? ""}` : read(first);
+  const departure = flightOf(first.flights?.[0]?.id)?.departure?.dateTime;
+  const lastFlight = flightOf(last.flights?.at(-1)?.id);
+  const origin = first.originLocationCode;
+  return {
+    origin,
+    destination: first.destinationLocationCode,
+    originDestination: `${origin ?? ""}-${first.destinationLocationCode ?? ""}`,
+    flightNumber: ofBoth(({ flights }) =>
+      flights?.map(({ id }) => flightDesignatorText(flightOf(id)?.flightDesignator?.marketing)).join(","),
+    ),
+    cabinClass: ofBoth(({ flights }) => {
+      const [flight] = flights ?? [];
+      return flight && cabinLabelForBookingClass(flight.bookingClass ?? "").toLowerCase();
+    }),
+    "fare-type": ofBoth((bound) => fareTypeOf(bound, state)),
+    rbd: ofBoth(({ flights }) => flights?.[0]?.bookingClass ?? ""),
+    departureDate: formatAnalyticsDate(departure),
+    returnDate: formatAnalyticsDate(lastFlight?.departure?.dateTime),
+    tripDuration: durationOf(departure, lastFlight?.arrival?.dateTime),
+    pointOfSales: dictionaries?.location?.[origin ?? ""]?.countryCode,
+  };
+}
+
+/** "economy-lite" */
+function fareTypeOf({ flights }: AirBound, { fareAttributes }: BookingStateDataProvider): string | undefined {
+  const key = fareAttributes?.fareFamilies?.[flights?.[0]?.fareFamilyCode ?? ""]?.localization;
+  return key && translate(key).toLowerCase().replaceAll(" ", "-");
+}
+
+/** The day of a time with a zone is that in UTC. */
+function formatAnalyticsDate(text: string | undefined): string | undefined {
+  const date = parseApiDateTime(text);
+  if (!date) return undefined;
+  const twoDigits = (number: number) => String(number).padStart(2, "0");
+  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join("-");
+}
+
+/** By the clocks of the airports. */
+function durationOf(departure: string | undefined, arrival: string | undefined): string | undefined {
+  const [from, to] = [departure, arrival].map((text) => parseApiDateTime(text, { stripZone: true }));
+  return from && to && String(wholeDays(from, to));
+}

@@ -1,0 +1,43 @@
+import type { AnalyticsFlightInfo, XdmProductListItem } from "../../../analytics/xdm_event";
+import { logDebug } from "../../../core/report/app_log";
+import type { BookingStateDataProvider } from "../../engine/booking_state";
+import { decodeSessionTokenPayload, type SessionTokenPayload } from "../../engine/session_token";
+import { buildBookedFlightInfo } from "./booked_flight_info";
+import { buildBookingAnalyticsProductItems } from "./product_items";
+import { buildEntryAnalyticsFlightInfo } from "./searched_flight_info";
+
+export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";
+
+/** What the page views of a booking tell. Part of the arguments of every booking page. */
+export interface BookingAnalyticsContext {
+  readonly siteSection?: string;
+  readonly flightInfo?: AnalyticsFlightInfo;
+  readonly productListItems?: readonly XdmProductListItem[];
+  readonly sessionID?: string | undefined;
+}
+
+/** Build it anew for each page that opens: the booking has gone on. It only reads, and whatever is missing is left out. */
+export function buildBookingAnalyticsContext(state: BookingStateDataProvider): BookingAnalyticsContext {
+  const session = sessionOf(state);
+  return {
+    siteSection: BOOKING_SITE_SECTION,
+    flightInfo: { ...flightInfoOf(state), officeID: session?.officeId },
+    productListItems: buildBookingAnalyticsProductItems(state),
+    sessionID: session?.sessionId,
+  };
+}
+
+/** The order knows most, then the cart, then the search. */
+function flightInfoOf(state: BookingStateDataProvider): AnalyticsFlightInfo {
+  const isPriced = state.orderDetails || state.cart?.data?.airOffers?.length;
+  return isPriced ? buildBookedFlightInfo(state) : buildEntryAnalyticsFlightInfo(state.entryRequest);
+}
+
+function sessionOf({ sessionToken }: BookingStateDataProvider): SessionTokenPayload | undefined {
+  try {
+    return sessionToken ? decodeSessionTokenPayload(sessionToken) : undefined;
+  } catch (error) {
+    logDebug("The session token can't be read", error);
+    return undefined;
+  }
+}

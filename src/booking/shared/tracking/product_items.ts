@@ -1,0 +1,117 @@
+import type { XdmProductListItem } from "../../../analytics/xdm_event";
+import type { BookingStateDataProvider } from "../../engine/booking_state";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import { currencyDecimals } from "../../model/order_facts";
+import type { OrderService } from "../../model/order_lines";
+import type { PriceBreakdown, UnitTotalPrice } from "../../model/prices";
+import { normaliseServiceCode, serviceCode } from "../../model/service_codes";
+
+/** A fare chosen for one direction, as far as it is told here. */
+interface ChosenFare {
+  readonly airBound?: { readonly prices?: UnitTotalPrice | undefined } | undefined;
+  readonly details?:
+    | {
+        readonly origin?: { readonly airportCode?: string | undefined } | undefined;
+        readonly destination?: { readonly airportCode?: string | undefined } | undefined;
+      }
+    | undefined;
+  readonly dictionaries?: BookingDictionaries | undefined;
+}
+
+/** What lies in the basket so far: flights, seats, an insurance, and a line for each category of extras. */
+export const buildBookingAnalyticsProductItems = (
+  state: BookingStateDataProvider,
+): readonly XdmProductListItem[] => [
+  ...flightLines(state),
+  ...seatLines(state),
+  ...insuranceLines(state),
+  ...serviceLines(state),
+];
+
+interface Line {
+  readonly category: "flight-ticket" | "ancillary" | "insurance";
+  readonly name: string;
+  readonly currencyCode: string | undefined;
+  /** In the currency's smallest unit. */
+  readonly amount: number | undefined;
+  readonly quantity: number;
+}
+
+function productLine(
+  { category, name, currencyCode, amount = 0, quantity }: Line,
+  dictionaries: BookingDictionaries | undefined,
+): XdmProductListItem {
+  const priceTotal = amount / 10 ** currencyDecimals(currencyCode, dictionaries);
+  return { productCategories: [{ categoryID: category }], name, currencyCode, priceTotal, quantity };
+}
+
+/** The price to pay: the reduced one, if there is any. */
+const paidPrice = (price: PriceBreakdown | undefined) =>
+  price?.discount?.amount === undefined ? price?.original : price.discount;
+
+function flightLines({ selectedAirBounds, entryRequest }: BookingStateDataProvider): XdmProductListItem[] {
+  return [...selectedAirBounds.values()].map((chosen) => {
+    const { airBound, details, dictionaries } = (chosen ?? {}) as ChosenFare;
+    const airports = [details?.origin?.airportCode, details?.destination?.airportCode];
+    const line = {
+      category: "flight-ticket",
+      name: airports.filter(Boolean).join("-"),
+      currencyCode: undefined,
+      amount: undefined,
+      ...paidPrice(airBound?.prices?.totalPrice),
+      quantity: entryRequest.search.travelers?.length ?? 0,
+    } as const;
+    return productLine(line, dictionaries);
+  });
+}
+
+/** Seats count at their full price. */
+function seatLines({ orderDetails }: BookingStateDataProvider): XdmProductListItem[] {
+  const seats = orderDetails?.data?.seats ?? [];
+  if (!seats.length) return [];
+  const prices = seats.map((seat) => seat.prices?.totalPrice?.original);
+  const line = {
+    category: "ancillary",
+    name: "seat",
+    currencyCode: prices[0]?.currencyCode,
+    amount: sum(prices.map((price) => price?.amount)),
+    quantity: seats.length,
+  } as const;
+  return [productLine(line, orderDetails?.dictionaries)];
+}
+
+function insuranceLines({ orderDetails }: BookingStateDataProvider): XdmProductListItem[] {
+  const [insurance] = orderDetails?.data?.insurances ?? [];
+  if (!insurance) return [];
+  const price = paidPrice(insurance.prices?.totalPrice);
+  const { currencyCode, amount } = price ?? {};
+  const line = { category: "insurance", name: "insurance", currencyCode, amount, quantity: 1 } as const;
+  return [productLine(line, orderDetails?.dictionaries)];
+}
+
+/** The first service of a category stands for it, with all others of its code. */
+function serviceLines({ orderDetails, extraServiceConfig }: BookingStateDataProvider): XdmProductListItem[] {
+  const { services: items, categories } = extraServiceConfig?.data ?? {};
+  const services = orderDetails?.data?.services ?? [];
+  const codeOf = (service: OrderService) => normaliseServiceCode(serviceCode(service));
+  const firsts = new Map<string, OrderService>();
+  for (const service of services) {
+    const code = codeOf(service);
+    const category = categories?.[items?.[code]?.category ?? ""]?.code;
+    if (category && code !== "TIME" && !firsts.has(category)) firsts.set(category, service);
+  }
+  return [...firsts.values()].map((first) => {
+    const alike = services.filter((service) => codeOf(service) === codeOf(first));
+    const line = {
+      category: "ancillary",
+      name: first.descriptions?.find(({ type }) => type === "longText")?.content ?? serviceCode(first),
+      currencyCode: first.price?.currencyCode,
+      amount: sum(alike.map(({ price }) => price?.total)),
+      quantity: alike.length,
+    } as const;
+    return productLine(line, orderDetails?.dictionaries);
+  });
+}
+
+const sum = (amounts: readonly (number | undefined)[]): number =>
+  amounts.reduce<number>((total, amount = 0) => total + amount, 0);

@@ -1,0 +1,65 @@
+import type { AnalyticsFlightInfo } from "../../../analytics/xdm_event";
+import type { BookingEntryRequest, FlightSearchCriteria, SearchTraveler } from "../../model/entry_request";
+
+const cabins: Readonly<Record<string, string>> = {
+  CFFECO: "economy",
+  CFFBUS: "business",
+  CFFFIRST: "business_suite",
+};
+
+/** What is searched for, before anything has a price. */
+export function buildEntryAnalyticsFlightInfo({ search }: BookingEntryRequest): AnalyticsFlightInfo {
+  const { itineraries = [], travelers = [], commercialFareFamilies: [family = ""] = [] } = search;
+  const {
+    originLocationCode: origin,
+    destinationLocationCode: destination,
+    departureDate,
+  } = itineraries[0] ?? {};
+  const returnDate = flightTypeOf(search) === "r" ? itineraries.at(-1)?.departureDate : undefined;
+  return {
+    origin,
+    destination,
+    originDestination: itineraries.length ? `${origin ?? ""}-${destination ?? ""}` : undefined,
+    cabinClass: cabins[family],
+    numberOfPassengers: String(travelers.length),
+    departureDate,
+    returnDate,
+    tripDuration: String((returnDate && departureDate && wholeDays(departureDate, returnDate)) || 0),
+    flightCouponCode: search.promotionCode,
+    travelGroup: formatTravelGroup(travelers),
+    ...searchFacts(search),
+  };
+}
+
+/** What stays to be told of the search when flights have been chosen. */
+export const searchFacts = (search: FlightSearchCriteria): AnalyticsFlightInfo => ({
+  flightType: flightTypeOf(search),
+  flightSearchInput: formatFlightSearchInput(search),
+});
+
+const flightTypeOf = ({ flightType }: FlightSearchCriteria) => flightType?.toLowerCase();
+
+/** Between two dates or times, without the rest of a day. */
+export const wholeDays = (from: string | Date, to: string | Date): number =>
+  Math.trunc((new Date(to).getTime() - new Date(from).getTime()) / 86_400_000);
+
+/** "QVZ-LHR|2027-03-01|r/LHR-QVZ|2027-03-10|r" */
+function formatFlightSearchInput(search: FlightSearchCriteria): string | undefined {
+  return search.itineraries
+    ?.map(({ originLocationCode = "", destinationLocationCode = "", departureDate = "" }) =>
+      [`${originLocationCode}-${destinationLocationCode}`, departureDate, flightTypeOf(search) ?? ""].join(
+        "|",
+      ),
+    )
+    .join("/");
+}
+
+/** "tot:3/adt:2/c15:0/chd:0/inf:1" */
+export function formatTravelGroup(travelers: readonly SearchTraveler[]): string {
+  const counts = new Map(["tot", "adt", "c15", "chd", "inf"].map((type) => [type, 0]));
+  for (const { passengerTypeCode = "" } of travelers) {
+    for (const type of ["tot", passengerTypeCode.toLowerCase()])
+      counts.set(type, (counts.get(type) ?? 0) + 1);
+  }
+  return [...counts].map((entry) => entry.join(":")).join("/");
+}
