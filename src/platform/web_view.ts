@@ -33,7 +33,8 @@ export class WebView {
     listeners.set(this.#view, listener);
     hearing ??= webViews.addListener("message", (message) => void hear(message));
     await hearing;
-    await webViews.create({ view: this.#view, ...options });
+    // People may have left by now.
+    if (listeners.has(this.#view)) await webViews.create({ view: this.#view, ...options });
   }
 
   /** Nothing is heard of it afterwards. */

@@ -7,6 +7,7 @@ export interface WebViewRequest {
   readonly method: "GET" | "POST";
   /** Form fields, written as in an address. */
   readonly body?: string | undefined;
+  /** For the origin of `url` alone: a redirect to another one leaves them behind. */
   readonly headers: HeaderMap;
 }
 

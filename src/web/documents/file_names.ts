@@ -1,19 +1,20 @@
 import { readAddress } from "../../core/addresses";
 
 /** A file name that can't lead out of its folder. Names come from links, travellers and the airline's answers. */
-export function safeFileName(name: string): string {
+export function safeFileName(name: string, whenEmpty = "document"): string {
   const safe = name.replace(/[^\p{L}\p{M}\p{N}._-]+/gu, "_").replace(/^\.+/, "");
-  return safe || "document";
+  return safe || whenEmpty;
 }
 
 /** What the document of an address is called when people share it: "/docs/terms.final.pdf?lang=en" is "terms.pdf". */
 export function documentFileName(address: string): string {
   const segment = (readAddress(address)?.pathname ?? address).split("/").at(-1) ?? "";
   const [name = ""] = decodeSegment(segment).split(".", 1);
-  return `${name ? safeFileName(name) : "document"}.pdf`;
+  return `${safeFileName(name)}.pdf`;
 }
 
-function decodeSegment(segment: string): string {
+/** Part of a path, in plain characters. */
+export function decodeSegment(segment: string): string {
   try {
     return decodeURIComponent(segment);
   } catch {

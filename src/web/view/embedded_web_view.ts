@@ -3,7 +3,6 @@ import { resolveResourcePath } from "../../core/assets/resource_kit";
 import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
 import { logDebug } from "../../core/report/app_log";
 import { cleanAddress } from "../../core/report/report_cleaner";
-import { settings } from "../../core/settings";
 import { onForegroundChange } from "../../platform/phone_app";
 import { WebView } from "../../platform/web_view";
 import type {
@@ -16,7 +15,7 @@ import type {
 import type { SiteCookie } from "../../platform/web_view_cookies";
 import type { BridgeResult, JsBridgeHandler } from "./bridge/bridge";
 import { BridgeCalls } from "./bridge/bridge_calls";
-import type { HostedService } from "./bridge/who_may_call";
+import { type HostedService, isListed, listedOrigins, originsForScripts } from "./bridge/who_may_call";
 import { checkWebCertificate } from "./check_web_certificate";
 import { readWatchedCookie } from "./cookie_watch";
 import { filterNavigation, type OutsideLinks } from "./navigation_filter";
@@ -38,11 +37,11 @@ export interface EmbeddedWebViewOptions {
   readonly handlers?: readonly JsBridgeHandler[];
   /** The service that the page was opened for. */
   readonly service?: HostedService | undefined;
-  /** Scripts that run first in each document of a listed site. */
+  /** Scripts that run first in each document of the opened site and of the airline's. */
   readonly startScripts?: readonly string[];
   /** Paths of packaged scripts, run in their order in each document of a listed site. */
   readonly bridgeScripts?: readonly string[];
-  /** Runs after these. */
+  /** Runs after these, where `startScripts` do. */
   readonly script?: string | undefined;
   /** Both wait until the document is complete. */
   readonly injectsAtLoadStop?: boolean;
@@ -80,7 +79,7 @@ export class EmbeddedWebView implements WebViewListener {
   readonly #options: EmbeddedWebViewOptions;
   readonly #web = new WebView();
   readonly #calls: BridgeCalls;
-  readonly #origins = Object.values(settings.origins).flat();
+  readonly #openedOrigin: string;
   readonly #cookiesSet: Promise<void>;
   #address = "";
   /** Whether the shown document has the certificate that it should have. */
@@ -93,6 +92,7 @@ export class EmbeddedWebView implements WebViewListener {
 
   constructor(options: EmbeddedWebViewOptions) {
     this.#options = options;
+    this.#openedOrigin = originOf(options.address);
     const { handlers = [], service, onResult } = options;
     const refresh: JsBridgeHandler = {
       name: "pullToRefresh",
@@ -101,7 +101,7 @@ export class EmbeddedWebView implements WebViewListener {
       handle: () => this.#refresh(),
     };
     this.#cookiesSet = holdSiteCookies(options.address, options.cookies ?? []);
-    const opened = { origin: originOf(options.address), service };
+    const opened = { origin: this.#openedOrigin, service };
     this.#calls = new BridgeCalls([refresh, ...handlers], opened, (result) => {
       if (!this.#isClosed) onResult?.(result);
     });
@@ -119,7 +119,8 @@ export class EmbeddedWebView implements WebViewListener {
     if (this.#isClosed) return;
     const { cookies = [], startScripts = [] } = this.#options;
     try {
-      const options = { place, userAgent: webViewUserAgent, startScripts, origins: this.#origins };
+      const origins = originsForScripts(this.#openedOrigin);
+      const options = { place, userAgent: webViewUserAgent, startScripts, origins };
       await this.#web.create(options, this);
       await this.#cookiesSet;
       if (cookies.length) logDebug(`WebView: added ${cookies.length} cookies`);
@@ -254,7 +255,9 @@ export class EmbeddedWebView implements WebViewListener {
     await this.#web.clearCertificateDecisions();
   }
 
+  /** What people have allowed the app is not for every page that a link leads to. */
   async onPermissionRequest(request: { resources: readonly string[] }): Promise<readonly string[]> {
+    if (!isListed(this.#address) && originOf(this.#address) !== this.#openedOrigin) return [];
     return (await this.#options.onPermissionRequest?.(request)) ?? [];
   }
 
@@ -262,11 +265,12 @@ export class EmbeddedWebView implements WebViewListener {
   async #inject(): Promise<void> {
     if (!(await this.#isSafe)) return;
     const { bridgeScripts = [], script } = this.#options;
-    const run = (source: string) => this.#web.evaluate(source, this.#origins);
     for (const path of bridgeScripts) {
-      await run(await readScript(path));
+      await this.#web.evaluate(await readScript(path), listedOrigins());
       logDebug(`WebView injected: ${path}`);
     }
-    if (script) await run(script).catch((error) => logDebug("WebView error injecting js", error));
+    if (!script) return;
+    const running = this.#web.evaluate(script, originsForScripts(this.#openedOrigin));
+    await running.catch((error) => logDebug("WebView error injecting js", error));
   }
 }

@@ -23,9 +23,11 @@ test.each([
   ["tel:%2B44123", false, "openDialer", "tel:+44123"],
   ["https://a.example/new?x=2", false, "openOutside", "https://a.example/new?x=1"],
   ["https://a.example/other", true, undefined, undefined],
+  ["file:///data/ticket.pdf", true, undefined, undefined],
+  ["mailto:a@a.example", true, undefined, undefined],
 ] as const)("%s stays in the web view: %s", async (address, stays, taker, taken) => {
   vi.clearAllMocks();
-  memoryCachePut("targetBlankLinks", [["https://a.example/new?x=1"]]);
+  memoryCachePut("targetBlankLinks", [["https://a.example/new?x=1", "mailto:a@a.example"]]);
   expect(await filterNavigation(address, links)).toBe(stays);
   const called = Object.entries(links).filter(([, link]) => link.mock.calls.length);
   expect(called.map(([name]) => name)).toEqual(taker ? [taker] : []);

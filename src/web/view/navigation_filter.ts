@@ -1,3 +1,4 @@
+import { isSecureAddress } from "../../core/addresses";
 import { logDebug } from "../../core/report/app_log";
 import { cleanAddress } from "../../core/report/report_cleaner";
 import { memoryCacheGet } from "../../core/store/memory_cache";
@@ -17,17 +18,22 @@ export async function filterNavigation(address: string, links?: OutsideLinks): P
   logDebug(`WebView shouldOverrideUrlLoading URL: ${cleanAddress(address)}`);
   if (!links) return true;
   if (WALLET_APPS.some((app) => address.startsWith(app))) return !(await links.openWalletApp(address));
-  if (address.endsWith(".pdf")) return !links.openPdf(address);
+  // A page has no business with the phone's own files.
+  if (/^https?:/i.test(address) && address.endsWith(".pdf")) return !links.openPdf(address);
   if (address.startsWith("tel:")) return !(await links.openDialer(decodeURIComponent(address)));
   const link = findOutsideLink(address);
   if (link) links.openOutside(link);
   return !link;
 }
 
-/** The link as the page has listed it: its query may differ from the one that was followed. */
+/**
+ * The link as the page has listed it: its query may differ from the one that was followed. What no browser tab takes, such as
+ * a mail address, isn't one.
+ */
 function findOutsideLink(address: string): string | undefined {
   const [links] = memoryCacheGet<readonly unknown[]>("targetBlankLinks") ?? [];
   const withoutQuery = (text: string) => text.split("?", 1)[0];
   if (!Array.isArray(links)) return undefined;
-  return links.map(String).find((link) => withoutQuery(link) === withoutQuery(address));
+  const isSame = (link: string) => withoutQuery(link) === withoutQuery(address);
+  return links.map(String).find((link) => isSame(link) && isSecureAddress(link));
 }

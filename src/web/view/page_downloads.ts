@@ -4,6 +4,7 @@ import { cleanAddress } from "../../core/report/report_cleaner";
 import { enqueueDownload, findDownloadFolder } from "../../platform/web_view_downloads";
 import { showToaster, ToastType } from "../../toolkit/toaster";
 import { translate } from "../../toolkit/translations";
+import { decodeSegment, safeFileName } from "../documents/file_names";
 
 /** Has the phone download a file in the background. Its notification tells how that goes. */
 export async function downloadInBackground(address: string): Promise<void> {
@@ -37,14 +38,8 @@ async function findFolder(): Promise<string> {
   }
 }
 
-/** The last part of the path. What could lead out of the folder, or hide the file, is taken out. */
+/** The last part of the path. */
 export function downloadNameOf(address: string): string {
   const last = readAddress(address)?.pathname.split("/").findLast(Boolean) ?? "";
-  let name = last;
-  try {
-    name = decodeURIComponent(last);
-  } catch {
-    // Then it stays as it is written.
-  }
-  return name.replace(/[^\p{L}\p{N}._-]+/gu, "_").replace(/^\.+/, "") || "download";
+  return safeFileName(decodeSegment(last), "download");
 }

@@ -1,3 +1,4 @@
+import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
 import { settings } from "../../core/settings";
 import { removeCookies, type SiteCookie, setCookies } from "../../platform/web_view_cookies";
 
@@ -18,10 +19,15 @@ function inTurn(step: () => Promise<void>): Promise<void> {
   return lastStep;
 }
 
-/** For a web view that opens: what it tells the airline's sites stays there until the last one has closed. */
+/**
+ * For a web view that opens: what it tells the airline's sites stays there until the last one has closed. A page opens all the
+ * same when one of its cookies is refused.
+ */
 export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
   openPages++;
-  return inTurn(() => setCookies(url, cookies));
+  return inTurn(async () => {
+    for (const cookie of cookies) await setCookies(url, [cookie]).catch(reportErrorWithApiHeaders);
+  });
 }
 
 export function releaseSiteCookies(): Promise<void> {

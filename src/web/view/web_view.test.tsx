@@ -143,6 +143,21 @@ test("each page is asked for once, also a posted one, and its cookies go with th
   expect(frames()).toHaveLength(0);
 });
 
+test("a page opens although one of its cookies is refused", async () => {
+  await openPage({ ...links, cookieToken: "not; allowed", bookingSessionToken: "kept" });
+  expect(await pagesOpened()).toHaveLength(1);
+  expect((await cookieStore.get("bookingSessionToken"))?.value).toBe("kept");
+});
+
+test("a page that couldn't be reached lies under a message until a new try has succeeded", async () => {
+  await openPage(links);
+  const retry = page.getByRole("button", { name: "Try again" });
+  await raise("onLoadError", { code: -2, type: "HOST_LOOKUP", description: "" });
+  await retry.click();
+  await vi.waitFor(() => expect(retry.elements()).toHaveLength(0), SOON);
+  expect(await pagesOpened()).toHaveLength(2);
+});
+
 test("a payment never begins on a site that couldn't tell the app how it ended", async () => {
   const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
   expect(
@@ -163,6 +178,16 @@ test("leaving a payment asks first, and at the end of its countdown only the pag
   navigator.back();
   await hosted().getByRole("button", { name: "Pay", exact: true }).click();
   expect(await closed).toMatchObject({ status: true, paymentAmount: "418.60" });
+});
+
+test("a payment that goes through takes along the question whether to leave it", async () => {
+  const { closed } = await openPage(payment);
+  await page.getByRole("button", { name: /^close/ }).click();
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  await runInPage('tell("Pay")');
+  expect(await closed).toMatchObject({ status: true });
+  await arrivedAt("/first");
+  expect(page.getByRole("dialog").elements()).toHaveLength(0);
 });
 
 test.each([
@@ -197,10 +222,11 @@ test.each<[WebViewArguments, number, boolean]>([
 
 test("a refused certificate closes the page, once people have read why", async () => {
   const { closed } = await openPage(links);
-  await raise("onCertificateRefused");
+  await Promise.all([raise("onCertificateRefused"), raise("onCertificateRefused")]);
   await page.getByRole("button", { name: "webview_ssl_dialog_button" }).click();
   await closed;
   await arrivedAt("/first");
+  expect(page.getByRole("dialog").elements()).toHaveLength(0);
 });
 
 test("a page with somebody else's certificate is told nothing", async () => {
@@ -222,15 +248,16 @@ test("a page with somebody else's certificate is told nothing", async () => {
   frameWebViews.certificate = undefined;
 });
 
-test("a page gets only the devices that people have allowed", async () => {
+test("a page gets only the devices that people have allowed, and somebody else's gets none", async () => {
   const [camera, microphone] = ["VIDEO_CAPTURE", "AUDIO_CAPTURE"].map(
     (name) => `android.webkit.resource.${name}`,
   );
   browserPermissions.add("camera");
   await openPage(links);
-  expect(await raise("onPermissionRequest", { resources: [camera, microphone, "MIDI"] as string[] })).toEqual(
-    [camera],
-  );
+  const ask = () => raise("onPermissionRequest", { resources: [camera, microphone, "MIDI"] as string[] });
+  expect(await ask()).toEqual([camera]);
+  await raise("onAddressChange", { url: "http://www.partner.localhost/", historyIndex: 1 });
+  expect(await ask()).toEqual([]);
 });
 
 test("a server that wants a password gets one that is complete, or none", async () => {

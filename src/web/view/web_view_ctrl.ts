@@ -50,6 +50,7 @@ export class WebViewCtrl extends BaseCtrl {
   /** The same with what its site should know of the app. */
   readonly #preparedAddress: string;
   #historyIndex = -1;
+  #isUnsafe = false;
   #hasLoadFailed = false;
 
   constructor(args: WebViewArguments, route: "/webview" | "/login" = "/webview") {
@@ -129,6 +130,8 @@ export class WebViewCtrl extends BaseCtrl {
   }
 
   finish(answer?: WebViewAnswer): void {
+    // The hosted page may have come to its end while people were asked whether to leave it.
+    if (navigator.currentRouteName === this.#route) navigator.closeUntil(this.#route);
     this.closePage(answer);
   }
 
@@ -179,7 +182,7 @@ export class WebViewCtrl extends BaseCtrl {
 
   #startLoad(): void {
     this.#hasLoadFailed = false;
-    // After a failed payment people see that it is being tried again, until it is clear how that ends.
+    // After a failure people see that it is being tried again, until it is clear how that ends.
     if (!this.isRetrying) this.hasErrorOverlay = false;
   }
 
@@ -195,9 +198,9 @@ export class WebViewCtrl extends BaseCtrl {
     if (isLost && this.#hasLoadFailed) this.hasErrorOverlay = true;
   }
 
-  /** The button of the message that a payment couldn't be finished. */
-  async retryPayment(): Promise<void> {
-    if (!(await hasInternetConnection())) return;
+  /** Loads anew what couldn't be reached; a payment only when there is a connection. */
+  async retry(): Promise<void> {
+    if (this.isBookingFlow && !(await hasInternetConnection())) return;
     this.isRetrying = true;
     await this.view.reload();
   }
@@ -263,6 +266,9 @@ export class WebViewCtrl extends BaseCtrl {
   }
 
   async #leaveUnsafePage(): Promise<void> {
+    // A page may load several things from the same server.
+    if (this.#isUnsafe) return;
+    this.#isUnsafe = true;
     await showCertificateErrorDialog();
     this.finish();
     this.#trackTap("");

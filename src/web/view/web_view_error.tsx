@@ -13,14 +13,14 @@ export const WebViewError = observer(function WebViewError() {
   const isPayment = page.isBookingFlow;
   return (
     <div className={styles.error}>
-      <RefreshableView onRefresh={() => (isPayment ? page.retryPayment() : page.view.reload())}>
+      <RefreshableView onRefresh={() => page.retry()}>
         <ErrorStateView
           image={buildPngAssetImage("no-internet", 200)}
           title={translate(isPayment ? "booking_not_confirmed_title" : "webview_unreachable_title")}
           message={translate(isPayment ? "booking_not_confirmed_desc" : "webview_unreachable_desc")}
           buttonLabel={translate(isPayment ? "booking_retry_payment" : "alert_try_again")}
           isLoading={page.isRetrying}
-          onRetry={() => (isPayment ? page.retryPayment() : page.view.reload())}
+          onRetry={() => page.retry()}
         />
       </RefreshableView>
     </div>

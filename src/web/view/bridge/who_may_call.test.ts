@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { settings } from "../../../core/settings";
 import { bridgeHandlers } from "./bridges";
-import { mayCall, type OpenedPage } from "./who_may_call";
+import { mayCall, type OpenedPage, originsForScripts } from "./who_may_call";
 
 const { memberSite: login, paymentSite: pay, webSite: web } = settings;
 
@@ -57,4 +57,10 @@ test("a frame inside of the page gets nothing, whoever it belongs to", () => {
   expect(mayCall("everybody", { origin: "http://www.partner.localhost", isTopDocument: true }, plain)).toBe(
     true,
   );
+});
+
+test("a script of the app's own, which may hold the member's token, stays with the airline and the site it is for", () => {
+  expect(originsForScripts(web)).toEqual([login, web]);
+  expect(originsForScripts(pay)).toEqual([login, web, pay]);
+  expect(originsForScripts("http://www.partner.localhost")).toEqual([login, web]);
 });

@@ -1,5 +1,5 @@
-import { isPageOf } from "../../../core/addresses";
-import type { OriginGroup } from "../../../core/settings";
+import { isAirlinePage, isPageOf } from "../../../core/addresses";
+import { type OriginGroup, settings } from "../../../core/settings";
 import type { Caller } from "../../../platform/web_view_contract";
 
 /** Something that others do for the airline on pages of their own. */
@@ -29,6 +29,12 @@ const groups = {
 
 /** Whether an address belongs to one of the sites that the airline works with. */
 export const isListed = (address: string): boolean => isPageOf(address, ...groups.listed);
+
+export const listedOrigins = (): readonly string[] => Object.values(settings.origins).flat().filter(isListed);
+
+/** Where an opener's own scripts run. They may hold the member's token: others get only what was meant for them. */
+export const originsForScripts = (openedOrigin: string): readonly string[] =>
+  listedOrigins().filter((origin) => isAirlinePage(origin) || origin === openedOrigin);
 
 /** Whether a call is answered. Only the document that people see may call, and only by its whole origin. */
 export function mayCall(callers: Callers, { origin, isTopDocument }: Caller, opened: OpenedPage): boolean {
