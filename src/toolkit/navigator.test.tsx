@@ -92,6 +92,24 @@ test("everyone who opened a page gets an answer, and a page closes itself, not w
   expect(names()).toBe("home");
 });
 
+test("a page that closes late takes its sheets along, but no dialog and no other page's sheet", async () => {
+  void open("/lima");
+  await arrivedAt("/home", "/lima");
+  const fares = showSheet(() => "Fares of Lima");
+  const paid = showDialog(() => "You have paid");
+  await vi.waitFor(() => expect(navigator.stack.entries).toHaveLength(4));
+  navigator.stack.pages[1]?.scope.find(StopCtrl).leave("late");
+  expect(await fares).toBeUndefined();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("You have paid");
+  navigator.close("read");
+  expect(await paid).toBe("read");
+  void showSheet(() => "Seats");
+  void open("/lima");
+  await arrivedAt("/home", "/lima");
+  navigator.stack.pages[1]?.scope.find(StopCtrl).leave("at once");
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("Seats");
+});
+
 test("controllers hear when pages cover them, and close once their view has gone, the last page first", async () => {
   void open("/lima");
   void open("/oslo");

@@ -48,6 +48,14 @@ const upTo =
     return entries.slice(0, last + 1);
   };
 
+/** They are of use only to the page that they lie on. A dialog may still have something to say. */
+function sheetsOn(page: StackEntry, entries: Entries): Entries {
+  const above = isPage(page) ? entries.slice(entries.indexOf(page) + 1) : [];
+  const next = above.findIndex(isPage);
+  const own = next < 0 ? above : above.slice(0, next);
+  return own.filter((entry) => entry instanceof PanelEntry && entry.kind === "sheet");
+}
+
 /**
  * Opens and closes pages, sheets and dialogs. Every opener gets an answer: what its entry was closed with, or
  * `undefined` when that was dismissed, replaced or removed. Steps run one after another; while a page's code
@@ -185,7 +193,8 @@ class Navigator {
 
   #close(entry: StackEntry | undefined, answer?: unknown): void {
     const { entries } = this.stack;
-    const kept = entries.filter((other) => other !== entry);
+    const sheets = entry ? sheetsOn(entry, entries) : [];
+    const kept = entries.filter((other) => other !== entry && !sheets.includes(other));
     // The last page stays: without it there would be nothing to see.
     if (!entry || !entries.includes(entry) || !kept.some(isPage)) return;
     entry.opener.answer(answer);
