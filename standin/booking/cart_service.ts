@@ -2,17 +2,20 @@ import { randomUUID } from "node:crypto";
 import type { CartResponse, CreateCartResponse } from "../../src/booking/model/cart";
 import type { CartContacts } from "../../src/booking/model/contacts";
 import type { BookingTraveler } from "../../src/booking/model/traveler";
+import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { type Cart, cartOf, carts, offersOf, travelersOf } from "./carts";
 import { offerId } from "./fares";
+import { isSituation } from "./fares_specials";
 import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
 import { needsSession } from "./sessions";
 
 export const service = new Service();
 
 service.engine.post("/booking/carts", (call): CreateCartResponse => {
-  const { travelers = [] } = needsSession(call);
+  const { travelers = [], promotionCode } = needsSession(call);
+  if (isSituation(promotionCode, "CARTNOID")) return { errors: [], warnings: [], data: {} };
   const types = (travelers as readonly { passengerTypeCode?: string }[]).map(
     (traveler) => traveler.passengerTypeCode,
   );
@@ -22,19 +25,20 @@ service.engine.post("/booking/carts", (call): CreateCartResponse => {
 });
 
 service.engine.get("/booking/carts/:id", (call): CartResponse => {
-  needsSession(call);
-  return served(cartOf(call, call.param("id")), call.language);
+  const { promotionCode } = needsSession(call);
+  const cart = cartOf(call, call.param("id"));
+  const isRead = cart.isRead || !isSituation(promotionCode, "CARTUNREAD");
+  cart.isRead = true;
+  return isRead ? served(cart, call.language) : fail(400, "700120", "The cart can't be read, as asked for");
 });
 
 service.engine.patch("/booking/carts/:id", (call) => {
-  needsSession(call);
-  cartOf(call, call.param("id")).offers = offersOf(boundIds(call.body()));
+  changedCart(call, call.param("id")).offers = offersOf(boundIds(call.body()));
   return noContent();
 });
 
 service.engine.delete("/booking/carts/:id/air-offers/:offer", (call) => {
-  needsSession(call);
-  const cart = cartOf(call, call.param("id"));
+  const cart = changedCart(call, call.param("id"));
   if (call.param("offer") !== airOfferId(cart)) fail(404, "700101", "The cart has no such offer");
   cart.offers = [];
   return noContent();
@@ -58,6 +62,16 @@ for (const method of ["post", "patch"] as const) {
     cart.contacts = { ...cart.contacts, ...call.body<CartContacts>() };
     return { errors: [], warnings: [], data: cart.contacts };
   });
+}
+
+/** A cart whose flights are about to change. */
+function changedCart(call: Call, id: string): Cart {
+  const { promotionCode } = needsSession(call);
+  if (isSituation(promotionCode, "CARTREFUSED"))
+    fail(400, "700121", "The cart can't be changed, as asked for");
+  const cart = cartOf(call, id);
+  cart.isRead = false;
+  return cart;
 }
 
 const boundIds = ({ airBoundIds = [] }: { airBoundIds?: readonly string[] }) => airBoundIds;

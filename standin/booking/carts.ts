@@ -10,6 +10,8 @@ export interface Cart {
   travelers: readonly BookingTraveler[];
   offers: readonly Offer[];
   contacts?: CartContacts;
+  /** Whether anybody has read it since its flights last changed. */
+  isRead?: boolean;
 }
 
 export const carts = slot(() => new Map<string, Cart>());

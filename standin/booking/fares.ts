@@ -47,16 +47,21 @@ function business(code: string, bookingClass: string, factor: number): FareFamil
 export interface Offer {
   readonly journey: Journey;
   readonly family: FareFamily;
+  /** The promotion code that makes it cheaper. */
+  readonly discountCode?: string | undefined;
 }
 
-export const offerId = ({ journey, family }: Offer): string => `${journey.id}*${family.code}`;
+export const offerId = ({ journey, family, discountCode }: Offer): string =>
+  [journey.id, family.code, discountCode].filter(Boolean).join("*");
 
 export function offerOfId(id: string): Offer | undefined {
-  const [journeyId = "", code] = id.split("*");
+  const [journeyId = "", code, discountCode] = id.split("*");
   const family = fareFamilies.find((known) => known.code === code);
   const [first, ...others] = journeyId.split("+").map(flightOfId);
   const isWhole = (flights: (Flight | undefined)[]): flights is Flight[] => !flights.includes(undefined);
-  return first && isWhole(others) && family ? { journey: journeyOf([first, ...others]), family } : undefined;
+  return first && isWhole(others) && family
+    ? { journey: journeyOf([first, ...others]), family, discountCode }
+    : undefined;
 }
 
 /** How much of a currency a dollar buys. */
@@ -93,14 +98,18 @@ export interface Money {
 }
 
 /** What one passenger pays. The same journey costs the same, whoever asks and whenever. */
-export function fareOf({ journey, family }: Offer, passengerType: string, currency: string): Money {
+export function fareOf(
+  { journey, family, discountCode }: Offer,
+  passengerType: string,
+  currency: string,
+): Money {
   const [from, to] = [
     journey.flights[0].departure.airport,
     (journey.flights.at(-1) as Flight).arrival.airport,
   ];
   const dollars = 45 + kilometresBetween(from, to) * 0.07;
   const demand = 0.8 + chance(`fare ${journey.id}`) * 0.6;
-  const share = SHARES[passengerType] ?? 1;
+  const share = (SHARES[passengerType] ?? 1) * (discountCode ? 0.8 : 1);
   const unit = 10 ** decimalsOf(currency);
   const amount = Math.max(1, Math.round(dollars * family.factor * demand * share * (RATES[currency] ?? 1)));
   const taxes = Math.round(amount * 0.22);

@@ -19,7 +19,7 @@ service.gateway.get("/api/rest/mobileservices/booking/tickets/lowest-fare", asyn
   );
   const route = `${origin}-${destination}`;
   if (route === "QVZ-OSL") fail(404, "118", "There are no fares for this route");
-  if (route === "QVZ-ZRH") return new Response("<html>", { headers: { "Content-Type": "application/json" } });
+  if (route === "QVZ-ZRH") return { data: { items: "none" } };
   const isFirst = call.memory(asked).times++ === 0;
   if (route === "QVZ-VIE" && isFirst) await wait(3000);
   const currency = currencyFrom(origin);

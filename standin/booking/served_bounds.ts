@@ -58,10 +58,13 @@ export function priceFor(travelers: readonly BookingTraveler[], offers: readonly
 }
 
 /** What the ids and codes of some offers stand for, in a language. */
-export function dictionariesOf(offers: readonly Offer[], language: string): BookingDictionaries {
+export function dictionariesOf(
+  offers: readonly Offer[],
+  language: string,
+  currency = currencyOfSale(offers),
+): BookingDictionaries {
   const flights = offers.flatMap(({ journey }) => journey.flights);
   const stops = flights.flatMap(({ departure, arrival }) => [departure, arrival]);
-  const currency = currencyOfSale(offers);
   const currencyName = new Intl.DisplayNames(language, { type: "currency" }).of(currency);
   return {
     currency: { [currency]: { name: currencyName, decimalPlaces: decimalsOf(currency) } },

@@ -1,0 +1,142 @@
+import { action, computed, observable, observableRef } from "mobx";
+import { isApiErrorMap } from "../../../core/http/api_error";
+import { isAborted } from "../../../core/report/app_errors";
+import { logDebug } from "../../../core/report/app_log";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import { fetchOndAirports } from "../../engine/airport_calls";
+import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "../../model/airport_lists";
+import type { OndAirport, OndAirportsResponse } from "../../model/airports";
+import type { Position } from "../../model/distance";
+import { pickNearestAirports } from "../../model/nearest_airports";
+import type { RecentSearch } from "../recent/recent_search_records";
+import {
+  pruneRecentSearches,
+  readRecentSearches,
+  readSearchOf,
+  writeRecentSearches,
+} from "../recent/recent_searches";
+import { refreshNames } from "../recent/refresh_names";
+import type { RouteEnd } from "../records/flight_search";
+import { filterAirports } from "./filter_airports";
+
+export interface AirportSearchArgs {
+  /** The end of the route to choose. */
+  readonly end: RouteEnd;
+  /** The code of the airport at the other end. Only those that go with it are offered. */
+  readonly otherEnd?: string | undefined;
+  /** The own network and, below it, the partners'; or one list of the airports for journeys to several cities. */
+  readonly lists: "own" | "own and partners" | "several cities";
+  readonly showsRecentSearches?: boolean;
+  /** Where people are. Without an answer, no airports around them are shown. */
+  readonly locate?: () => Promise<Position | undefined>;
+}
+
+/** What a search for an airport ends with. */
+export type AirportSearchResult = { readonly airport: OndAirport } | { readonly recent: RecentSearch };
+
+interface AirportBlock {
+  /** The key of its heading. */
+  readonly heading?: string;
+  readonly airports: readonly OndAirport[];
+}
+
+export class AirportSearchCtrl extends BaseCtrl {
+  readonly end: RouteEnd;
+  @observable accessor query = "";
+  @observable accessor isLoading = false;
+  /** The key of what went wrong with the airports. */
+  @observable accessor failure: string | undefined;
+  /** The newest comes first. */
+  @observableRef accessor recentSearches: readonly RecentSearch[] = [];
+  @observableRef accessor nearest: readonly OndAirport[] = [];
+  @observableRef accessor lists: readonly AirportBlock[] = [];
+  readonly #args: AirportSearchArgs;
+
+  constructor(args: AirportSearchArgs) {
+    super();
+    this.#args = args;
+    this.end = args.end;
+  }
+
+  /** Recent searches need no network. */
+  override onStart(): void {
+    if (this.#args.showsRecentSearches) this.#showRecent(pruneRecentSearches(readRecentSearches()));
+    void this.load();
+  }
+
+  /** The airports that match what was typed. */
+  @computed get found(): readonly AirportBlock[] {
+    return this.lists
+      .map((list) => ({ ...list, airports: filterAirports(list.airports, this.query) }))
+      .filter(({ airports }) => airports.length > 0);
+  }
+
+  async load(): Promise<void> {
+    this.isLoading = true;
+    this.failure = undefined;
+    try {
+      const { end, otherEnd } = this.#args;
+      const ends = end === "depart" ? { destination: otherEnd } : { origin: otherEnd };
+      this.#take(await fetchOndAirports(ends, this.signal));
+      await this.#findNearest();
+    } catch (error) {
+      if (isAborted(error)) return;
+      logDebug("failed to get ond list", error);
+      const isOffline = isApiErrorMap(error) && error.tag === "no_internet";
+      this.failure = isOffline ? "network_no_internet" : "error_general";
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  choose(result: AirportSearchResult): void {
+    this.closePage(result);
+  }
+
+  @action #take(answer: OndAirportsResponse): void {
+    const { lists } = this.#args;
+    const side = this.end === "depart" ? "origins" : "destinations";
+    if (lists === "several cities") {
+      this.lists = [{ airports: filterOndAirportsByCategory(answer, "multicity")[side] }];
+    } else {
+      const { zqFlight, codeShare } = splitOndAirportsByCategory(answer);
+      const partners = { heading: "airport_search_other_header", airports: codeShare[side] };
+      this.lists = [
+        { heading: "airport_search_dovrania_header", airports: zqFlight[side] },
+        ...(lists === "own and partners" ? [partners] : []),
+      ];
+    }
+    this.isLoading = false;
+    this.#renameRecent();
+  }
+
+  /** In another language, places have other names. */
+  #renameRecent(): void {
+    if (!this.recentSearches.length) return;
+    const airports = this.lists.flatMap((list) => list.airports);
+    const old = readRecentSearches();
+    const renamed = old.map((recent) => refreshNames(recent, airports));
+    if (renamed.every((recent, place) => recent === old[place])) return;
+    const current = pruneRecentSearches(renamed);
+    void writeRecentSearches(current);
+    this.#showRecent(current);
+  }
+
+  #showRecent(stored: readonly RecentSearch[]): void {
+    const isWhole = (recent: RecentSearch) => {
+      const { origin, dest } = recent.displayModel;
+      return Boolean(origin && dest && readSearchOf(recent));
+    };
+    this.recentSearches = stored.filter(isWhole).reverse();
+  }
+
+  async #findNearest(): Promise<void> {
+    const position = await this.#args.locate?.();
+    if (!position) return;
+    const airports = this.lists.flatMap((list) => list.airports);
+    this.nearest = pickNearestAirports(
+      position,
+      airports.filter(({ latitude }) => latitude),
+    );
+  }
+}

@@ -1,0 +1,93 @@
+import { observer } from "mobx-react-lite";
+import { useLayoutEffect, useRef } from "react";
+import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
+import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
+import { FormTextField } from "../../../design/forms/form_text_field";
+import { useCtrl, useTitleId } from "../../../toolkit/entry_context";
+import { translate } from "../../../toolkit/translations";
+import sheet from "../sheet.module.css";
+import { useFirstPicture } from "../use_first_picture";
+import { AirportRows } from "./airport_rows";
+import { AirportSearchCtrl } from "./airport_search_ctrl";
+import styles from "./airport_search_sheet.module.css";
+import { RecentSearchSection } from "./recent_search_section";
+
+export const AirportSearchSheet = observer(function AirportSearchSheet() {
+  const search = useCtrl(AirportSearchCtrl);
+  const results = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other results begin at their top
+  useLayoutEffect(() => {
+    if (results.current) results.current.scrollTop = 0;
+  }, [search.query]);
+  const title = search.end === "depart" ? "airport_list_dep_title" : "airport_list_arrival_title";
+  return (
+    <div className={sheet.sheet}>
+      <header className={styles.top}>
+        <h2 id={useTitleId()}>{translate(title)}</h2>
+        <FormTextField
+          value={search.query}
+          onChanged={(text) => {
+            search.query = text;
+          }}
+          hint={translate("airport_search_hint")}
+          hintAsLabel={false}
+          inputFilters={[]}
+          searchMode
+        />
+      </header>
+      <div ref={results} className={styles.results}>
+        <Results search={search} />
+      </div>
+    </div>
+  );
+});
+
+const ROWS_IN_SIGHT = 12;
+
+const Results = observer(function Results({ search }: { search: AirportSearchCtrl }) {
+  const { query, found, recentSearches, nearest, isLoading, failure } = search;
+  const isFirstPicture = useFirstPicture(found);
+  const choose = (airport: (typeof nearest)[number]) => search.choose({ airport });
+  const isUnknown = query !== "" && !isLoading && !failure && found.length === 0;
+  return (
+    <>
+      {!query && recentSearches.length > 0 && (
+        <RecentSearchSection searches={recentSearches} onSelect={(recent) => search.choose({ recent })} />
+      )}
+      {!query && nearest.length > 0 && (
+        <AirportRows
+          heading={translate("airport_search_nearest_header")}
+          airports={nearest}
+          onSelect={choose}
+        />
+      )}
+      {found.map(({ heading, airports }) => (
+        <AirportRows
+          key={heading ?? ""}
+          heading={heading && translate(heading)}
+          airports={isFirstPicture ? airports.slice(0, ROWS_IN_SIGHT) : airports}
+          onSelect={choose}
+        />
+      ))}
+      {isLoading && (
+        <div className={styles.loading}>
+          <LoadingAnimationView />
+        </div>
+      )}
+      {failure && <Failure text={translate(failure)} onRetry={() => search.load()} />}
+      <p role="status" className={styles.message}>
+        {isUnknown && translate("airport_search_empty")}
+      </p>
+    </>
+  );
+});
+
+/** In the place of the airports. Recent searches above it go on working. */
+const Failure = observer(function Failure({ text, onRetry }: { text: string; onRetry: () => unknown }) {
+  return (
+    <div className={styles.failure}>
+      <p role="alert">{text}</p>
+      <AppSecondaryButton label={translate("booking_error_try_again")} onPress={onRetry} />
+    </div>
+  );
+});

@@ -1,0 +1,94 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { desk } from "../../../../standin/core/desk_client";
+import { loadLocalSettings } from "../../../core/store/local_settings";
+import { memoryCacheRemove } from "../../../core/store/memory_cache";
+import { routes } from "../../../toolkit/routes";
+import { startAt } from "../../../toolkit/testing";
+import { currentToast } from "../../../toolkit/toaster";
+import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
+import { DateSelectionCtrl } from "./date_selection_ctrl";
+import { monthsBetween } from "./months";
+import { openDateCalendar } from "./open_date_calendar";
+import { addDays, today } from "./travel_days";
+
+const day = (days: number) => addDays(today(), days);
+const args: DateCalendarArgs = {
+  mode: "dateRange",
+  origin: "QVZ",
+  destination: "LHR",
+  loadLowestFaresOnOpen: true,
+};
+const cell = (name: string) => document.querySelector<HTMLElement>(`[data-day="${name}"]`);
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await desk.reset();
+  memoryCacheRemove("holidays");
+});
+
+test("months with their weeks from Sunday on", () => {
+  const months = monthsBetween("2027-11-20", "2028-02-01");
+  expect(months.map(({ firstDay, weeks }) => [firstDay, weeks.length])).toEqual([
+    ["2027-11-01", 5],
+    ["2027-12-01", 5],
+    ["2028-01-01", 6],
+    ["2028-02-01", 5],
+  ]);
+  expect(months[2]?.weeks[0]?.filter(Boolean)).toEqual(["2028-01-01"]);
+  expect(months[3]?.weeks[4]?.filter(Boolean)).toEqual(["2028-02-27", "2028-02-28", "2028-02-29"]);
+});
+
+const bounds = { first: "2027-03-05", last: "2027-03-25" };
+
+test.each([
+  ["a departure", [], "10", "single"],
+  ["both on one day", ["10"], "10", "double"],
+  ["an earlier departure", ["10"], "08", "single"],
+  ["a new departure", ["10", "12"], "15", "single"],
+  ["no day that can't be chosen", [], "04", "unavailable"],
+])("a tap chooses %s", (_, before, tapped, state) => {
+  const ctrl = new DateSelectionCtrl("dateRange", bounds, {});
+  for (const each of [...before, tapped]) ctrl.select(`2027-03-${each}`);
+  expect(ctrl.dayState(`2027-03-${tapped}`)).toBe(state);
+  expect(ctrl.isComplete).toBe(state === "double");
+});
+
+test("what lies outside of the days offered counts as not chosen, and a return alone leads on", () => {
+  const ctrl = new DateSelectionCtrl("dateRange", bounds, { start: "2027-02-01", end: "2027-03-12" });
+  ctrl.select("2027-03-08");
+  expect(ctrl.selection).toEqual({ start: "2027-03-08" });
+});
+
+test("people choose by keyboard, and see what it costs", async () => {
+  await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
+  const chosen = openDateCalendar({ ...args, departure: day(40), back: day(45) });
+  await vi.waitFor(() => expect(cell(day(40))?.ariaLabel).toContain(", book_flight_time_depart"));
+  await vi.waitFor(() => expect(cell(day(41))?.querySelector("small")?.textContent).toMatch(/^\d+$/), 6000);
+  cell(day(40))?.focus();
+  await userEvent.keyboard("{ArrowRight}{Enter}{ArrowDown}{Enter}");
+  await page.getByRole("button", { name: "calendar_submit" }).click();
+  expect(await chosen).toEqual([day(41), day(48)]);
+});
+
+test("prices follow the latest choice, whichever answer comes last", async () => {
+  await desk.arrange({ path: "*/lowest-fare", once: true, delay: 400 });
+  const calendar = new DateCalendarCtrl(args);
+  const first = calendar.loadLowestFares();
+  await calendar.loadLowestFares(day(10));
+  const latest = calendar.fares;
+  await first;
+  expect(latest.size).toBeGreaterThan(300);
+  expect(calendar.fares).toBe(latest);
+});
+
+test.each([
+  ["OSL", "calendar_no_lowfare"],
+  ["ZRH", "Opps! Something went wrong"],
+])("without fares to %s people read why, and go on", async (destination, text) => {
+  const calendar = new DateCalendarCtrl({ ...args, destination });
+  await calendar.loadLowestFares();
+  await vi.waitFor(() => expect(currentToast()?.message).toBe(text), 6000);
+  calendar.select(day(3));
+  expect(calendar.selection.selection.start).toBe(day(3));
+});

@@ -1,0 +1,125 @@
+import { action, observable, observableRef } from "mobx";
+import { isApiErrorMap } from "../../../core/http/api_error";
+import { isAborted, reportErrorWithApiHeaders } from "../../../core/report/app_errors";
+import { logDebug } from "../../../core/report/app_log";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import { ToastType } from "../../../toolkit/toaster";
+import { translate } from "../../../toolkit/translations";
+import type { CalendarDay } from "../../model/calendar_day";
+import { CalendarMode, DateSelectionCtrl } from "./date_selection_ctrl";
+import { fetchHolidays, fetchLowestFares, knownHolidays } from "./fare_calls";
+import type { LowestFareItem, LowestFareResponse } from "./fare_records";
+import { addDays, type PickedDays, today } from "./travel_days";
+
+export interface DateCalendarArgs {
+  readonly mode: CalendarMode;
+  readonly departure?: CalendarDay | undefined;
+  readonly back?: CalendarDay | undefined;
+  /** Today, if not given. */
+  readonly firstDay?: CalendarDay | undefined;
+  /** 361 days from now, if not given. */
+  readonly lastDay?: CalendarDay | undefined;
+  /** Codes of airports. Without both there are no fares. */
+  readonly origin?: string | undefined;
+  readonly destination?: string | undefined;
+  readonly loadLowestFaresOnOpen: boolean;
+}
+
+const DAYS_ON_SALE = 361;
+
+/** A calendar to choose the days of a journey in, with the lowest fares and the holidays. */
+export class DateCalendarCtrl extends BaseCtrl {
+  readonly selection: DateSelectionCtrl;
+  @observableRef accessor fares: ReadonlyMap<CalendarDay, LowestFareItem> = new Map();
+  /** Their names by day. */
+  @observableRef accessor holidays: ReadonlyMap<string, string> = new Map();
+  @observable accessor currency = "";
+  readonly #args: DateCalendarArgs;
+  #loads = 0;
+
+  constructor(args: DateCalendarArgs) {
+    super();
+    this.#args = args;
+    const now = today();
+    const { mode, departure, back, firstDay: first = now, lastDay: last = addDays(now, DAYS_ON_SALE) } = args;
+    this.selection = new DateSelectionCtrl(mode, { first, last }, { start: departure, end: back });
+  }
+
+  override onStart(): void {
+    if (this.#args.loadLowestFaresOnOpen) void this.loadLowestFares();
+    void this.#loadHolidayMap();
+  }
+
+  select(day: CalendarDay): void {
+    this.selection.select(day);
+    const { start, end } = this.selection.selection;
+    // Prices of single days don't depend on each other.
+    const hasReturn = this.selection.mode === CalendarMode.dateRange;
+    if (hasReturn && start && !end) void this.loadLowestFares(start);
+  }
+
+  resetSelection(): void {
+    this.selection.selection = {};
+    if (this.selection.mode === CalendarMode.dateRange) void this.loadLowestFares();
+  }
+
+  submit(): void {
+    const { start, end } = this.selection.selection;
+    this.closePage([start, end] satisfies PickedDays);
+  }
+
+  /** New prices leave everything else as it is. With a departure given, they are for the way back. */
+  async loadLowestFares(departureDate?: CalendarDay): Promise<void> {
+    const { origin, destination, mode } = this.#args;
+    if (!origin || !destination) return;
+    const load = ++this.#loads;
+    const request =
+      mode === CalendarMode.dateRange
+        ? ({ tripType: "roundtrip", origin, destination, payWithPoints: false, departureDate } as const)
+        : ({ tripType: "oneway", origin, destination, payWithPoints: false } as const);
+    try {
+      const answer = await fetchLowestFares(request, this.signal);
+      // People may have chosen another departure meanwhile.
+      if (answer && load === this.#loads) this.#take(answer);
+    } catch (error) {
+      if (load === this.#loads) this.#showCalendarError(error);
+    }
+  }
+
+  @action #take({ items = [], currency = "" }: NonNullable<LowestFareResponse["data"]>): void {
+    this.currency = currency;
+    this.fares = new Map(items.map((item) => [item.date, item]));
+  }
+
+  /** The calendar goes on without prices, and people read in a line why. */
+  #showCalendarError(error: unknown): void {
+    if (isAborted(error)) return;
+    const { code = "", tag = "" } = isApiErrorMap(error) ? error : {};
+    if (tag === "timeout") {
+      logDebug("[LowFareCalendar]", error);
+      return;
+    }
+    // A failed call has been reported already.
+    if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
+    this.showToaster({ message: errorText(code, tag), type: ToastType.error });
+  }
+
+  async #loadHolidayMap(): Promise<void> {
+    const take = (items: ReturnType<typeof knownHolidays>) => {
+      this.holidays = new Map(items.map(({ date = "", name = "" }) => [date, name]));
+    };
+    take(knownHolidays());
+    if (this.holidays.size) return;
+    try {
+      take(await fetchHolidays(this.signal));
+    } catch (error) {
+      logDebug("_loadHolidayFromNetwork", error);
+    }
+  }
+}
+
+function errorText(code: string, tag: string): string {
+  if (code === "118") return translate("calendar_no_lowfare");
+  if (tag === "no_internet") return translate("network_no_internet");
+  return `${translate("error_general")} ${code && `[${code}]`}`.trim();
+}

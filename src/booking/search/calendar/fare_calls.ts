@@ -1,0 +1,50 @@
+import { fillPath } from "../../../core/addresses";
+import { getMobileApiDataSource } from "../../../core/http/api_services";
+import { MobileApiEndpoints } from "../../../core/http/endpoints";
+import { readChosenCountry } from "../../../core/store/chosen_country";
+import { memoryCacheGet, memoryCachePut } from "../../../core/store/memory_cache";
+import type { CalendarDay } from "../../model/calendar_day";
+import { type HolidayData, HolidayResponse, LowestFareResponse } from "./fare_records";
+
+interface LowestFareRequest {
+  readonly tripType: "oneway" | "roundtrip";
+  readonly origin: string;
+  readonly destination: string;
+  readonly payWithPoints?: boolean | undefined;
+  /** Only of journeys there and back: the fares are then those of the way back. */
+  readonly departureDate?: CalendarDay | undefined;
+}
+
+/** The lowest fare of each day. */
+export async function fetchLowestFares(
+  request: LowestFareRequest,
+  signal?: AbortSignal,
+): Promise<LowestFareResponse["data"]> {
+  const { tripType, origin, destination, payWithPoints, departureDate } = request;
+  const { body } = await getMobileApiDataSource().call<LowestFareResponse>(MobileApiEndpoints.lowestFare, {
+    query: { tripType, origin, destination, payWithPoints, departureDate },
+    decoder: LowestFareResponse,
+    emptyResult: {},
+    signal,
+  });
+  return body.data;
+}
+
+const KEPT = "holidays";
+
+type Holidays = NonNullable<HolidayData["items"]>;
+
+/** Once known, they stay until the app ends. */
+export const knownHolidays = (): Holidays => memoryCacheGet<HolidayData>(KEPT)?.items ?? [];
+
+/** The holidays of the country that people have chosen. */
+export async function fetchHolidays(signal?: AbortSignal): Promise<Holidays> {
+  const address = fillPath(`${MobileApiEndpoints.holidays}/{0}`, readChosenCountry().Code ?? "");
+  const { body } = await getMobileApiDataSource().call<HolidayResponse>(address, {
+    decoder: HolidayResponse,
+    emptyResult: {},
+    signal,
+  });
+  if (body.data?.items) memoryCachePut(KEPT, body.data);
+  return body.data?.items ?? [];
+}

@@ -1,0 +1,59 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useId, useRef } from "react";
+import { usePress } from "../../../design/base/buttons/use_press";
+import { useForm } from "../../../design/forms/app_form";
+import styles from "./choice_field.module.css";
+
+interface Props {
+  /** What a screen reader calls it, before it says what stands in it. */
+  name: string;
+  isFilled: boolean;
+  /** Shown below the field while it is empty, once people have tried to go on. */
+  error?: string | undefined;
+  showsError?: boolean;
+  /** Opens the sheet that fills it. */
+  onTap: () => unknown;
+  /** Boxes with labels and values. */
+  children: ReactNode;
+  /** Lies over the field and takes taps of its own. */
+  aside?: ReactNode;
+}
+
+/** A field that leads to a sheet, and takes part in its form. */
+export const ChoiceField = observer(function ChoiceField(field: Props) {
+  const { name, isFilled, error, showsError = false, onTap, children, aside } = field;
+  const id = useId();
+  const root = useRef<HTMLDivElement>(null);
+  const { busy, press } = usePress(onTap);
+  const isWrong = showsError && !isFilled;
+  useForm({
+    element: () => root.current,
+    check: () => isFilled,
+    focus: () => root.current?.querySelector("button")?.focus({ preventScroll: true }),
+  });
+  return (
+    <div ref={root} className={styles.field} data-wrong={isWrong}>
+      <div className={styles.place}>
+        <button
+          type="button"
+          className={styles.box}
+          aria-label={name}
+          aria-describedby={`${id}value ${id}error`}
+          aria-haspopup="dialog"
+          aria-disabled={busy || undefined}
+          onClick={press}
+        >
+          <span id={`${id}value`} className={styles.content}>
+            {children}
+          </span>
+        </button>
+        {aside && <span className={styles.aside}>{aside}</span>}
+      </div>
+      {isWrong && (
+        <p id={`${id}error`} className={styles.error}>
+          {error}
+        </p>
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,23 @@
+import { observer } from "mobx-react-lite";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { ChoiceField } from "./choice_field";
+import { FieldValue } from "./field_value";
+
+interface Props {
+  label: string;
+  /** "2 passengers Economy" */
+  summary: string;
+  onTap: () => unknown;
+}
+
+export const PassengersCabinField = observer(function PassengersCabinField({ label, summary, onTap }: Props) {
+  return (
+    <ChoiceField name={label} isFilled onTap={onTap}>
+      <FieldValue
+        label={label}
+        value={summary}
+        suffix={<AppSvgIcon name="chevron_down" color="primary1.base" />}
+      />
+    </ChoiceField>
+  );
+});

@@ -1,0 +1,67 @@
+import { action, observable } from "mobx";
+import { type AlwaysOnCampaign, fetchAlwaysOnCampaignForSearch } from "../../../core/http/always_on_campaign";
+import { logDebug } from "../../../core/report/app_log";
+import { settings } from "../../../core/settings";
+import { memoryCacheGet, memoryCachePut } from "../../../core/store/memory_cache";
+import type { RouteSelection } from "../records/flight_search";
+
+/** The programme tells here how its discount works. */
+export const ALWAYS_ON_PAGE: string =
+  import.meta.env.AIRLINE_ALWAYS_ON ?? `${settings.webSite}/pelora/always-on`;
+
+const KEPT = "always_on_campaign";
+
+/** The lasting discount between some countries: whether the route has it, and whether people want it. */
+export class AlwaysOnDiscount {
+  @observable accessor isEligible = false;
+  @observable accessor isChecking = false;
+  @observable accessor isOn = false;
+  @observable accessor moreInfoUrl = "";
+  #checks = 0;
+
+  /** For a new route. What an earlier one was found to have no longer counts. */
+  async refreshAlwaysOnEligibility(route: RouteSelection): Promise<void> {
+    const check = ++this.#checks;
+    const names = countryNames(route);
+    if (!names) {
+      this.clear();
+      return;
+    }
+    this.isChecking = true;
+    try {
+      const campaign = await alwaysOnCampaign();
+      if (check === this.#checks) this.#take(campaign, names);
+    } catch (error) {
+      logDebug("_eligibleForAlwaysOnCampaign", error);
+      if (check === this.#checks) this.clear();
+    }
+  }
+
+  @action clear(): void {
+    this.#checks++;
+    this.isEligible = false;
+    this.isChecking = false;
+  }
+
+  @action #take({ eligibleCountries, enabledDefault, moreInfoUrl }: AlwaysOnCampaign, names: string[]): void {
+    this.isEligible = names.every((name) => eligibleCountries?.includes(name));
+    this.isOn = enabledDefault ?? false;
+    this.moreInfoUrl = moreInfoUrl ?? "";
+    this.isChecking = false;
+  }
+}
+
+/** The campaign goes by the names in the airline's own language. */
+function countryNames({ depart, arrival }: RouteSelection): string[] | undefined {
+  const ends = [depart, arrival];
+  const lists = [ends.map((end) => end?.defaultCountryName), ends.map((end) => end?.countryName)];
+  return lists.find((names): names is string[] => names.every(Boolean));
+}
+
+async function alwaysOnCampaign(): Promise<AlwaysOnCampaign> {
+  const kept = memoryCacheGet<AlwaysOnCampaign>(KEPT);
+  if (kept) return kept;
+  const campaign = await fetchAlwaysOnCampaignForSearch();
+  memoryCachePut(KEPT, campaign);
+  return campaign;
+}

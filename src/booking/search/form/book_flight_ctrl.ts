@@ -1,0 +1,126 @@
+import { action, computed, observable, observableRef } from "mobx";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import type { OndAirport } from "../../model/airports";
+import { applyTravelDates, type PickedDays, withoutPastDays } from "../calendar/travel_days";
+import type { RecentSearch } from "../recent/recent_search_records";
+import { readSearchOf } from "../recent/recent_searches";
+import { selectAirport } from "../records/airport_selection";
+import {
+  type PaxAndCabin,
+  type RouteEnd,
+  type RouteSelection,
+  type SearchLeg,
+  type TravelDateRange,
+  usualPaxAndCabin,
+} from "../records/flight_search";
+import { PassengerType, passengerSummary } from "../records/passengers";
+import { TripType } from "../records/trip_type";
+import { AlwaysOnDiscount } from "./always_on_discount";
+import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
+import { touchesUnitedKingdom } from "./united_kingdom";
+
+/**
+ * Everything that people have entered to search for flights, and the rules between it. Journeys there and back and one-way
+ * ones share a route and dates; those to several cities have rows of their own, named by `row`.
+ */
+export class BookFlightCtrl extends BaseCtrl {
+  /** The one that is shown. */
+  @observable accessor tripType: TripType = TripType.roundTrip;
+  @observableRef accessor route: RouteSelection = {};
+  @observableRef accessor dates: TravelDateRange = {};
+  readonly multiCityRows = new MultiCityRowsCtrl();
+  @observableRef accessor paxAndCabin: PaxAndCabin = usualPaxAndCabin;
+  @observable accessor promoCode = "";
+  @observable accessor payWithPoints = false;
+  /** A link's search is being filled in. Meanwhile nothing can be searched. */
+  @observable accessor busy = false;
+  readonly alwaysOnDiscount = new AlwaysOnDiscount();
+
+  @computed get passengerSummary(): string {
+    return passengerSummary(this.paxAndCabin.passenger, this.paxAndCabin.cabinClass);
+  }
+
+  /** What a search of this kind would be for. */
+  legsOf(tripType: TripType): readonly SearchLeg[] {
+    if (tripType === TripType.multiCity) return this.multiCityRows.rows;
+    return [{ ondInput: this.route, timeInputs: this.dates }];
+  }
+
+  /** Whether nothing is missing for a search. */
+  isComplete(tripType: TripType): boolean {
+    const hasReturn = tripType !== TripType.roundTrip || this.dates.dateUntil !== undefined;
+    return (
+      hasReturn &&
+      this.legsOf(tripType).every(
+        ({ ondInput: { depart, arrival }, timeInputs }) => depart && arrival && timeInputs.dateFrom,
+      )
+    );
+  }
+
+  @action setAirport(row: number | undefined, end: RouteEnd, airport: OndAirport | undefined): void {
+    const selection = airport && selectAirport(airport);
+    if (row !== undefined) this.multiCityRows.setEnd(row, end, selection);
+    else this.#setRoute({ ...this.route, [end]: selection });
+  }
+
+  clearAirport(row: number | undefined, end: RouteEnd): void {
+    this.setAirport(row, end, undefined);
+  }
+
+  @action swapAirports(): void {
+    this.#setRoute({ depart: this.route.arrival, arrival: this.route.depart });
+  }
+
+  @action setDates(row: number | undefined, picked: PickedDays): void {
+    const [departure] = picked;
+    if (row === undefined) this.dates = applyTravelDates(this.dates, picked);
+    else if (departure) this.multiCityRows.setDeparture(row, departure);
+  }
+
+  /** With points, people fly from and to other airports. */
+  @action setPayWithPoints(isOn: boolean): void {
+    this.#setRoute({});
+    this.payWithPoints = isOn;
+  }
+
+  isUkRoute(tripType: TripType): boolean {
+    return this.legsOf(tripType).some(({ ondInput }) => touchesUnitedKingdom(ondInput));
+  }
+
+  @action removeTeensOutsideUkRoutes(tripType: TripType): void {
+    const { [PassengerType.teen]: teens, ...others } = this.paxAndCabin.passenger;
+    if (teens === undefined || this.isUkRoute(tripType)) return;
+    this.paxAndCabin = { ...this.paxAndCabin, passenger: others };
+  }
+
+  @action forgetPastDays(): void {
+    this.dates = withoutPastDays(this.dates);
+    this.multiCityRows.forgetPastDays();
+  }
+
+  /** Fills the form of the search's own kind, and shows it. */
+  @action applyRecentSearch(recent: RecentSearch): void {
+    const search = readSearchOf(recent);
+    if (!search) return;
+    this.tripType = search.tripType;
+    this.setLegs(search.tripType, search.input.flightData);
+    this.paxAndCabin = search.input.paxAndCabinData;
+    this.forgetPastDays();
+  }
+
+  /** Replaces the route and the dates of a kind of journey. */
+  @action setLegs(tripType: TripType, legs: readonly SearchLeg[]): void {
+    if (tripType === TripType.multiCity) {
+      this.multiCityRows.setLegs(legs);
+      return;
+    }
+    const [first] = legs;
+    this.dates = first?.timeInputs ?? {};
+    this.#setRoute(first?.ondInput ?? {});
+  }
+
+  #setRoute(route: RouteSelection): void {
+    this.route = route;
+    void this.alwaysOnDiscount.refreshAlwaysOnEligibility(route);
+  }
+}

@@ -1,0 +1,227 @@
+import { observable } from "mobx";
+import { searchContext } from "../../../analytics/launch/action_context";
+import { AnalyticsLinkType, trackButtonTap, trackLinkClick } from "../../../analytics/tracking";
+import { openLinkTarget } from "../../../core/link_target";
+import { FormKey } from "../../../design/forms/form_key";
+import { getMemberFeature } from "../../../member/features/member_feature";
+import { requestSignIn } from "../../../member/session/sign_in_request";
+import { isSignedIn } from "../../../member/session/signed_in";
+import type { DeepLinkService } from "../../../pages/navigation/deep_links";
+import type { MainNavigationCtrl } from "../../../pages/navigation/main_navigation_ctrl";
+import { BOOK_FLIGHT_TAB } from "../../../pages/navigation/tab_page";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import { openInCustomTab } from "../../../web/links/custom_tabs";
+import { openBookingEntryPage } from "../../shared/open_booking_entry";
+import { openLegacyWebSearch } from "../../shared/portal/web_search";
+import { openAirportSearch } from "../airports/open_airport_search";
+import { CalendarMode } from "../calendar/date_selection_ctrl";
+import { openDateCalendar } from "../calendar/open_date_calendar";
+import { openPassengersCabin } from "../passengers/open_passengers_cabin";
+import { saveRecentSearch } from "../recent/recent_searches";
+import type { RouteEnd } from "../records/flight_search";
+import { PassengerType } from "../records/passengers";
+import { TripType } from "../records/trip_type";
+import { ALWAYS_ON_PAGE } from "./always_on_discount";
+import type { BookFlightCtrl } from "./book_flight_ctrl";
+import { entryRequestOf, webSearchOf } from "./entry_request";
+import { applySearchDeepLink } from "./search_link";
+import { requestTripsReload, trackFlightSearchForTargeting } from "./targeting";
+
+const ROUTE = "/book_flight";
+
+/** A marketing link that was used is forgotten after so many ms. */
+const LINK_KEPT_FOR = 5000;
+
+const trackedNames: Readonly<Record<TripType, string>> = {
+  roundTrip: "round trip",
+  oneWay: "one way",
+  multiCity: "multicity",
+};
+
+/** What people do on the book-flight tab: the sheets they open, the links that bring a search, and where a search leads. */
+export class BookFlightPageCtrl extends BaseCtrl {
+  /** The kinds of trips that people have tried to search for. Their empty fields say what is missing. */
+  readonly #submitted = observable.set<TripType>();
+  readonly formKeys: Readonly<Record<TripType, FormKey>> = {
+    roundTrip: new FormKey(),
+    oneWay: new FormKey(),
+    multiCity: new FormKey(),
+  };
+  readonly #navigation: MainNavigationCtrl;
+  readonly #deepLinks: DeepLinkService | undefined;
+  #link = new AbortController();
+
+  constructor(
+    readonly form: BookFlightCtrl,
+    navigation: MainNavigationCtrl,
+    /** Only in editions that count marketing links. */
+    deepLinks?: DeepLinkService,
+  ) {
+    super();
+    this.#navigation = navigation;
+    this.#deepLinks = deepLinks;
+  }
+
+  override onStart(): void {
+    this.#takeSearchQuery();
+    this.watch(
+      () => this.#navigation.tabs.currentIndex === BOOK_FLIGHT_TAB,
+      (isInFront) => {
+        if (!isInFront) return;
+        this.form.forgetPastDays();
+        this.#takeSearchQuery();
+      },
+    );
+    this.#takeDeepLink();
+    this.watch(
+      () => this.#deepLinks?.linkData,
+      () => this.#takeDeepLink(),
+    );
+    // Guests have no points: they would search for something else than they see.
+    this.watch(isSignedIn, (isMember) => {
+      if (!isMember) this.form.payWithPoints = false;
+    });
+    this.own(() => this.#link.abort());
+  }
+
+  showsErrors(tripType: TripType): boolean {
+    return this.#submitted.has(tripType);
+  }
+
+  /** A link's search takes the place of the one before, which may still be on its way into the form. */
+  applyLink(data: string): void {
+    this.#link.abort();
+    this.#link = new AbortController();
+    this.form.busy = false;
+    this.#submitted.clear();
+    void applySearchDeepLink(this.form, data, this.#link.signal);
+  }
+
+  onTripTabSettled(tripType: TripType): void {
+    this.form.tripType = tripType;
+    const subSection = trackedNames[tripType];
+    trackLinkClick(ROUTE, subSection, AnalyticsLinkType.withinApp, { subSection });
+    this.#navigation.onTripTypeChanged(tripType);
+  }
+
+  async pickAirport(tripType: TripType, end: RouteEnd, row?: number): Promise<void> {
+    const { form } = this;
+    const route = form.legsOf(tripType)[row ?? 0]?.ondInput;
+    const ownLists = form.payWithPoints ? "own" : "own and partners";
+    const result = await openAirportSearch({
+      end,
+      otherEnd: route?.[end === "depart" ? "arrival" : "depart"]?.tag,
+      lists: row === undefined ? ownLists : "several cities",
+      showsRecentSearches: true,
+    });
+    if (!result) return;
+    if ("recent" in result) {
+      form.applyRecentSearch(result.recent);
+    } else {
+      form.setAirport(row, end, result.airport);
+      form.removeTeensOutsideUkRoutes(tripType);
+    }
+  }
+
+  swapAirports(): void {
+    this.form.swapAirports();
+    trackLinkClick(ROUTE, "Swap origin and destination", AnalyticsLinkType.withinApp);
+  }
+
+  async pickDates(tripType: TripType, row?: number): Promise<void> {
+    const { form } = this;
+    const leg = form.legsOf(tripType)[row ?? 0];
+    const limits = row === undefined ? {} : form.multiCityRows.dateLimits(row);
+    const picked = await openDateCalendar({
+      mode: tripType === TripType.roundTrip ? CalendarMode.dateRange : CalendarMode.dataSingle,
+      departure: leg?.timeInputs.dateFrom,
+      back: leg?.timeInputs.dateUntil,
+      firstDay: limits.dateFrom,
+      lastDay: limits.dateUntil,
+      origin: leg?.ondInput.depart?.tag,
+      destination: leg?.ondInput.arrival?.tag,
+      loadLowestFaresOnOpen: row === undefined,
+    });
+    if (picked) form.setDates(row, picked);
+  }
+
+  async pickPassengers(tripType: TripType): Promise<void> {
+    const { passenger, cabinClass } = this.form.paxAndCabin;
+    const { adult, teen, child, infant } = PassengerType;
+    const offered = this.form.isUkRoute(tripType) ? [adult, teen, child, infant] : [adult, child, infant];
+    const counts = Object.fromEntries(offered.map((type) => [type, passenger[type] ?? 0]));
+    const chosen = await openPassengersCabin(counts, cabinClass);
+    if (chosen) this.form.paxAndCabin = chosen;
+  }
+
+  setPayWithPoints(isOn: boolean): void {
+    trackButtonTap(`Always On Discount ${isOn}`, ROUTE);
+    this.form.setPayWithPoints(isOn);
+  }
+
+  setAlwaysOnDiscount(isOn: boolean): void {
+    trackButtonTap(`Always On Discount Toggle ${isOn}`, ROUTE);
+    this.form.alwaysOnDiscount.isOn = isOn;
+  }
+
+  async learnAboutDiscount(): Promise<void> {
+    trackButtonTap("Pelora Learn More", ROUTE);
+    await openInCustomTab(ALWAYS_ON_PAGE);
+  }
+
+  async openCampaign(): Promise<void> {
+    trackButtonTap("Always on More Info", ROUTE);
+    await openLinkTarget(this.form.alwaysOnDiscount.moreInfoUrl);
+  }
+
+  async signIn(): Promise<void> {
+    await requestSignIn(ROUTE);
+  }
+
+  /** Leads to the flights, or says which fields are still empty. */
+  async onSearchPressed(tripType: TripType): Promise<void> {
+    const { form } = this;
+    form.removeTeensOutsideUkRoutes(tripType);
+    form.forgetPastDays();
+    this.#submitted.add(tripType);
+    if (tripType !== TripType.multiCity) {
+      searchContext.rsOrigin = form.route.depart?.id ?? "";
+      searchContext.rsDestination = form.route.arrival?.id ?? "";
+    }
+    if (!form.isComplete(tripType)) {
+      // The fields know what is missing as soon as they are drawn anew.
+      this.after(0, () => this.formKeys[tripType].validate());
+      return;
+    }
+    trackButtonTap("Search Button", ROUTE);
+    void saveRecentSearch(tripType, {
+      paxAndCabinData: form.paxAndCabin,
+      flightData: [...form.legsOf(tripType)],
+    });
+    if (tripType !== TripType.multiCity && isNativeBookingEnabled()) {
+      openBookingEntryPage(entryRequestOf(form, tripType));
+    } else {
+      await openLegacyWebSearch(webSearchOf(form, tripType), this.signal);
+    }
+    requestTripsReload();
+    trackFlightSearchForTargeting(form, tripType);
+  }
+
+  #takeSearchQuery(): void {
+    const data = this.#navigation.takeSearchQuery()?.data;
+    if (data) this.applyLink(data);
+  }
+
+  #takeDeepLink(): void {
+    const links = this.#deepLinks;
+    const { target, linkData } = links ?? {};
+    if (!links || target !== "book_flight" || !linkData) return;
+    if (linkData.data) this.applyLink(linkData.data);
+    this.after(LINK_KEPT_FOR, () => {
+      if (links.linkData === linkData) links.clearPendingDeepLink();
+    });
+  }
+}
+
+/** Whoever hasn't this feature books in the web. Guests can have it, too. */
+const isNativeBookingEnabled = (): boolean => getMemberFeature("booking_native_alt") !== undefined;

@@ -1,0 +1,139 @@
+import { beforeEach, expect, test } from "vitest";
+import { desk } from "../../../../standin/core/desk_client";
+import { loadLocalSettings } from "../../../core/store/local_settings";
+import { SessionManager } from "../../../member/session/session_manager";
+import { addDays, applyTravelDates, today } from "../calendar/travel_days";
+import { PassengersCabinCtrl } from "../passengers/passengers_cabin_ctrl";
+import { BookFlightCtrl } from "./book_flight_ctrl";
+import { bookingFlowCodeForSearch } from "./entry_request";
+import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await desk.reset();
+});
+
+const airport = (airportCode: string, countryCode = "GB") => ({ airportCode, countryCode });
+const end = (tag: string, countryCode = "GB") => ({
+  id: tag,
+  tag,
+  countryCode,
+  defaultCountryName: undefined,
+});
+const day = (days: number) => addDays(today(), days);
+
+test.each([
+  ["a departure alone", {}, ["2027-03-10"], ["2027-03-10", "2027-03-17"]],
+  ["one before the return", { dateUntil: "2027-03-12" }, ["2027-03-10"], ["2027-03-10", "2027-03-12"]],
+  ["one after it", { dateUntil: "2027-03-12" }, ["2027-03-28"], ["2027-03-28", "2027-04-04"]],
+  ["both", { dateUntil: "2027-03-12" }, ["2027-03-10", "2027-03-11"], ["2027-03-10", "2027-03-11"]],
+  ["nothing", { dateFrom: "2027-03-10" }, [undefined], ["2027-03-10", undefined]],
+] as const)("dates after choosing %s", (_, dates, picked, [dateFrom, dateUntil]) => {
+  const applied = applyTravelDates(dates, picked);
+  expect([applied.dateFrom, applied.dateUntil]).toEqual([dateFrom, dateUntil]);
+});
+
+function rowsWith(...legs: [from: string, to: string, day?: number][]): MultiCityRowsCtrl {
+  const rows = new MultiCityRowsCtrl();
+  rows.setLegs(
+    legs.map(([from, to, days]) => ({
+      ondInput: { depart: end(from, from), arrival: end(to, to) },
+      timeInputs: { dateFrom: days === undefined ? undefined : day(days) },
+    })),
+  );
+  return rows;
+}
+
+const shown = ({ rows }: MultiCityRowsCtrl) =>
+  rows.map(({ ondInput, timeInputs }) => [ondInput.depart?.tag, timeInputs.dateFrom]);
+
+test("rows lie in the order of their dates, and go on where the last one ends", () => {
+  const rows = rowsWith(["GB", "FR", 5], ["FR", "DE", 9]);
+  rows.addRow();
+  expect(rows.rows[2]?.ondInput.depart?.tag).toBe("DE");
+  rows.setDeparture(2, day(1));
+  expect(shown(rows)).toEqual([
+    ["DE", day(1)],
+    ["GB", day(5)],
+    ["FR", day(9)],
+  ]);
+  expect(rows.dateLimits(1)).toEqual({ dateFrom: day(1), dateUntil: day(9) });
+  rows.removeRow(0);
+  rows.removeRow(0);
+  expect(rows.rows).toHaveLength(2);
+});
+
+test("two journeys that touch Indonesia can't begin on one day", () => {
+  const rows = rowsWith(["GB", "ID", 5], ["ID", "SG", 8], ["SG", "GB", 8]);
+  expect(rows.dateLimits(1).dateFrom).toBe(day(6));
+  rows.setDeparture(0, day(8));
+  expect(shown(rows)).toEqual([
+    ["GB", day(8)],
+    ["ID", undefined],
+    ["SG", day(8)],
+  ]);
+  rows.setEnd(2, "arrival", end("CGK", "ID"));
+  expect(shown(rows)[2]).toEqual(["SG", undefined]);
+  rows.setDeparture(2, day(12));
+  rows.setEnd(2, "arrival", end("DPS", "ID"));
+  expect(shown(rows)[2]).toEqual(["SG", day(12)]);
+});
+
+test("the first destination is the next origin, unless that is known", () => {
+  const form = new BookFlightCtrl();
+  form.setAirport(0, "arrival", airport("SIN"));
+  form.setAirport(0, "arrival", airport("LHR"));
+  expect(form.multiCityRows.rows[1]?.ondInput.depart?.tag).toBe("SIN");
+});
+
+test("teenagers travel as such only from and to the United Kingdom", () => {
+  const form = new BookFlightCtrl();
+  form.setAirport(undefined, "depart", airport("LHR"));
+  form.paxAndCabin = { passenger: { ADT: 2, C15: 1 }, cabinClass: "E" };
+  form.removeTeensOutsideUkRoutes("roundTrip");
+  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2, C15: 1 });
+  form.setAirport(undefined, "depart", airport("CDG"));
+  form.removeTeensOutsideUkRoutes("roundTrip");
+  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2 });
+});
+
+test("the discount belongs to the latest route", async () => {
+  const form = new BookFlightCtrl();
+  const from = (countryName: string) => ({ airportCode: countryName, countryName });
+  form.setAirport(undefined, "depart", from("France"));
+  form.setAirport(undefined, "arrival", from("Germany"));
+  form.setAirport(undefined, "arrival", from("Japan"));
+  await expect.poll(() => form.alwaysOnDiscount.isChecking).toBe(false);
+  expect(form.alwaysOnDiscount.isEligible).toBe(false);
+  form.swapAirports();
+  form.setAirport(undefined, "depart", from("United Kingdom"));
+  await expect.poll(() => form.alwaysOnDiscount.isEligible).toBe(true);
+  form.clearAirport(0, "depart");
+  expect(form.alwaysOnDiscount.isEligible).toBe(true);
+  form.setPayWithPoints(true);
+  expect([form.route, form.alwaysOnDiscount.isEligible]).toEqual([{}, false]);
+});
+
+test("the kind of booking that a search begins", () => {
+  const form = new BookFlightCtrl();
+  form.payWithPoints = true;
+  const codes = () =>
+    (["multiCity", "roundTrip"] as const).map((type) => bookingFlowCodeForSearch(form, type));
+  expect(codes()).toEqual(["multicity", "app"]);
+  SessionManager.profile = { lastName: "Ashworth" };
+  expect(codes()).toEqual(["multicity", "redemption"]);
+  form.payWithPoints = false;
+  form.alwaysOnDiscount.isOn = true;
+  expect(codes()).toEqual(["multicity", "qvt app"]);
+  SessionManager.forget();
+});
+
+test("nine travellers besides infants, and no more infants than adults", () => {
+  const choice = new PassengersCabinCtrl({ ADT: 8, CHD: 0, INF: 7 }, "E");
+  for (const type of ["CHD", "CHD"] as const) choice.increment(type);
+  expect([choice.counts, choice.error?.type]).toEqual([{ ADT: 8, CHD: 1, INF: 7 }, "CHD"]);
+  for (const type of ["INF", "INF"] as const) choice.increment(type);
+  expect([choice.counts.INF, choice.error?.type]).toEqual([8, "INF"]);
+  choice.decrement("ADT");
+  expect([choice.counts, choice.error]).toEqual([{ ADT: 7, CHD: 1, INF: 7 }, undefined]);
+});

@@ -1,0 +1,29 @@
+import { observer } from "mobx-react-lite";
+import { AppForm } from "../../../design/forms/app_form";
+import { useCtrl } from "../../../toolkit/entry_context";
+import { translate } from "../../../toolkit/translations";
+import { PassengersCabinField } from "../fields/passengers_cabin_field";
+import { SearchFlightButton } from "../fields/search_flight_button";
+import { TripType } from "../records/trip_type";
+import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
+import { MultiCityRows } from "./multi_city_rows";
+import styles from "./trip_search_form.module.css";
+
+export const MultiCityForm = observer(function MultiCityForm() {
+  const page = useCtrl(BookFlightPageCtrl);
+  const { form } = page;
+  const tripType = TripType.multiCity;
+  return (
+    <AppForm formKey={page.formKeys[tripType]}>
+      <div className={styles.fields}>
+        <MultiCityRows page={page} />
+        <PassengersCabinField
+          label={translate("book_flight_passengers_and_cabin_class")}
+          summary={form.passengerSummary}
+          onTap={() => page.pickPassengers(tripType)}
+        />
+        <SearchFlightButton onPress={form.busy ? undefined : () => page.onSearchPressed(tripType)} />
+      </div>
+    </AppForm>
+  );
+});

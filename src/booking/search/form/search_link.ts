@@ -1,0 +1,126 @@
+import { runInAction } from "mobx";
+import { isObject } from "../../../core/http/answer_reading";
+import { isAborted } from "../../../core/report/app_errors";
+import { logDebug } from "../../../core/report/app_log";
+import { showToaster, ToastType } from "../../../toolkit/toaster";
+import { translate } from "../../../toolkit/translations";
+import { fetchOndAirports } from "../../engine/airport_calls";
+import type { OndAirport, OndAirportsResponse } from "../../model/airports";
+import { readCalendarDay } from "../../model/calendar_day";
+import { withoutPastDays } from "../calendar/travel_days";
+import { selectAirport } from "../records/airport_selection";
+import { cabinOfName } from "../records/cabin_class";
+import type { RouteSelection, SearchLeg, TravelDateRange } from "../records/flight_search";
+import { countWithSeat, MOST_TRAVELLERS, type PassengerCounts, passengerTypes } from "../records/passengers";
+import { TripType, tripTypeOfCode } from "../records/trip_type";
+import type { BookFlightCtrl } from "./book_flight_ctrl";
+
+type Fields = Readonly<Record<string, unknown>>;
+
+/**
+ * Replaces the form's search by that of a link. What can't be read stays empty, for people to fill. Until the airports are
+ * known, nothing can be searched.
+ */
+export async function applySearchDeepLink(
+  form: BookFlightCtrl,
+  data: string,
+  signal: AbortSignal,
+): Promise<void> {
+  const link = readLink(data);
+  if (!link) return;
+  const tripType = tripTypeOfCode(textOf(link.flightType) ?? "r") ?? form.tripType;
+  const ond = Array.isArray(link.ond) ? link.ond.map((leg): Fields => (isObject(leg) ? leg : {})) : [];
+  runInAction(() => {
+    form.tripType = tripType;
+    form.promoCode = textOf(link.promoCode) || form.promoCode;
+    form.paxAndCabin = {
+      passenger: readPassengers(link.passanger),
+      cabinClass: cabinOfName(link.cabinClass ?? "economy"),
+    };
+    form.setLegs(tripType, readDates(tripType, ond));
+  });
+  if (!ond.length) return;
+  form.busy = true;
+  try {
+    fillAirports(form, tripType, ond, await fetchOndAirports({}, signal));
+  } catch (error) {
+    if (isAborted(error)) return;
+    logDebug("The airports of a link can't be found", error);
+    showToaster({ message: translate("error_try_again"), type: ToastType.error });
+  } finally {
+    // Another link may have come in between.
+    if (!signal.aborted) form.busy = false;
+  }
+}
+
+function readLink(data: string): Fields | undefined {
+  try {
+    const link: unknown = JSON.parse(data);
+    return isObject(link) ? link : undefined;
+  } catch (error) {
+    logDebug("The search of a link can't be read", error);
+    return undefined;
+  }
+}
+
+const textOf = (value: unknown): string | undefined => (typeof value === "string" ? value : undefined);
+
+/** A date that can't follow those before it was a mistake. */
+function readDates(tripType: TripType, ond: readonly Fields[]): SearchLeg[] {
+  let latest = "";
+  const follows = (day: string | undefined) => {
+    if (!day || day < latest) return undefined;
+    latest = day;
+    return day;
+  };
+  return ond.map(({ departDate, returnDate }) => {
+    const days: TravelDateRange = withoutPastDays({
+      dateFrom: readCalendarDay(departDate),
+      dateUntil: tripType === TripType.multiCity ? undefined : readCalendarDay(returnDate),
+    });
+    return {
+      ondInput: {},
+      timeInputs: { dateFrom: follows(days.dateFrom), dateUntil: follows(days.dateUntil) },
+    };
+  });
+}
+
+/** Whoever has chosen an airport meanwhile keeps it. */
+function fillAirports(
+  form: BookFlightCtrl,
+  tripType: TripType,
+  ond: readonly Fields[],
+  { origins = [], destinations = [] }: OndAirportsResponse,
+): void {
+  const find = (airports: readonly OndAirport[], code: unknown) => {
+    const airport = airports.find(({ airportCode }) => airportCode === code);
+    return airport && selectAirport(airport);
+  };
+  const legs = form.legsOf(tripType).map(({ ondInput, timeInputs }, place) => {
+    const { origin, destination } = ond[place] ?? {};
+    const route: RouteSelection = {
+      depart: ondInput.depart ?? find(origins, origin),
+      arrival: ondInput.arrival ?? find(destinations, destination),
+    };
+    return { ondInput: route, timeInputs };
+  });
+  form.setLegs(tripType, legs);
+  form.removeTeensOutsideUkRoutes(tripType);
+}
+
+/** One adult, unless the link names people who can travel together. */
+function readPassengers(value: unknown): PassengerCounts {
+  const given = isObject(value) ? value : {};
+  const entries = passengerTypes.map((type) => [type, readCount(given[type])] as const);
+  const counts: PassengerCounts = Object.fromEntries(entries.filter(([, count]) => count !== 0));
+  const { ADT = 0, INF = 0 } = counts;
+  const isPossible =
+    Object.values(counts).every((count) => count > 0) &&
+    ADT > 0 &&
+    ADT >= INF &&
+    countWithSeat(counts) <= MOST_TRAVELLERS;
+  return isPossible ? counts : { ADT: 1 };
+}
+
+/** What is no whole number doesn't count. */
+const readCount = (value: unknown): number => (/^\s*-?\d+\s*$/.test(String(value)) ? Number(value) : 0);

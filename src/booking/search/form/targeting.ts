@@ -1,0 +1,38 @@
+import { AdobeLaunch } from "../../../analytics/launch/adobe_launch";
+import { logDebug } from "../../../core/report/app_log";
+import { currentTabRequest, TabNavigationRequest } from "../../../trips/store/tab_navigation_request";
+import { today } from "../calendar/travel_days";
+import { fareFamilyOf } from "../records/cabin_class";
+import { passengerTypes } from "../records/passengers";
+import { codeOfTripType, TripType } from "../records/trip_type";
+import type { BookFlightCtrl } from "./book_flight_ctrl";
+
+/** After a search there may soon be another trip. */
+export function requestTripsReload(): void {
+  logDebug("reload local data request triggered");
+  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
+}
+
+/** Lets the airline's offers follow what people search for. Nothing waits for it. */
+export function trackFlightSearchForTargeting(form: BookFlightCtrl, tripType: TripType): void {
+  const segments = form.legsOf(tripType).map(({ ondInput, timeInputs }) => ({
+    origin: ondInput.depart?.tag ?? "",
+    destination: ondInput.arrival?.tag ?? "",
+    departDate: timeInputs.dateFrom ?? today(),
+    returnDate: (tripType === TripType.roundTrip && timeInputs.dateUntil) || "",
+  }));
+  const { passenger, cabinClass } = form.paxAndCabin;
+  const counts = passengerTypes.map((type) => [type, passenger[type] ?? (type === "ADT" ? 1 : 0)]);
+  requestTripsReload();
+  AdobeLaunch.trackAction("targetProfile", {
+    ...Object.fromEntries(
+      segments.map((segment, place) => [`rsOnd${place}`, `${place ? "," : ""}${escapedJson(segment)}`]),
+    ),
+    rsFlightType: codeOfTripType(tripType),
+    rsPax: escapedJson(Object.fromEntries(counts)),
+    rsCabinClass: fareFamilyOf(cabinClass),
+  }).catch((error) => logDebug("Error generating and passing flight data to Adobe Launch:", error));
+}
+
+/** The receiver puts these texts into a text of its own. */
+const escapedJson = (value: object): string => JSON.stringify(value).replaceAll('"', '\\\\\\"');

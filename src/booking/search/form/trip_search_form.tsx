@@ -1,0 +1,71 @@
+import { observer } from "mobx-react-lite";
+import { AppForm } from "../../../design/forms/app_form";
+import { SessionManager } from "../../../member/session/session_manager";
+import { isSignedIn } from "../../../member/session/signed_in";
+import { useCtrl } from "../../../toolkit/entry_context";
+import { translate } from "../../../toolkit/translations";
+import { formatGroupedNumber } from "../../model/amounts";
+import { AirportFieldPair } from "../fields/airport_field_pair";
+import { DateRangeField } from "../fields/date_range_field";
+import { PassengersCabinField } from "../fields/passengers_cabin_field";
+import { PayWithPointsRow } from "../fields/pay_with_points_row";
+import { PromoCodeField } from "../fields/promo_code_field";
+import { SearchFlightButton } from "../fields/search_flight_button";
+import { TripType } from "../records/trip_type";
+import { AlwaysOnCard } from "./always_on_card";
+import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
+import styles from "./trip_search_form.module.css";
+
+/** The form of a one-way journey, or of one there and back. */
+export const TripSearchForm = observer(function TripSearchForm({ tripType }: { tripType: TripType }) {
+  const page = useCtrl(BookFlightPageCtrl);
+  const { form } = page;
+  const showsErrors = page.showsErrors(tripType);
+  const passengers = translate("book_flight_passengers_and_cabin_class");
+  const promoCode = translate("book_flight_promo_code_optional");
+  const points = formatGroupedNumber(0, Number(SessionManager.profile.PREF_AIR_FREQ_MILES_1_1 ?? 0));
+  return (
+    <AppForm formKey={page.formKeys[tripType]}>
+      <div className={styles.fields}>
+        {isSignedIn() && (
+          <PayWithPointsRow
+            label={translate("book_flight_pay_with_pelora_points", { points })}
+            value={form.payWithPoints}
+            onChanged={(isOn) => page.setPayWithPoints(isOn)}
+          />
+        )}
+        <AirportFieldPair
+          route={form.route}
+          showsErrors={showsErrors}
+          onFieldTap={(end) => page.pickAirport(tripType, end)}
+          onClear={(end) => form.clearAirport(undefined, end)}
+          onSwap={() => page.swapAirports()}
+        />
+        <DateRangeField
+          dates={form.dates}
+          showReturnDate={tripType === TripType.roundTrip}
+          showsError={showsErrors}
+          onTap={() => page.pickDates(tripType)}
+        />
+        {passengers && (
+          <PassengersCabinField
+            label={passengers}
+            summary={form.passengerSummary}
+            onTap={() => page.pickPassengers(tripType)}
+          />
+        )}
+        {promoCode && (
+          <PromoCodeField
+            label={promoCode}
+            value={form.promoCode}
+            onChanged={(code) => {
+              form.promoCode = code;
+            }}
+          />
+        )}
+        {form.alwaysOnDiscount.isEligible && !form.payWithPoints && <AlwaysOnCard page={page} />}
+        <SearchFlightButton onPress={form.busy ? undefined : () => page.onSearchPressed(tripType)} />
+      </div>
+    </AppForm>
+  );
+});

@@ -1,0 +1,7 @@
+import type { RouteSelection } from "../records/flight_search";
+
+const AIRPORTS = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
+
+/** Only from and to these airports teenagers travel as such. */
+export const touchesUnitedKingdom = ({ depart, arrival }: RouteSelection): boolean =>
+  [depart, arrival].some((airport) => AIRPORTS.includes(airport?.tag ?? ""));

@@ -1,0 +1,26 @@
+import { BottomSheetPanel, SheetHandle } from "../../../design/base/panels/bottom_sheet_panel";
+import { showSheet } from "../../../toolkit/panels";
+import type { CabinClass } from "../records/cabin_class";
+import type { PaxAndCabin } from "../records/flight_search";
+import type { PassengerCounts } from "../records/passengers";
+import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
+import { PassengersCabinSheet } from "./passengers_cabin_sheet";
+
+/** Lets people choose who travels and in which cabin. Each type in `counts` gets a row, also with 0. */
+export const openPassengersCabin = (
+  counts: PassengerCounts,
+  cabinClass: CabinClass,
+): Promise<PaxAndCabin | undefined> =>
+  showSheet<PaxAndCabin>(
+    () => (
+      <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
+        <PassengersCabinSheet />
+      </BottomSheetPanel>
+    ),
+    {
+      height: 0.9,
+      draggable: { from: 0.25, to: 0.9 },
+      provide: (scope) =>
+        scope.provide(PassengersCabinCtrl, () => new PassengersCabinCtrl(counts, cabinClass)),
+    },
+  );

@@ -1,0 +1,85 @@
+import * as v from "valibot";
+import { writeRecord } from "../../../core/records";
+import { logDebug } from "../../../core/report/app_log";
+import { readLocalString, removeLocalKey, writeLocalString } from "../../../core/store/local_settings";
+import { cabinKey } from "../records/cabin_class";
+import { FlightSearchInput, storedDay, writeFlightSearchInput } from "../records/flight_search";
+import { countAll } from "../records/passengers";
+import { codeOfTripType, TripType, tripTypeOfCode } from "../records/trip_type";
+import { type RecentSearch, type RecentSearchDisplay, RecentSearchList } from "./recent_search_records";
+
+const KEY = "flight_search";
+const MOST = 5;
+const A_DAY = 86_400_000;
+
+/** The oldest comes first. What can't be read is forgotten. */
+export function readRecentSearches(): readonly RecentSearch[] {
+  const text = readLocalString(KEY);
+  if (!text) return [];
+  try {
+    return v.parse(RecentSearchList, JSON.parse(text)).list;
+  } catch (error) {
+    logDebug("The recent searches can't be read", error);
+    void removeLocalKey(KEY);
+    return [];
+  }
+}
+
+export const writeRecentSearches = (list: readonly RecentSearch[]): Promise<boolean> =>
+  writeLocalString(KEY, JSON.stringify(writeRecord(RecentSearchList, { list: [...list] })));
+
+/** Without those whose journey began more than a day ago. */
+export const pruneRecentSearches = (list: readonly RecentSearch[], now = Date.now()): RecentSearch[] =>
+  list.filter(({ departDate }) => !(departDate && now - new Date(departDate).getTime() > A_DAY));
+
+/** Keeps a search unless it is there already; then it also keeps its place. */
+export async function saveRecentSearch(tripType: TripType, input: FlightSearchInput): Promise<void> {
+  const stored = readRecentSearches();
+  const data = writeFlightSearchInput(input);
+  const hash = hashOf(data);
+  const code = codeOfTripType(tripType);
+  if (stored.some((other) => other.hash === hash && other.tripType.toLowerCase() === code)) return;
+  const displayModel = describe(tripType, input);
+  const { departDate } = displayModel;
+  await writeRecentSearches([...makeRoom(stored), { tripType: code, departDate, displayModel, hash, data }]);
+}
+
+function makeRoom(stored: readonly RecentSearch[]): readonly RecentSearch[] {
+  if (stored.length < MOST) return stored;
+  const current = pruneRecentSearches(stored);
+  return current.length < stored.length ? current : stored.slice(1 - MOST);
+}
+
+function describe(
+  tripType: TripType,
+  { paxAndCabinData, flightData }: FlightSearchInput,
+): RecentSearchDisplay {
+  const { ondInput, timeInputs } = flightData[0] ?? {};
+  return {
+    origin: ondInput?.depart?.display,
+    dest: ondInput?.arrival?.display,
+    departDate: storedDay(timeInputs?.dateFrom),
+    ...(tripType === TripType.roundTrip && { returnDate: storedDay(timeInputs?.dateUntil) }),
+    paxCount: countAll(paxAndCabinData.passenger),
+    cabinClass: cabinKey(paxAndCabinData.cabinClass),
+    ...(tripType === TripType.multiCity && { totalCities: flightData.length - 1 }),
+  };
+}
+
+/** The same in every run. */
+export function hashOf(text: string): string {
+  let hash = 7;
+  for (let place = 0; place < text.length; place++) hash = (Math.imul(hash, 31) + text.charCodeAt(place)) | 0;
+  return String(hash);
+}
+
+/** What a stored search was for; nothing when that can't be read. */
+export function readSearchOf({ tripType, data }: RecentSearch) {
+  const known = tripTypeOfCode(tripType);
+  try {
+    return known && { tripType: known, input: v.parse(FlightSearchInput, JSON.parse(data)) };
+  } catch (error) {
+    logDebug("A recent search can't be read", error);
+    return undefined;
+  }
+}

@@ -1,0 +1,25 @@
+import { translate } from "../../../toolkit/translations";
+import { type CabinClass, cabinLabel } from "./cabin_class";
+
+export const PassengerType = { adult: "ADT", teen: "C15", child: "CHD", infant: "INF" } as const;
+export type PassengerType = (typeof PassengerType)[keyof typeof PassengerType];
+
+export const passengerTypes = Object.values(PassengerType);
+
+/** How many travel of each type, in the order in which they are shown. */
+export type PassengerCounts = Readonly<Partial<Record<PassengerType, number>>>;
+
+/** Besides infants. */
+export const MOST_TRAVELLERS = 9;
+
+export const countAll = (counts: PassengerCounts): number =>
+  Object.values(counts).reduce((sum, count) => sum + count, 0);
+
+export const countWithSeat = (counts: PassengerCounts): number => countAll(counts) - (counts.INF ?? 0);
+
+/** "3 passengers Economy". The sheet sets the two parts apart. */
+export function passengerSummary(counts: PassengerCounts, cabin: CabinClass, separator = " "): string {
+  const total = countAll(counts);
+  const unit = total < 2 ? "singular" : "plural";
+  return `${total} ${translate(`book_flight_passengers_unit_${unit}`)}${separator}${cabinLabel(cabin)}`;
+}

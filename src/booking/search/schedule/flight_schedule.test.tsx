@@ -1,0 +1,58 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { trackedEvents } from "../../../../standin/analytics/event_log_client";
+import { desk } from "../../../../standin/core/desk_client";
+import analyticsStep from "../../../analytics/analytics_step";
+import { loadLocalSettings } from "../../../core/store/local_settings";
+import { navigator } from "../../../toolkit/navigator";
+import { routes } from "../../../toolkit/routes";
+import { arrivedAt, startAt } from "../../../toolkit/testing";
+import { addDays, today } from "../calendar/travel_days";
+import { FlightScheduleCtrl } from "./flight_schedule_ctrl";
+import { flightScheduleRoutes } from "./flight_schedule_routes";
+
+const opened = vi.fn<(url: string) => void>();
+const webView = routes({
+  "/webview": async () => ({
+    default: () => null,
+    provide: (_: unknown, { url }: { url: string }) => opened(url),
+  }),
+} as never);
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await startAt("/flight_schedule", [...flightScheduleRoutes, ...webView]);
+});
+
+test("each change of the tab is counted once, under its own name", async () => {
+  await analyticsStep.run();
+  await page.getByRole("tab", { name: "book_flight_tab_one_way" }).click();
+  const views = async () =>
+    (await trackedEvents())
+      .map(({ page: name }) => name)
+      .filter((name) => /one-?way|round-?trip/i.test(name));
+  await vi.waitFor(async () => expect(await views()).toHaveLength(1), 4000);
+  expect((await views())[0]).toMatch(/one-?way/i);
+});
+
+test("the timetable opens with the route and the dates chosen", async () => {
+  const schedule = navigator.stack.pages[0]?.scope.find(FlightScheduleCtrl) as FlightScheduleCtrl;
+  await page.getByRole("tab", { name: "book_flight_tab_one_way" }).click();
+  await vi.waitFor(() => expect(schedule.tripType).toBe("oneWay"));
+  await schedule.search();
+  await expect.element(page.getByText("airport_search_dep_error")).toBeVisible();
+  schedule.route = { depart: airport("LHR"), arrival: airport("QVZ") };
+  schedule.dates = { dateFrom: addDays(today(), 3) };
+  await schedule.search();
+  await arrivedAt("/flight_schedule", "/webview");
+  const { searchParams } = new URL(opened.mock.lastCall?.[0] ?? "");
+  expect(Object.fromEntries(searchParams)).toMatchObject({
+    TRIP_TYPE: "o",
+    B_LOCATION: "LHR",
+    E_LOCATION: "QVZ",
+    B_DATE: `${addDays(today(), 3).replaceAll("-", "")}1200`,
+  });
+});
+
+const airport = (tag: string) => ({ id: tag, tag, display: tag, defaultCountryName: undefined });

@@ -1,0 +1,81 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackPageView, trackPageViewAndLinkClick } from "../../../analytics/tracking";
+import { FormKey } from "../../../design/forms/form_key";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import { openScheduleTimetable } from "../../shared/portal/timetable";
+import { openAirportSearch } from "../airports/open_airport_search";
+import { CalendarMode } from "../calendar/date_selection_ctrl";
+import { openDateCalendar } from "../calendar/open_date_calendar";
+import { applyTravelDates, withoutPastDays } from "../calendar/travel_days";
+import { selectAirport } from "../records/airport_selection";
+import type { RouteEnd, RouteSelection, TravelDateRange } from "../records/flight_search";
+import { codeOfTripType, TripType } from "../records/trip_type";
+
+/** There are no timetables for several cities. */
+export type ScheduleTripType = Exclude<TripType, "multiCity">;
+
+/** Counted as a part of the flight search. */
+const ROUTE = "/book_flight";
+
+/** For which flights people want to see the timetable. */
+export class FlightScheduleCtrl extends BaseCtrl {
+  @observable accessor tripType: ScheduleTripType = TripType.roundTrip;
+  @observableRef accessor route: RouteSelection = {};
+  @observableRef accessor dates: TravelDateRange = {};
+  @observable accessor showsErrors = false;
+  readonly formKeys = { roundTrip: new FormKey(), oneWay: new FormKey() };
+
+  @computed get hasChoices(): boolean {
+    return Boolean((this.route.depart || this.route.arrival) && this.dates.dateFrom);
+  }
+
+  onTabChanged(tripType: ScheduleTripType): void {
+    this.tripType = tripType;
+    this.showsErrors = false;
+    trackPageView(ROUTE, { subSection: tripType });
+  }
+
+  swapAirports(): void {
+    this.route = { depart: this.route.arrival, arrival: this.route.depart };
+  }
+
+  async pickAirport(end: RouteEnd): Promise<void> {
+    const otherEnd = this.route[end === "depart" ? "arrival" : "depart"]?.tag;
+    const result = await openAirportSearch({ end, otherEnd, lists: "own and partners" });
+    if (result && "airport" in result) {
+      this.route = { ...this.route, [end]: selectAirport(result.airport) };
+    }
+  }
+
+  async pickDates(): Promise<void> {
+    const picked = await openDateCalendar({
+      mode: this.tripType === TripType.roundTrip ? CalendarMode.dateRange : CalendarMode.dataSingle,
+      departure: this.dates.dateFrom,
+      back: this.dates.dateUntil,
+      origin: this.route.depart?.tag,
+      destination: this.route.arrival?.tag,
+      loadLowestFaresOnOpen: false,
+    });
+    if (picked) this.dates = applyTravelDates(this.dates, picked);
+  }
+
+  async search(): Promise<void> {
+    this.dates = withoutPastDays(this.dates);
+    const { tripType, route, dates } = this;
+    const hasReturn = tripType === TripType.oneWay || dates.dateUntil;
+    if (!route.depart || !route.arrival || !dates.dateFrom || !hasReturn) {
+      this.showsErrors = true;
+      // The fields know what is missing as soon as they are drawn anew.
+      this.after(0, () => this.formKeys[tripType].validate());
+      return;
+    }
+    trackPageViewAndLinkClick(ROUTE, "Search Flight Schedule", { subSection: tripType });
+    await openScheduleTimetable({
+      tripType: codeOfTripType(tripType),
+      origin: route.depart.tag,
+      destination: route.arrival.tag,
+      departure: dates.dateFrom,
+      return: dates.dateUntil,
+    });
+  }
+}

@@ -1,0 +1,75 @@
+import { observer } from "mobx-react-lite";
+import { AppToolbar } from "../../../design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "../../../design/base/bars/toolbar_back_button";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { SwipedPages } from "../../../design/cards/tabs/swiped_pages";
+import { AppForm } from "../../../design/forms/app_form";
+import { useCtrl } from "../../../toolkit/entry_context";
+import type { Provide } from "../../../toolkit/routes";
+import { translate } from "../../../toolkit/translations";
+import { AirportFieldPair } from "../fields/airport_field_pair";
+import { DateRangeField } from "../fields/date_range_field";
+import { SearchFlightButton } from "../fields/search_flight_button";
+import page from "../form/book_flight_page.module.css";
+import form from "../form/trip_search_form.module.css";
+import { TripType } from "../records/trip_type";
+import { FlightScheduleCtrl, type ScheduleTripType } from "./flight_schedule_ctrl";
+import styles from "./flight_schedule_page.module.css";
+
+export const provide: Provide<"/flight_schedule"> = (scope) =>
+  scope.provide(FlightScheduleCtrl, () => new FlightScheduleCtrl());
+
+const tripTypes: readonly ScheduleTripType[] = [TripType.roundTrip, TripType.oneWay];
+const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way"];
+
+/** Leads to the airline's timetable. */
+export default observer(function FlightSchedulePage() {
+  const schedule = useCtrl(FlightScheduleCtrl);
+  const title = translate("flight_schedule_title");
+  return (
+    <div className={page.page}>
+      <AppToolbar title={title} leading={<ToolbarBackButton title={title} />} />
+      <SwipedPages
+        tabs={tabLabels.map((label) => translate(label))}
+        tabBarPadding="0 24px"
+        label={title}
+        onSettled={(place) => schedule.onTabChanged(tripTypes[place] ?? TripType.roundTrip)}
+        pages={tripTypes.map((tripType) => (
+          <ScheduleForm key={tripType} schedule={schedule} tripType={tripType} />
+        ))}
+      />
+    </div>
+  );
+});
+
+const ScheduleForm = observer(function ScheduleForm(props: {
+  schedule: FlightScheduleCtrl;
+  tripType: ScheduleTripType;
+}) {
+  const { schedule, tripType } = props;
+  const showsErrors = schedule.showsErrors && schedule.tripType === tripType;
+  const info = translate("flight_schedule_info");
+  return (
+    <AppForm formKey={schedule.formKeys[tripType]}>
+      <div className={form.fields}>
+        <AirportFieldPair
+          route={schedule.route}
+          showsErrors={showsErrors}
+          onFieldTap={(end) => schedule.pickAirport(end)}
+          onSwap={() => schedule.swapAirports()}
+        />
+        <DateRangeField
+          dates={schedule.dates}
+          showReturnDate={tripType === TripType.roundTrip}
+          showsError={showsErrors}
+          onTap={() => schedule.pickDates()}
+        />
+        <SearchFlightButton isReady={schedule.hasChoices} onPress={() => schedule.search()} />
+        <p className={styles.info}>
+          <AppSvgIcon name="icon_info" size={20} color="primary1.base" />
+          {info}
+        </p>
+      </div>
+    </AppForm>
+  );
+});

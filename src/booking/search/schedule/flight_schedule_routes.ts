@@ -1,0 +1,9 @@
+import { routes } from "../../../toolkit/routes";
+
+declare module "../../../toolkit/routes" {
+  interface RouteArguments {
+    "/flight_schedule": NoArguments;
+  }
+}
+
+export const flightScheduleRoutes = routes({ "/flight_schedule": () => import("./flight_schedule_page") });

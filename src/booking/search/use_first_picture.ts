@@ -1,0 +1,20 @@
+import { startTransition, useEffect, useState } from "react";
+
+/**
+ * Whether `content` is still to be drawn for the first time. Long lists then draw no more than fits on the screen, so that
+ * people see it at once; the rest follows while nothing else is to be done.
+ */
+export function useFirstPicture(content: unknown): boolean {
+  const [drawn, setDrawn] = useState<{ readonly content: unknown }>();
+  useEffect(() => {
+    let timer: ReturnType<typeof setTimeout>;
+    const frame = requestAnimationFrame(() => {
+      timer = setTimeout(() => startTransition(() => setDrawn({ content })));
+    });
+    return () => {
+      cancelAnimationFrame(frame);
+      clearTimeout(timer);
+    };
+  }, [content]);
+  return drawn?.content !== content;
+}

@@ -1,0 +1,53 @@
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+
+export const service = new Service();
+
+const PICTURES = "/content/dam/zq/dsp/general";
+
+/** The airlines that fly for each other, and their colours. */
+const logos = new Map([
+  ["ZQ", "#0b5c6b"],
+  ["0V", "#8a4baf"],
+  ["9B", "#b3541e"],
+]);
+
+/** Seats of a row, and rows, by type of aircraft. There is none of the 789. */
+const cabins = new Map([
+  ["32N", { row: "ABC DEF", rows: 30 }],
+  ["351", { row: "ABC DEFG HJK", rows: 40 }],
+]);
+
+const picture = (svg: string): Response =>
+  new Response(svg, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
+
+service.site.get(`${PICTURES}/operatedairlines/:name`, (call) => {
+  const code = call.param("name").replace(/^icon-(.+)\.svg$/, "$1");
+  const colour = logos.get(code) ?? fail(404, "404", "There is no such logo");
+  return picture(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><circle cx="8" cy="8" r="8" fill="${colour}"/>` +
+      `<path d="M3.5 10.5 12.5 5l-2.6 6.6-2-2z" fill="#fff"/></svg>`,
+  );
+});
+
+// The airline names them ".png", whatever is inside.
+service.site.get(`${PICTURES}/flightselect/mobile/:name`, (call) => {
+  const cabin = cabins.get(call.param("name").replace(/\.png$/, ""));
+  return picture(cabin ? cabinPicture(cabin) : fail(404, "404", "There is no such cabin"));
+});
+
+function cabinPicture({ row, rows }: { readonly row: string; readonly rows: number }): string {
+  const [width, height] = [row.length * 24 + 48, rows * 26 + 160];
+  const seats = Array.from({ length: rows }, (_, line) =>
+    [...row].map((letter, place) =>
+      letter === " "
+        ? `<text x="${place * 24 + 36}" y="${line * 26 + 115}" font-size="10" text-anchor="middle">${line + 1}</text>`
+        : `<rect x="${place * 24 + 26}" y="${line * 26 + 100}" width="20" height="20" rx="5" fill="${line < 4 ? "#0b5c6b" : "#8fb8c0"}"/>`,
+    ),
+  );
+  return (
+    `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}" viewBox="0 0 ${width} ${height}" ` +
+    `font-family="sans-serif"><rect x="4" y="4" width="${width - 8}" height="${height - 8}" rx="${width / 2 - 4}" ` +
+    `fill="#fff" stroke="#8a97a3" stroke-width="2"/>${seats.flat().join("")}</svg>`
+  );
+}

@@ -1,0 +1,210 @@
+import type * as v from "valibot";
+import type { FlightSearchRequest } from "../../src/booking/fare/calls/flight_search_calls";
+import type {
+  AirBoundGroup,
+  FlightSearchResponse,
+} from "../../src/booking/fare/records/flight_search_response";
+import { addDays } from "../timetable/airport_time";
+import { airportOf, airports, isOwnAirport, kilometresBetween } from "../timetable/airports";
+import { chance } from "../timetable/chance";
+import { type Journey, journeysBetween } from "../timetable/journeys";
+import { type FareFamily, fareFamilies, fareOf, type Offer, offerId, saleCurrency } from "./fares";
+import { type FareSituation, isSituation } from "./fares_specials";
+import { airBoundOf, dictionariesOf } from "./served_bounds";
+
+type ServedGroup = v.InferInput<typeof AirBoundGroup>;
+type ServedFare = NonNullable<ServedGroup["airBounds"]>[number];
+type Price = NonNullable<NonNullable<ServedFare["prices"]>["unitPrice"]>;
+
+/** After that nobody buys a ticket any more. */
+const SALE_ENDS = 2 * 3_600_000;
+
+/** The bound that a request asks for, and what of it decides on prices. */
+export interface AskedBound {
+  readonly origin: string;
+  readonly destination: string;
+  readonly date: string;
+  readonly currency: string;
+  readonly travelers: readonly string[];
+  readonly families: readonly FareFamily[];
+  readonly promotionCode: string | undefined;
+}
+
+export function askedBound(request: FlightSearchRequest): AskedBound {
+  const { itineraries = [], travelers = [], commercialFareFamilies, promotionCode } = request;
+  const asked = itineraries.find(({ isRequestedBound }) => isRequestedBound) ?? itineraries[0];
+  const start = itineraries[0]?.originLocationCode ?? "";
+  const isReturn = asked !== itineraries[0];
+  const destination = asked?.destinationLocationCode ?? "";
+  return {
+    origin: asked?.originLocationCode ?? "",
+    destination: isReturn && isSituation(promotionCode, "ELSEWHERE") ? neighbourOf(destination) : destination,
+    date: asked?.departureDate ?? "",
+    currency: saleCurrency(airportOf(start)?.country ?? ""),
+    travelers: travelers.map(({ passengerTypeCode = "ADT" }) => passengerTypeCode),
+    families: offeredFamilies(commercialFareFamilies?.[0]),
+    promotionCode,
+  };
+}
+
+function neighbourOf(code: string): string {
+  const here = airportOf(code);
+  if (!here) return code;
+  const [neighbour] = airports
+    .filter((airport) => airport !== here && isOwnAirport(airport))
+    .sort((one, other) => kilometresBetween(here, one) - kilometresBetween(here, other));
+  return neighbour?.code ?? code;
+}
+
+/** Those of the cabin searched for, then those of another. */
+function offeredFamilies(searched = "CFFECO"): readonly FareFamily[] {
+  const second = searched === "CFFBUS" ? "CFFECO" : "CFFBUS";
+  return [searched, second].flatMap((wanted) =>
+    fareFamilies.filter(({ commercialCode }) => commercialCode === wanted),
+  );
+}
+
+/** What can still be bought on a day. */
+export function journeysOn(
+  { origin, destination, promotionCode }: AskedBound,
+  date: string,
+): readonly Journey[] {
+  const days = isSituation(promotionCode, "CROWDED") ? 10 : 1;
+  return Array.from({ length: days }, (_, day) => journeysBetween(origin, destination, addDays(date, day)))
+    .flat()
+    .filter(({ flights }) => flights[0].departure.at > Date.now())
+    .slice(0, 60);
+}
+
+/** "SAVE20" makes all but the cheapest fares of a cabin cheaper. */
+const discountCodeFor = ({ promotionCode = "" }: AskedBound, { code }: FareFamily): string | undefined =>
+  /^SAVE\w*$/i.test(promotionCode) && !code.endsWith("LIGHT") ? promotionCode.toUpperCase() : undefined;
+
+export const offerOf = (asked: AskedBound, journey: Journey, family: FareFamily): Offer => ({
+  journey,
+  family,
+  discountCode: discountCodeFor(asked, family),
+});
+
+const amountOf = (offer: Offer, travelers: readonly string[], currencyCode: string) => {
+  const fares = travelers.map((type) => fareOf(offer, type, currencyCode));
+  const taxes = fares.reduce((sum, fare) => sum + fare.taxes, 0);
+  return { currencyCode, amount: fares.reduce((sum, fare) => sum + fare.base, taxes), taxes };
+};
+
+export function priceOf(offer: Offer, travelers: readonly string[], currency: string): Price {
+  const original = amountOf({ ...offer, discountCode: undefined }, travelers, currency);
+  return { original, ...(offer.discountCode && { discount: amountOf(offer, travelers, currency) }) };
+}
+
+/** What one adult pays. */
+export const unitAmountOf = ({ discount, original }: Price): number => (discount ?? original)?.amount ?? 0;
+
+export function flightsFound(
+  asked: AskedBound,
+  isClosed: boolean,
+  language: string,
+): v.InferInput<typeof FlightSearchResponse> {
+  const isCase = (situation: FareSituation) => isSituation(asked.promotionCode, situation);
+  const offered = isClosed || isCase("NOFLIGHTS") ? [] : journeysOn(asked, asked.date);
+  const journeys = isCase("SINGLE") ? offered.slice(0, 1) : offered;
+  const airBoundGroups = journeys.map((journey, position) => groupOf(asked, journey, position));
+  const amounts = airBoundGroups
+    .flatMap(({ airBounds }) => airBounds ?? [])
+    .flatMap(({ prices }) => (prices?.unitPrice ? [unitAmountOf(prices.unitPrice)] : []));
+  const [family] = asked.families;
+  const offers = family ? journeys.map((journey) => ({ journey, family })) : [];
+  return {
+    errors: [],
+    warnings: [],
+    data: { airBoundGroups },
+    dictionaries: {
+      ...dictionariesOf(offers, language, asked.currency),
+      fareFamilyWithServices: Object.fromEntries(
+        asked.families.map(({ code, commercialCode, cabinCode }, position) => [
+          code,
+          {
+            hierarchy: asked.families.length - position,
+            commercialFareFamily: commercialCode,
+            cabin: cabinCode,
+          },
+        ]),
+      ),
+    },
+    ...(amounts.length && {
+      meta: { filters: { priceRange: { maximum: Math.max(...amounts), minimum: Math.min(...amounts) } } },
+    }),
+  };
+}
+
+function groupOf(asked: AskedBound, journey: Journey, position: number): ServedGroup {
+  const [family] = asked.families as [FareFamily];
+  const { originLocationCode, destinationLocationCode, duration, flights } = airBoundOf({ journey, family });
+  return {
+    boundDetails: {
+      origin: { airportCode: originLocationCode },
+      destination: { airportCode: destinationLocationCode },
+      duration,
+      segments: flights?.map(({ id, arrivalDaysDifference, departureDaysDifference, connectionTime }) => ({
+        flightId: id,
+        arrivalDaysDifference: arrivalDaysDifference || undefined,
+        departureDaysDifference,
+        connectionTime,
+      })),
+      extraProperties: {
+        amenities: journey.flights.some(({ operator }) => operator === "own") ? [{ type: "wifi" }] : [],
+        tag: tagOf(journey),
+      },
+    },
+    airBounds: asked.families.map((offered) => fareFor(asked, journey, offered, position)),
+  };
+}
+
+/** One word about a journey that people should know before they choose it. */
+function tagOf({ flights }: Journey): string | undefined {
+  if (flights.some(({ operator }) => operator === "rail")) return "TRAIN";
+  const staysOvernight = flights.some(
+    ({ arrival }, position) =>
+      arrival.clock.slice(0, 10) !== (flights[position + 1]?.date ?? arrival.clock.slice(0, 10)),
+  );
+  return staysOvernight ? "OVERNIGHT" : undefined;
+}
+
+function fareFor(asked: AskedBound, journey: Journey, family: FareFamily, position: number): ServedFare {
+  const isCase = (situation: FareSituation) => isSituation(asked.promotionCode, situation);
+  const offer = offerOf(asked, journey, family);
+  const place = asked.families.indexOf(family);
+  const few = Math.floor(chance(`seats ${journey.id}`) * 16);
+  const availabilityDetails = journey.flights.map((flight) => ({
+    flightId: flight.id,
+    // Only the airline's own aircraft have a business class.
+    cabin: flight.operator === "own" ? family.cabinCode : "eco",
+    // Told only when few are left.
+    seatLeft: few < 4 ? few + 1 : undefined,
+  }));
+  const isPriced = !(isCase("VARIETY") && position === 0 && place === 1);
+  const isTooLate = isCase("LASTMINUTE")
+    ? position === 0
+    : journey.flights[0].departure.at < Date.now() + SALE_ENDS;
+  return {
+    airBoundId: offerId(offer),
+    fareFamilyCode: family.code,
+    isCheapestOffer: place === 0,
+    isMixedCabin: new Set(availabilityDetails.map(({ cabin }) => cabin)).size > 1,
+    availabilityDetails,
+    cabinClass: family.cabinCode,
+    discountCode: offer.discountCode,
+    ...(isPriced && {
+      prices: {
+        unitPrice: priceOf(offer, ["ADT"], asked.currency),
+        totalPrice: priceOf(offer, asked.travelers, asked.currency),
+      },
+    }),
+    ...(isTooLate && { status: { value: "tooCloseToDeparture", unavailabilityReasonCodes: [] } }),
+    extraProperties: {
+      isRecommended: family.code.endsWith("VALUE"),
+      isSalesTagApplicable: isCase("VARIETY") && position === 1 && place === 0,
+      isPreSelect: isCase("SINGLE") && place === 1,
+    },
+  };
+}
