@@ -1,0 +1,46 @@
+import type { BookingApiService } from "../../engine/booking_service";
+import { EngineAddresses } from "../../engine/engine_addresses";
+import type { CalendarDay } from "../../model/calendar_day";
+import type { FlightSearchCriteria } from "../../model/entry_request";
+import { CalendarMatrixResponse } from "../records/calendar_matrix";
+import { withData } from "./flight_search_calls";
+
+/** The days around which a matrix is wanted. One way, there is no return. */
+export interface CalendarDatePair {
+  readonly departure: CalendarDay | undefined;
+  readonly return?: CalendarDay | undefined;
+}
+
+/** The query of the call. */
+export type CalendarMatrixRequest = Readonly<Record<string, string | undefined>>;
+
+export function buildCalendarMatrixRequest(
+  dates: CalendarDatePair,
+  flexibility: number,
+  { itineraries, commercialFareFamilies, promotionCode, travelers = [] }: FlightSearchCriteria,
+): CalendarMatrixRequest {
+  const types = travelers.map(({ passengerTypeCode = "" }) => passengerTypeCode);
+  const counted = [...new Set(types)].map(
+    (type) => `${types.filter((other) => other === type).length}${type}`,
+  );
+  return {
+    departureDate: dates.departure,
+    originLocationCode: itineraries?.[0]?.originLocationCode,
+    destinationLocationCode: itineraries?.[0]?.destinationLocationCode,
+    returnDate: dates.return,
+    commercialFareFamilies: commercialFareFamilies?.join(","),
+    promotionCode: promotionCode || undefined,
+    flexibility: String(flexibility),
+    travelers: counted.join(","),
+  };
+}
+
+/** The prices of pairs of days. An answer without any counts as a failure. */
+export async function fetchCalendarMatrix(
+  service: BookingApiService,
+  request: CalendarMatrixRequest,
+  signal?: AbortSignal,
+): Promise<CalendarMatrixResponse> {
+  const call = { query: request, decoder: CalendarMatrixResponse, signal };
+  return withData((await service.call(EngineAddresses.calendarMatrix, call)).body);
+}

@@ -1,0 +1,41 @@
+import type { BookingApiService } from "../../engine/booking_service";
+import type { CalendarDay } from "../../model/calendar_day";
+import type { FlightSearchCriteria } from "../../model/entry_request";
+import type { CalendarMatrixResponse } from "../records/calendar_matrix";
+import { buildCalendarMatrixRequest, fetchCalendarMatrix } from "./calendar_matrix_calls";
+
+/** The engine's warnings that a day can't be booked, the first of them for the whole week. */
+const [NOTHING_AROUND, NOTHING_THEN] = [700037, 700066];
+
+interface MatrixInstead {
+  readonly matrix: CalendarMatrixResponse;
+  /** Days around the dates searched for. */
+  readonly flexibility: number;
+}
+
+/**
+ * What to offer instead of the strip when its first answer says that the chosen day can't be booked: the matrix of the whole
+ * journey, or "nothing" when that doesn't help either.
+ */
+export async function resolveDateStripFallback(
+  service: BookingApiService,
+  answer: CalendarMatrixResponse,
+  selectedDate: CalendarDay | undefined,
+  search: FlightSearchCriteria,
+  signal: AbortSignal,
+): Promise<MatrixInstead | "nothing" | undefined> {
+  const isUnavailable = answer.data?.calendar.some(
+    ({ departureDate, availabilityStatus }) => availabilityStatus && departureDate === selectedDate,
+  );
+  const hasNothingAround = warns(answer, NOTHING_AROUND);
+  if (!hasNothingAround && !warns(answer, NOTHING_THEN) && !isUnavailable) return undefined;
+  const [out, back] = search.itineraries ?? [];
+  const flexibility = hasNothingAround ? 7 : 3;
+  const dates = { departure: out?.departureDate, return: back?.departureDate };
+  const request = buildCalendarMatrixRequest(dates, flexibility, search);
+  const matrix = await fetchCalendarMatrix(service, request, signal);
+  return warns(matrix, NOTHING_AROUND) ? "nothing" : { matrix, flexibility };
+}
+
+const warns = ({ warnings }: CalendarMatrixResponse, wanted: number): boolean =>
+  warnings.some(({ code }) => code === wanted);

@@ -1,0 +1,37 @@
+import type { BookingApiService } from "../../engine/booking_service";
+import type { CalendarDay } from "../../model/calendar_day";
+import type { FlightSearchCriteria } from "../../model/entry_request";
+import type { DateStripState } from "../records/date_strip";
+import { appendLaterDates, type DateLimits, prependEarlierDates } from "../rules/date_strip_days";
+import { resolveDateStripFallback } from "./date_strip_fallback";
+import { buildDateStripRequest, searchBookingFlightCalendar } from "./flight_search_calls";
+
+interface WantedDays {
+  readonly search: FlightSearchCriteria;
+  readonly itineraryIndex: number;
+  readonly previousBoundId: string | undefined;
+  /** The answer holds the days around this one. */
+  readonly date: CalendarDay | undefined;
+  /** Than those shown. */
+  readonly later: boolean;
+  readonly limits: DateLimits;
+}
+
+/** A strip with more days than before. The first answer may bring the matrix of the whole journey instead. */
+export async function loadStripDays(
+  service: BookingApiService,
+  { cells, dictionaries }: DateStripState,
+  { search, itineraryIndex, previousBoundId, date, later, limits }: WantedDays,
+  signal: AbortSignal,
+): Promise<DateStripState> {
+  const request = buildDateStripRequest(search, itineraryIndex, date, previousBoundId);
+  const answer = await searchBookingFlightCalendar(service, request, signal);
+  const instead = cells.length
+    ? undefined
+    : await resolveDateStripFallback(service, answer, date, search, signal);
+  if (instead === "nothing") return { kind: "failed", cells, dictionaries };
+  if (instead) return { kind: "matrix", cells, dictionaries, ...instead };
+  const merge = later ? appendLaterDates : prependEarlierDates;
+  const merged = merge(cells, answer.data?.calendar ?? [], limits);
+  return { kind: "loaded", cells: merged, dictionaries: answer.dictionaries };
+}

@@ -1,0 +1,36 @@
+import { isApiErrorMap } from "../../core/http/api_error";
+import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
+import type { ErrorDetails } from "../../core/report/error_report";
+import { mapLabelledBookingError } from "../shared/errors/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "../shared/errors/classify_booking_error";
+import { FARE_SELECTION } from "./fare_tracking";
+
+/** A failure as people read it, with its details for those who may see them. */
+export interface FareSelectionError extends BookingErrorInfo {
+  readonly details?: ErrorDetails | undefined;
+}
+
+interface Options {
+  /** The error takes the place of the page and comes with a way to try again. */
+  readonly replacesPage?: boolean;
+  readonly showsDetails?: boolean;
+}
+
+/** Reports and tracks the failure, too: call it once for each. */
+export function classifyFareSelectionError(
+  failure: unknown,
+  { replacesPage, showsDetails }: Options = {},
+): FareSelectionError {
+  // Failed calls have been reported on their way.
+  if (!isApiErrorMap(failure)) reportErrorWithApiHeaders(failure);
+  const info = classifyBookingError(failure, FARE_SELECTION, {
+    mapper: mapLabelledBookingError,
+    prefersTextsOfCode: true,
+    ...(replacesPage && {
+      defaultTitle: "booking_general_error_title",
+      defaultDescription: "booking_no_retry_error_desc",
+      networkDescription: "booking_retry_error_desc",
+    }),
+  });
+  return showsDetails ? { ...info, details: { time: new Date(), error: failure } } : info;
+}

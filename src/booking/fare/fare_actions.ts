@@ -1,0 +1,113 @@
+import type { BookingSessionLocale } from "../../design/base/texts/translation_helpers";
+import { navigator } from "../../toolkit/navigator";
+import type { RouteName } from "../../toolkit/routes";
+import { translate } from "../../toolkit/translations";
+import type { BookingStateDataProvider } from "../engine/booking_state";
+import { currentBookingState } from "../engine/current_booking";
+import type { BookingDictionaries } from "../model/dictionaries";
+import { bookingSessionCountry, bookingSessionLanguage } from "../shared/session_locale";
+import { buildBookingAnalyticsContext } from "../shared/tracking/booking_analytics_context";
+import type { FareSelectionCtrl } from "./fare_selection_ctrl";
+import { fareTools } from "./fare_tools";
+import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
+import type { BoundDetails, BoundSegment } from "./records/bound_details";
+import { buildFlightDetailsDataFromSearchBound } from "./rules/flight_details_data";
+
+/** Where and in which language people book, for the dates. */
+export const sessionLocaleOf = (state: BookingStateDataProvider): BookingSessionLocale => ({
+  language: bookingSessionLanguage(state),
+  country: bookingSessionCountry(state),
+});
+
+// What the taps on the page of fares do, apart from the choice itself.
+
+export function openFlightDetails(
+  details: BoundDetails | undefined,
+  dictionaries: BookingDictionaries | undefined,
+): void {
+  const state = currentBookingState();
+  void navigator.open("/booking_flight_detail", {
+    data: buildFlightDetailsDataFromSearchBound(details ?? { segments: [] }, dictionaries),
+    title: translate("booking_flight_detail_title"),
+    airportDictionary: state.entryAirports.airportsByCode,
+    sessionLanguage: bookingSessionLanguage(state),
+    sessionCountry: bookingSessionCountry(state),
+    ...buildBookingAnalyticsContext(state),
+  });
+}
+
+export function openSeatMapPreview(
+  fares: FareSelectionCtrl,
+  segments: readonly BoundSegment[] | undefined,
+): void {
+  trackFareTap("Seat Map", fares.itineraryIndex);
+  void navigator.open("/booking_seat_map_preview_page", {
+    segments,
+    dictionaries: fares.boundList.response?.dictionaries,
+    ...buildBookingAnalyticsContext(currentBookingState()),
+  });
+}
+
+export function openCart({ itineraryIndex }: FareSelectionCtrl): void {
+  trackFareTap("Cart button", itineraryIndex);
+  void navigator.open("/cart_page", { ...buildBookingAnalyticsContext(currentBookingState()) });
+}
+
+/** Back to where this booking began. */
+export const leaveForNewSearch = (): void =>
+  navigator.closeUntil(currentBookingState().entryPage as RouteName);
+
+/**
+ * Back to the choice for an earlier bound. Its page lies below this one, unless people have come from their cart: then it
+ * opens in the place of this one.
+ */
+export function editEarlierBound(itineraryIndex: number): void {
+  const { pages } = navigator.stack;
+  const isFarePage = ({ name }: { readonly name: string }) => name === FARE_SELECTION;
+  const below = pages.findLastIndex(
+    (page) =>
+      isFarePage(page) && (page.args as { itineraryIndex?: number }).itineraryIndex === itineraryIndex,
+  );
+  const above = pages.slice(below + 1);
+  if (below >= 0 && above.every(isFarePage)) {
+    for (const page of above.toReversed()) page.close();
+    return;
+  }
+  const args = { itineraryIndex, ...buildBookingAnalyticsContext(currentBookingState()) };
+  void navigator.replace(FARE_SELECTION, args, { again: true });
+}
+
+/** Goes on with the chosen fare, or with a better one that people are offered now. */
+export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
+  const { boundList, itineraryIndex, pageConfig } = fares;
+  const { selection } = boundList;
+  if (!selection || fares.continuing) return;
+  trackFareTap("confirm", itineraryIndex);
+  if (fareTools.offerUpgrade) {
+    const offerUpgrade = await fareTools.offerUpgrade();
+    const wanted = await offerUpgrade(selection, boundList, pageConfig);
+    if (!wanted) return;
+    boundList.select(wanted);
+  }
+  await fares.continueWithSelectedFare();
+}
+
+export async function editSearch(fares: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Edit trip button", fares.itineraryIndex);
+  const edit = await fareTools.editSearch?.();
+  const search = await edit?.(fares.search, fares.pageConfig?.modifySearchPanel);
+  if (search) await fares.applyModifiedSearch(search);
+}
+
+export async function sortAndFilter({ boundList, itineraryIndex }: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Filter button", itineraryIndex);
+  const choose = await fareTools.sortAndFilter?.();
+  const choice = await choose?.(boundList);
+  if (choice) boundList.applySortAndFilter(choice);
+}
+
+export async function compareFares({ boundList, itineraryIndex }: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Compare Fare", itineraryIndex);
+  const compare = await fareTools.compareFares?.();
+  await compare?.(boundList);
+}

@@ -1,0 +1,127 @@
+import { action, computed, observable, observableRef } from "mobx";
+import type { FareSelectionError } from "./classify_fare_selection_error";
+import { flightIdsOf } from "./records/bound_details";
+import type { FareFilterSelection } from "./records/fare_filter_selection";
+import {
+  type AirBound,
+  type AirBoundGroup,
+  type FlightSearchResponse,
+  isLastMinute,
+} from "./records/flight_search_response";
+import type { SelectedAirBound } from "./records/selected_air_bound";
+import { cabinsByHierarchy, cheapestByCabin } from "./rules/cabins";
+import { groupsOfCabin, sortAndFilterGroups } from "./rules/visible_groups";
+
+/** The flights found for one bound, and what people make of them. */
+export class FareBoundListCtrl {
+  @observableRef accessor response: FlightSearchResponse | undefined;
+  @observable accessor selectedCabin: string | undefined;
+  /** The flights of the open card. With a fare chosen, its card is the open one. */
+  @observableRef accessor expandedFlightIds: readonly string[] | undefined;
+  @observableRef accessor selection: SelectedAirBound | undefined;
+  @observableRef accessor sortAndFilter: FareFilterSelection | undefined;
+  /** Stands in the place of the list. */
+  @observableRef accessor loadError: FareSelectionError | undefined;
+  /** Stands above the list. */
+  @observableRef accessor dateError: FareSelectionError | undefined;
+
+  /** All flights found, whatever the filter says. */
+  @computed get groups(): readonly AirBoundGroup[] {
+    return this.response?.data?.airBoundGroups ?? [];
+  }
+
+  @computed get cabinsByHierarchy(): readonly string[] {
+    return cabinsByHierarchy(this.response?.dictionaries);
+  }
+
+  /** The lowest price of each cabin, filtered or not. */
+  @computed get cheapestByCabin() {
+    return cheapestByCabin(this.groups, this.response?.dictionaries);
+  }
+
+  /** The flights to be shown, each with its fares in the chosen cabin. */
+  @computed get visibleGroups(): readonly AirBoundGroup[] {
+    return groupsOfCabin(this.#filteredGroups, this.selectedCabin, this.response?.dictionaries);
+  }
+
+  /** The flight whose card is open. */
+  @computed get expandedGroup(): AirBoundGroup | undefined {
+    const ids = this.selection ? flightIdsOf(this.selection.details) : this.expandedFlightIds;
+    return ids && this.visibleGroups.find((group) => hasFlights(group, ids));
+  }
+
+  @computed get #filteredGroups(): readonly AirBoundGroup[] {
+    const { groups, response, sortAndFilter } = this;
+    if (!sortAndFilter) return groups;
+    const priceRange = response?.meta?.filters?.priceRange;
+    return sortAndFilterGroups({ groups, dictionaries: response?.dictionaries, priceRange }, sortAndFilter);
+  }
+
+  @action setResponse(response: FlightSearchResponse): void {
+    this.response = response;
+    this.expandedFlightIds = undefined;
+    [this.selectedCabin] = this.cabinsByHierarchy;
+  }
+
+  @action select(selection: SelectedAirBound | undefined): void {
+    this.selection = selection;
+  }
+
+  /** Nothing is chosen any more, and no card is open. */
+  @action reset(): void {
+    this.expandedFlightIds = undefined;
+    this.select(undefined);
+  }
+
+  /** Opens the card of a single flight, with the fare that the engine has chosen for people in advance. */
+  @action autoPreselect(): void {
+    const [group, ...others] = this.groups;
+    if (!group || others.length || isLastMinute(group.airBounds)) return;
+    this.expandedFlightIds = flightIdsOf(group.boundDetails);
+    const preselected = preselectedIn(group);
+    if (preselected) this.chooseFare(group, preselected);
+  }
+
+  chooseFare({ boundDetails }: AirBoundGroup, airBound: AirBound): void {
+    const details = boundDetails ?? { segments: [] };
+    this.select({ airBound, details, dictionaries: this.response?.dictionaries });
+  }
+
+  /** Opens a card and closes the one that was open. */
+  @action toggle(group: AirBoundGroup): void {
+    const ids = flightIdsOf(group.boundDetails);
+    const isOpen = this.expandedFlightIds && hasFlights(group, this.expandedFlightIds);
+    this.expandedFlightIds = isOpen ? undefined : ids;
+    this.#preselectIn(isOpen ? undefined : group);
+  }
+
+  @action selectCabin(cabin: string): void {
+    this.selectedCabin = cabin;
+    this.#preselectIn(this.expandedGroup);
+  }
+
+  /** Takes another choice of the filter. What it hides is no longer chosen. */
+  @action applySortAndFilter(sortAndFilter: FareFilterSelection | undefined): void {
+    this.sortAndFilter = sortAndFilter;
+    const { expandedGroup, selection } = this;
+    if (!expandedGroup) this.reset();
+    const isOffered = expandedGroup?.airBounds.some(
+      ({ fareFamilyCode }) => fareFamilyCode === selection?.airBound.fareFamilyCode,
+    );
+    if (!isOffered) this.select(undefined);
+  }
+
+  #preselectIn(group: AirBoundGroup | undefined): void {
+    const preselected = group && preselectedIn(group);
+    if (preselected) this.chooseFare(group, preselected);
+    else this.select(undefined);
+  }
+}
+
+const preselectedIn = ({ airBounds }: AirBoundGroup): AirBound | undefined =>
+  airBounds.find(({ extraProperties }) => extraProperties?.isPreSelect);
+
+function hasFlights({ boundDetails }: AirBoundGroup, ids: readonly string[]): boolean {
+  const own = flightIdsOf(boundDetails);
+  return own.length === ids.length && own.every((id, position) => id === ids[position]);
+}

@@ -1,0 +1,68 @@
+import type { BookingApiService } from "../engine/booking_service";
+import type { BookingStateDataProvider } from "../engine/booking_state";
+import {
+  createBookingCart,
+  deleteBookingCartAirOffer,
+  fetchBookingCart,
+  updateBookingCartAirBounds,
+} from "../engine/cart_calls";
+import { requireId } from "../engine/require_id";
+import type { CartResponse } from "../model/cart";
+import type { SelectedAirBound } from "./records/selected_air_bound";
+import { cartBoundDiffersFromSelection } from "./rules/cart_comparison";
+
+// They bring the cart of a booking in line with the fares chosen, and reject when that fails. From the moment a change is on
+// its way, nobody knows the cart until it has been read again, since the answer may get lost.
+
+export async function createCart(service: BookingApiService, state: BookingStateDataProvider): Promise<void> {
+  state.cartId = await createBookingCart(service, chosenIds(state));
+  await refreshCart(service, state);
+}
+
+/** Puts all fares chosen into the cart, unless it holds that of the last bound already. */
+export async function updateCartAirBounds(
+  service: BookingApiService,
+  state: BookingStateDataProvider,
+  itineraryIndex: number,
+  selection: SelectedAirBound,
+): Promise<void> {
+  const cart = state.cart ?? (await refreshCart(service, state));
+  if (!cartBoundDiffersFromSelection(cart, itineraryIndex, selection)) return;
+  const ids = chosenIds(state);
+  state.cart = undefined;
+  await updateBookingCartAirBounds(service, requireId(state.cartId), ids);
+  await refreshCart(service, state);
+}
+
+/** After another choice for an earlier bound, the later ones are asked for again. */
+export async function dropChangedBoundOffer(
+  service: BookingApiService,
+  state: BookingStateDataProvider,
+  itineraryIndex: number,
+  selection: SelectedAirBound,
+): Promise<void> {
+  if (!state.cartId) return;
+  const cart = state.cart ?? (await refreshCart(service, state));
+  const [offer] = cart.data?.airOffers ?? [];
+  if (!offer || !cartBoundDiffersFromSelection(cart, itineraryIndex, selection)) return;
+  for (const index of [...state.selectedAirBounds.keys()])
+    if (index > itineraryIndex) state.selectedAirBounds.delete(index);
+  state.cart = undefined;
+  await deleteBookingCartAirOffer(service, state.cartId, requireId(offer.id));
+  await refreshCart(service, state);
+}
+
+async function refreshCart(
+  service: BookingApiService,
+  state: BookingStateDataProvider,
+): Promise<CartResponse> {
+  const cart = await fetchBookingCart(service, requireId(state.cartId));
+  state.cart = cart;
+  return cart;
+}
+
+/** In bound order. */
+const chosenIds = ({ selectedAirBounds }: BookingStateDataProvider): readonly string[] =>
+  [...selectedAirBounds]
+    .sort(([one], [other]) => one - other)
+    .map(([, { airBound }]) => requireId(airBound.airBoundId));

@@ -1,0 +1,121 @@
+import { observer } from "mobx-react-lite";
+import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
+import { ErrorDetailsLink } from "../../design/base/notices/error_details_link";
+import { ErrorStateView } from "../../design/base/notices/error_state_view";
+import { NoticeBox } from "../../design/base/notices/notice_box";
+import { NoticeType } from "../../design/base/notices/notice_frame";
+import { buildPngAssetImage } from "../../design/base/pictures/png_asset_image";
+import { RefreshableView } from "../../design/base/refresh/refreshable_view";
+import { translate } from "../../toolkit/translations";
+import { useScrollToError } from "../shared/errors/use_scroll_to_error";
+import { editEarlierBound, openFlightDetails, sessionLocaleOf } from "./fare_actions";
+import styles from "./fare_family_list.module.css";
+import { FareResults } from "./fare_results";
+import type { FareSelectionCtrl } from "./fare_selection_ctrl";
+import { DateStripSkeleton, FareSelectionSkeleton } from "./fare_selection_skeleton";
+import { FareDateStrip } from "./views/fare_date_strip";
+import { SelectedFlightCard } from "./views/selected_flight_card";
+
+/** Everything that scrolls on the page of fares. */
+export const FareFamilyList = observer(function FareFamilyList({ fares }: { fares: FareSelectionCtrl }) {
+  const { loadError } = fares.boundList;
+  if (loadError) {
+    return (
+      <ErrorStateView
+        image={buildPngAssetImage("general-error", 200)}
+        title={loadError.title}
+        message={loadError.description}
+        reference={loadError.correlationId}
+        errorDetails={loadError.details}
+        buttonLabel={translate("booking_error_try_again")}
+        onRetry={() => fares.loadFlights()}
+      />
+    );
+  }
+  return (
+    // Pulled down, the notice about a promotion code would be gone before anybody has read it.
+    <RefreshableView onRefresh={async () => fares.announcedPromotionCode || (await fares.loadFlights())}>
+      <div className={styles.list}>
+        <EarlierFlights fares={fares} />
+        {fares.pageReady ? (
+          <Flights fares={fares} />
+        ) : (
+          <>
+            <DateStripSkeleton />
+            <FareSelectionSkeleton />
+          </>
+        )}
+      </div>
+    </RefreshableView>
+  );
+});
+
+/** What people have chosen on the pages before this one. */
+const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: FareSelectionCtrl }) {
+  const { earlierSelections, bookingState } = fares;
+  if (!earlierSelections.length) return null;
+  return (
+    <div className={styles.earlier}>
+      {earlierSelections.map(([itineraryIndex, selection]) => (
+        <SelectedFlightCard
+          key={itineraryIndex}
+          selection={selection}
+          fareFamilies={bookingState.fareAttributes?.fareFamilies}
+          sessionLocale={sessionLocaleOf(bookingState)}
+          onFlightDetails={() => openFlightDetails(selection.details, selection.dictionaries)}
+          onEdit={() => editEarlierBound(itineraryIndex)}
+        />
+      ))}
+    </div>
+  );
+});
+
+const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl }) {
+  const { dateStrip, boundList, flightsLoading } = fares;
+  return (
+    <>
+      {dateStrip.kind === "loading" && !dateStrip.cells.length ? (
+        <DateStripSkeleton />
+      ) : (
+        <div className={styles.strip}>
+          <FareDateStrip
+            state={dateStrip}
+            selectedDate={fares.selectedDate}
+            dateLimits={fares.dateLimits}
+            sessionLocale={sessionLocaleOf(fares.bookingState)}
+            onChooseDate={(cell) => fares.selectDateStripDate(cell)}
+            onLoadMore={(edge, later) => fares.loadMoreDateStripDates(edge, later)}
+          />
+        </div>
+      )}
+      <SearchError fares={fares} />
+      {flightsLoading ? <FareSelectionSkeleton /> : boundList.response && <FareResults fares={fares} />}
+    </>
+  );
+});
+
+/** What went wrong while flights from before may still be there. Without any, it is the place to try again. */
+const SearchError = observer(function SearchError({ fares }: { fares: FareSelectionCtrl }) {
+  const { dateError, response } = fares.boundList;
+  const place = useScrollToError(dateError);
+  if (!dateError) return null;
+  return (
+    <div ref={place} className={styles.error}>
+      <NoticeBox
+        type={NoticeType.error}
+        title={dateError.title}
+        message={dateError.description}
+        code={dateError.correlationId}
+      >
+        {dateError.details && <ErrorDetailsLink details={dateError.details} />}
+      </NoticeBox>
+      {!response && !fares.flightsLoading && (
+        <AppSecondaryButton
+          label={translate("booking_error_try_again")}
+          width="100%"
+          onPress={() => fares.loadFlights()}
+        />
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,37 @@
+import { navigator } from "../../toolkit/navigator";
+import type { FlightSelectionPageConfig } from "../config/flight_selection_page_config";
+import { currentBookingState } from "../engine/current_booking";
+import { buildBookingAnalyticsContext } from "../shared/tracking/booking_analytics_context";
+import { FARE_SELECTION } from "./fare_tracking";
+import type { DateStripState } from "./records/date_strip";
+
+/** Opens the page that follows the choice for a bound, and ends when it closes. */
+export function openPageAfterFare(
+  itineraryIndex: number,
+  config: FlightSelectionPageConfig | undefined,
+): Promise<unknown> {
+  const state = currentBookingState();
+  const context = buildBookingAnalyticsContext(state);
+  const next = itineraryIndex + 1;
+  if (next < (state.entryRequest.search.itineraries?.length ?? 0)) {
+    return navigator.open(FARE_SELECTION, { itineraryIndex: next, ...context }, { again: true });
+  }
+  return config?.cartSummaryPage?.shouldDisplay
+    ? navigator.open("/cart_page", { itineraryIndex, ...context })
+    : navigator.open("/booking_passengers_info", { ...context });
+}
+
+/** Opens it in the place of the page on top, so that nobody comes back to a page without flights. */
+export function replaceByCalendarMatrix(
+  dateStrip: DateStripState,
+  config: FlightSelectionPageConfig | undefined,
+): void {
+  void navigator.replace("/booking_calendar_matrix", {
+    ...buildBookingAnalyticsContext(currentBookingState()),
+    ...(dateStrip.kind === "matrix" && {
+      matrixData: dateStrip.matrix,
+      flexibility: dateStrip.flexibility,
+      config,
+    }),
+  });
+}

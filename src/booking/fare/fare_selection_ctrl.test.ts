@@ -1,0 +1,266 @@
+import { beforeEach, describe, expect, test, vi } from "vitest";
+import { desk } from "../../../standin/core/desk_client";
+import { navigator } from "../../toolkit/navigator";
+import { arrivedAt } from "../../toolkit/testing";
+import { currentBookingState } from "../engine/current_booking";
+import { dayAhead } from "../engine/testing";
+import { cartBounds, cartPrice } from "../model/order_facts";
+import type { FareSelectionCtrl } from "./fare_selection_ctrl";
+import { FARE_SELECTION } from "./fare_tracking";
+import { flightIdsOf } from "./records/bound_details";
+import type { CalendarMatrixResponse } from "./records/calendar_matrix";
+import { totalToPay } from "./rules/selection_facts";
+import { openFares, startFares, topFares } from "./testing";
+
+const FLIGHTS = "/booking/flight-search/flights";
+
+beforeEach(() => desk.reset());
+
+/** Waits for all that a page loads at its start. */
+async function loaded(fares = topFares()): Promise<FareSelectionCtrl> {
+  await vi.waitFor(() => {
+    expect(fares.pageReady && !fares.flightsLoading && fares.dateStrip.kind !== "loading").toBe(true);
+  }, 8000);
+  return fares;
+}
+
+const openLoaded = async (cacheKey?: string) => loaded(await openFares(cacheKey));
+
+function chooseFare({ boundList }: FareSelectionCtrl, flight = 0, fare = 0): void {
+  const group = boundList.visibleGroups[flight];
+  const airBound = group?.airBounds[fare];
+  if (!group || !airBound) throw new Error("There is no such fare");
+  boundList.chooseFare(group, airBound);
+}
+
+async function goOn(fares: FareSelectionCtrl, flight = 0, fare = 0): Promise<void> {
+  chooseFare(fares, flight, fare);
+  await fares.continueWithSelectedFare();
+}
+
+/** Chooses a flight there and one back, and arrives behind them. */
+async function bookBoth(cacheKey?: string): Promise<void> {
+  await goOn(await openLoaded(cacheKey), 1);
+  await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
+  await goOn(await loaded(), 2, 1);
+}
+
+async function goBack(): Promise<FareSelectionCtrl> {
+  const { length } = navigator.stack.pages;
+  navigator.back();
+  await vi.waitFor(() => expect(navigator.stack.pages.length).toBe(length - 1));
+  return topFares();
+}
+
+/** The changes of the cart since the log was cleared, the oldest first. */
+const cartCalls = async () =>
+  (await desk.log())
+    .filter(({ path }) => path.includes("/booking/carts"))
+    .map(({ method }) => method)
+    .reverse();
+
+const cell = (departureDate: string) => ({ departureDate });
+
+/** The day of the flights that can be booked now, if all of them leave on the same. */
+function listedDay({ boundList }: FareSelectionCtrl): string | undefined {
+  const days = boundList.groups.map(({ boundDetails }) => flightIdsOf(boundDetails)[0]?.slice(-10));
+  return new Set(days).size === 1 ? days[0] : undefined;
+}
+
+const searchedDay = () => currentBookingState().entryRequest.search.itineraries?.[0]?.departureDate;
+
+test("the cart holds the flights chosen for both ways at the total that people saw", async () => {
+  await bookBoth();
+  await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
+  const { cart, selectedAirBounds } = currentBookingState();
+  const chosen = [...selectedAirBounds.values()];
+  expect(cartBounds(cart?.data).map(({ airBoundId }) => airBoundId)).toEqual(
+    chosen.map(({ airBound }) => airBound.airBoundId),
+  );
+  const total = cartPrice(cart?.data);
+  expect(totalToPay(chosen).replace(/\D/g, "")).toBe(String(total?.total));
+  const lastSearch = (await desk.log()).find(({ path }) => path.endsWith(FLIGHTS));
+  expect(lastSearch?.body).toMatchObject({
+    itineraries: [{ isRequestedBound: false }, { isRequestedBound: true, departureDate: dayAhead(27) }],
+    selectedBoundId: chosen[0]?.airBound.airBoundId,
+  });
+});
+
+test("another outbound flight asks for the return again, and the cart follows; nothing changed sends nothing", async () => {
+  await bookBoth();
+  await desk.clearLog();
+  const returnPage = await goBack();
+  await returnPage.continueWithSelectedFare();
+  await goBack();
+  const outboundPage = await goBack();
+  await outboundPage.continueWithSelectedFare();
+  expect(await cartCalls()).toEqual([]);
+
+  const outbound = await goBack();
+  await goOn(outbound, 3, 1);
+  expect(await cartCalls()).toEqual(["DELETE", "GET"]);
+  const { selectedAirBounds } = currentBookingState();
+  expect([...selectedAirBounds.keys()]).toEqual([0]);
+  await goOn(await loaded(), 2, 1);
+  expect(await cartCalls()).toEqual(["DELETE", "GET", "PATCH", "GET"]);
+  expect(cartBounds(currentBookingState().cart?.data).map(({ airBoundId }) => airBoundId)).toEqual(
+    [0, 1].map((index) => selectedAirBounds.get(index)?.airBound.airBoundId),
+  );
+});
+
+test("an impatient finger makes one cart and opens one page", async () => {
+  await goOn(await openLoaded("oneway"));
+  await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
+  const fares = await goBack();
+  currentBookingState().reset();
+  await desk.clearLog();
+  await desk.arrange({ path: "/booking/carts", method: "POST", delay: 600 });
+  const taps = [1, 2, 3].map(() => fares.continueWithSelectedFare());
+  navigator.back();
+  expect(fares.selectDateStripDate(cell(dayAhead(21)))).toBe(false);
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  navigator.back();
+  await Promise.all([...taps, fares.continueWithSelectedFare()]);
+  await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
+  expect(await cartCalls()).toEqual(["POST", "GET"]);
+});
+
+describe("another day", () => {
+  test("however fast people change it, what they see and book belongs together", async () => {
+    const fares = await openLoaded();
+    // The first answers come last.
+    for (const delay of [1500, 800]) await desk.arrange({ path: FLIGHTS, delay, once: true });
+    for (const day of [21, 22, 23]) fares.selectDateStripDate(cell(dayAhead(day)));
+    expect(fares.search.itineraries?.[0]?.departureDate).toBe(dayAhead(23));
+    await loaded(fares);
+    await new Promise((resolve) => setTimeout(resolve, 1800));
+    expect([fares.selectedDate, listedDay(fares), searchedDay()]).toEqual(Array(3).fill(dayAhead(23)));
+  });
+
+  test("a change without a network leaves the old flights under their day, and the next tap tries again", async () => {
+    const fares = await openLoaded();
+    await desk.switch({ offline: true });
+    fares.selectDateStripDate(cell(dayAhead(22)));
+    await vi.waitFor(() => expect(fares.boundList.dateError?.description).toBeTruthy(), 8000);
+    expect([fares.selectedDate, listedDay(fares), searchedDay()]).toEqual(Array(3).fill(dayAhead(20)));
+    await desk.switch({ offline: false });
+    expect(fares.selectDateStripDate(cell(dayAhead(22)))).toBe(true);
+    await vi.waitFor(() => expect(listedDay(fares)).toBe(dayAhead(22)), 8000);
+    expect(fares.boundList.dateError).toBeUndefined();
+  });
+
+  test("the day shown and one that can't be booked keep the choice", async () => {
+    const fares = await openLoaded();
+    chooseFare(fares);
+    fares.selectDateStripDate(cell(dayAhead(20)));
+    fares.selectDateStripDate({
+      ...cell(dayAhead(21)),
+      availabilityStatus: { value: "unavailable", unavailabilityReasonCodes: [] },
+    });
+    expect([fares.flightsLoading, Boolean(fares.boundList.selection)]).toEqual([false, true]);
+  });
+});
+
+describe("a day that can't be booked", () => {
+  test.each([
+    ["NODAY", 3],
+    ["WARN700066", 3],
+    ["WARN700037", 7],
+  ])("leads to the calendar matrix, in the place of the page: %s", async (cacheKey, flexibility) => {
+    await startFares(cacheKey);
+    await arrivedAt("/home", "/booking_calendar_matrix");
+    const args = navigator.stack.pages.at(-1)?.args as { matrixData?: CalendarMatrixResponse } | undefined;
+    expect(args).toMatchObject({ flexibility, config: {}, siteSection: "zq:app:ibe:dsp" });
+    expect(args?.matrixData?.data?.calendar).toHaveLength((2 * flexibility + 1) ** 2);
+  });
+
+  test("is the last word when the matrix doesn't help", async () => {
+    const fares = await openLoaded("WARN700037ALONE");
+    expect([fares.dateStrip.kind, fares.boundList.groups, fares.boundList.dateError]).toEqual([
+      "failed",
+      [],
+      undefined,
+    ]);
+  });
+});
+
+test("people with flexible dates see the calendar matrix first, once", async () => {
+  const fares = await openLoaded();
+  await desk.arrange({
+    path: "/config/booking/pages/flight-selection",
+    body: { data: { grid7x7CalendarMatrix: { isEnabled: true } } },
+  });
+  void fares.applyModifiedSearch({ ...fares.search, extraProperties: { isFlexibleDate: true } });
+  await arrivedAt("/home", "/booking_calendar_matrix");
+  void navigator.replace(FARE_SELECTION, { itineraryIndex: 0 });
+  await arrivedAt("/home", FARE_SELECTION);
+  expect(listedDay(await loaded())).toBe(dayAhead(20));
+});
+
+describe("a failure", () => {
+  test.each(["LIST600040", "STRIP500"])("that can't be retried leaves the flights: %s", async (cacheKey) => {
+    await startFares(cacheKey);
+    await arrivedAt("/home", "/exit_booking_error_page");
+  });
+
+  test.each(["LIST504", "LISTWRONG", "STRIPWRONG"])("stands above what has loaded: %s", async (cacheKey) => {
+    const fares = await openLoaded(cacheKey);
+    expect(fares.boundList.dateError?.description).toBeTruthy();
+    expect(fares.boundList.groups.length > 0).toBe(cacheKey.startsWith("STRIP"));
+  });
+
+  test("a first search that failed can be repeated on its own day", async () => {
+    await desk.arrange({ path: FLIGHTS, status: 504, once: true });
+    const fares = await openLoaded();
+    expect(fares.boundList.response).toBeUndefined();
+    expect(fares.selectDateStripDate(cell(dayAhead(20)))).toBe(true);
+    await vi.waitFor(() => expect(listedDay(fares)).toBe(dayAhead(20)), 8000);
+  });
+
+  test("without its configuration the page offers to try again", async () => {
+    await desk.switch({ pageConfigurations: "of a wrong type" });
+    const fares = await openFares();
+    await vi.waitFor(() => expect(fares.boundList.loadError?.title).toBeTruthy(), 8000);
+    await desk.switch({ pageConfigurations: "as written" });
+    await fares.loadFlights();
+    expect([fares.boundList.loadError, listedDay(fares)]).toEqual([undefined, dayAhead(20)]);
+  });
+});
+
+describe("a cart that", () => {
+  test("has got no id leads nowhere", async () => {
+    await bookBoth("CARTNOID");
+    expect(topFares().boundList.dateError?.description).toBeTruthy();
+    expect(topFares().continuing).toBe(false);
+  });
+
+  test("can't be read after a change holds the last choice in the end", async () => {
+    await bookBoth("CARTUNREAD");
+    const fares = topFares();
+    expect(fares.boundList.dateError?.description).toBeTruthy();
+    await fares.continueWithSelectedFare();
+    await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
+    await goBack();
+    const outbound = await goBack();
+    await goOn(outbound, 3, 2);
+    expect(outbound.boundList.dateError?.description).toBeTruthy();
+    await outbound.continueWithSelectedFare();
+    await goOn(await loaded(), 0, 1);
+    expect(topFares().boundList.dateError?.description).toBeTruthy();
+    await topFares().continueWithSelectedFare();
+    await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
+    const { cart, selectedAirBounds } = currentBookingState();
+    expect(cartBounds(cart?.data).map(({ airBoundId }) => airBoundId)).toEqual(
+      [0, 1].map((index) => selectedAirBounds.get(index)?.airBound.airBoundId),
+    );
+  });
+
+  test("refuses a change keeps people where they are", async () => {
+    await bookBoth("CARTREFUSED");
+    await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
+    const fares = await goBack();
+    await goOn(fares, 0, 0);
+    expect(fares.boundList.dateError?.code).toBe("700121");
+    expect(topFares()).toBe(fares);
+  });
+});

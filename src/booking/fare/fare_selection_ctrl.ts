@@ -1,0 +1,375 @@
+import { action, computed, observable, observableRef, runInAction } from "mobx";
+import { SlidingPanelController } from "../../design/cards/panels/sliding_panel_controller";
+import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { type PageBanner, pageBanners } from "../config/banners";
+import type { FlightSelectionPageConfig } from "../config/flight_selection_page_config";
+import { type LoadingScreen, loadingScreen } from "../config/loading_screens";
+import { fetchFlightSelectionPageConfig } from "../config/page_config_calls";
+import { getBookingApiService } from "../engine/booking_service";
+import type { BookingStateDataProvider } from "../engine/booking_state";
+import { currentBookingState } from "../engine/current_booking";
+import { initialiseBookingSessionKeepingSession } from "../engine/open_session";
+import type { CalendarDay } from "../model/calendar_day";
+import { type FlightSearchCriteria, withItineraryDate } from "../model/entry_request";
+import { isNoRetryBookingError } from "../shared/errors/booking_error_codes";
+import { openExitBookingErrorPage } from "../shared/errors/exit_booking";
+import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
+import { loadStripDays } from "./calls/load_strip_days";
+import { classifyFareSelectionError } from "./classify_fare_selection_error";
+import { FareBoundListCtrl } from "./fare_bound_list_ctrl";
+import { createCart, dropChangedBoundOffer, updateCartAirBounds } from "./fare_cart";
+import { openPageAfterFare, replaceByCalendarMatrix } from "./fare_next_pages";
+import { trackFareTap } from "./fare_tracking";
+import { LatestRun } from "./latest_run";
+import type { CalendarMatrixCell } from "./records/calendar_matrix";
+import type { DateStripState } from "./records/date_strip";
+import type { SelectedAirBound } from "./records/selected_air_bound";
+import {
+  type DateLimits,
+  dateStripLimits,
+  nextStripCentreDate,
+  type StripBound,
+} from "./rules/date_strip_days";
+
+const NO_DAYS: DateStripState = { kind: "loading", cells: [], dictionaries: undefined };
+
+/** The choice of a fare for one bound, from the search for its flights to the next page. */
+export class FareSelectionCtrl extends BaseCtrl {
+  readonly itineraryIndex: number;
+  readonly boundList = new FareBoundListCtrl();
+  readonly pricePanel = new SlidingPanelController({ shown: false });
+  @observableRef accessor pageConfig: FlightSelectionPageConfig | undefined;
+  /** The choice that the price belongs to. It stays until the price has slid away. */
+  @observableRef accessor pricedSelection: SelectedAirBound | undefined;
+  /** Whether the page knows what to show, be it an error. */
+  @observable accessor pageReady = false;
+  @observable accessor flightsLoading = false;
+  /** The day searched for when the page was loaded. The strip reaches 30 days to both sides of it. */
+  @observable accessor requestedDate: CalendarDay | undefined;
+  /** The day whose flights are listed, or on their way. */
+  @observable accessor selectedDate: CalendarDay | undefined;
+  @observableRef accessor dateStrip: DateStripState = NO_DAYS;
+  /** The list belongs to a promotion code, and people haven't closed the notice about that. */
+  @observable accessor searchHasPromotionCode = false;
+  /** A fare has been confirmed and the next page is on its way. Nothing else can be done meanwhile. */
+  @observable accessor continuing = false;
+  /** The search has changed since the session began. */
+  sessionNeedsInit = false;
+
+  readonly #service = getBookingApiService(currentBookingState);
+  readonly #load = new LatestRun();
+  readonly #search = new LatestRun();
+  /** The day of the flights that `boundList` holds. */
+  #listedDate: CalendarDay | undefined;
+  #isCovered = false;
+  #storedWhenCovered: SelectedAirBound | undefined;
+  /** The matrix takes the place of this page as soon as people are back on it. */
+  #matrixWaits = false;
+  #nextPageShown = () => {};
+
+  constructor(itineraryIndex: number) {
+    super();
+    this.itineraryIndex = itineraryIndex;
+  }
+
+  override onStart(): void {
+    this.watch(
+      () => this.boundList.selection,
+      (selection) => this.onSelectedFareChanged(selection),
+    );
+  }
+
+  override onReady(): void {
+    void this.loadFlights();
+  }
+
+  override onClose(): void {
+    this.#load.end();
+    this.#search.end();
+  }
+
+  override onCovered(): void {
+    this.#isCovered = true;
+    this.#storedWhenCovered = this.#storedSelection;
+    this.#nextPageShown();
+  }
+
+  /** The page is as people left it, unless another fare has been chosen for its bound meanwhile. */
+  override onShownAgain(): void {
+    this.#isCovered = false;
+    const stored = this.#storedSelection;
+    const chosen = this.boundList.selection?.airBound.airBoundId;
+    if (this.#matrixWaits) this.#openCalendarMatrix();
+    else if (stored !== this.#storedWhenCovered && stored?.airBound.airBoundId !== chosen)
+      void this.loadFlights();
+  }
+
+  override onBack(): boolean {
+    return this.continuing;
+  }
+
+  get bookingState(): BookingStateDataProvider {
+    return currentBookingState();
+  }
+
+  /** What is searched for, with the day that people see on this page. */
+  @computed get search(): FlightSearchCriteria {
+    return withItineraryDate(this.bookingState.entryRequest.search, this.selectedDate, this.itineraryIndex);
+  }
+
+  /** The choices for the bounds before this one, in order. */
+  @computed get earlierSelections(): readonly (readonly [itineraryIndex: number, SelectedAirBound])[] {
+    return [...this.bookingState.selectedAirBounds]
+      .filter(([index]) => index < this.itineraryIndex)
+      .sort(([one], [other]) => one - other);
+  }
+
+  /** Between which days people can choose. */
+  get dateLimits(): DateLimits {
+    return dateStripLimits(this.#stripBound);
+  }
+
+  /** The promotion code that people are told about. */
+  @computed get announcedPromotionCode(): string | undefined {
+    const isWanted = this.bookingState.initialisationData?.promotionCode?.shouldDisplayMessage;
+    const isShown = this.searchHasPromotionCode && this.boundList.groups.length && this.itineraryIndex === 0;
+    return isWanted && isShown ? this.search.promotionCode : undefined;
+  }
+
+  /** Whether any fare is cheaper with that code. */
+  @computed get promotionCodeValid(): boolean {
+    const { promotionCode } = this.search;
+    return this.boundList.groups.some(({ airBounds }) =>
+      airBounds.some(({ discountCode }) => discountCode === promotionCode),
+    );
+  }
+
+  @computed get topBanners(): readonly PageBanner[] {
+    return pageBanners(this.pageConfig?.placeholderContent, "top");
+  }
+
+  @computed get bottomBanners(): readonly PageBanner[] {
+    return pageBanners(this.pageConfig?.placeholderContent, "bottom");
+  }
+
+  /** The next page waits for the cart. */
+  get isChangingCart(): boolean {
+    return this.continuing && (this.#isLastBound || this.bookingState.cartId !== undefined);
+  }
+
+  /** The screen before the page that follows the flights, as far as the airline has made one. */
+  get loader(): LoadingScreen | undefined {
+    const { cartSummaryPage, passengerPage } = this.pageConfig ?? {};
+    if (!this.#isLastBound) return undefined;
+    return loadingScreen(cartSummaryPage?.shouldDisplay ? cartSummaryPage : passengerPage);
+  }
+
+  async loadFlights(): Promise<void> {
+    const signal = this.#load.start();
+    this.#beginLoad();
+    try {
+      await this.#renewSession(signal);
+      const { data: config } = await fetchFlightSelectionPageConfig(this.#service, signal);
+      signal.throwIfAborted();
+      this.pageConfig = config;
+      const state = this.bookingState;
+      const { itineraries, extraProperties } = state.entryRequest.search;
+      const offersMatrix = config?.grid7x7CalendarMatrix?.isEnabled && extraProperties?.isFlexibleDate;
+      if (offersMatrix && !state.calendarMatrixShown) {
+        state.calendarMatrixShown = true;
+        this.#openCalendarMatrix();
+        return;
+      }
+      const itinerary = itineraries?.[this.itineraryIndex];
+      if (itineraries && !itinerary) throw new Error("The search has no such bound");
+      runInAction(() => {
+        this.requestedDate = itinerary?.departureDate;
+        this.pageReady = true;
+      });
+      await Promise.all([
+        this.loadDateStrip(this.requestedDate),
+        this.searchFlightsForDate(this.requestedDate),
+      ]);
+    } catch (error) {
+      if (signal.aborted) return;
+      runInAction(() => {
+        this.pageReady = true;
+        this.dateStrip = { ...NO_DAYS, kind: "failed" };
+        this.#fail(error, "loadError");
+      });
+    }
+  }
+
+  /** Lists the flights of another day. If that fails, everything goes back to the day that is listed. */
+  async searchFlightsForDate(date: CalendarDay | undefined): Promise<void> {
+    const signal = this.#search.start();
+    const state = this.bookingState;
+    runInAction(() => {
+      this.flightsLoading = true;
+      this.selectedDate = date;
+    });
+    try {
+      const request = buildFlightSearchRequest(this.search, this.itineraryIndex, this.#previousBoundId);
+      const response = await searchBookingFlights(this.#service, request, signal);
+      signal.throwIfAborted();
+      runInAction(() => {
+        this.#listedDate = date;
+        state.updateSearchRequest(this.search);
+        this.boundList.setResponse(response);
+        this.searchHasPromotionCode = Boolean(this.search.promotionCode);
+        this.boundList.autoPreselect();
+        this.flightsLoading = false;
+      });
+    } catch (error) {
+      if (signal.aborted) return;
+      runInAction(() => {
+        this.flightsLoading = false;
+        this.#fail(error, "dateError");
+        this.selectedDate = this.#listedDate ?? date;
+      });
+    }
+  }
+
+  /** Adds the prices of the days around one to the strip. */
+  async loadDateStrip(date: CalendarDay | undefined, later = true): Promise<void> {
+    const { signal } = this.#load;
+    const { cells, dictionaries } = this.dateStrip;
+    const { search, itineraryIndex, dateLimits: limits } = this;
+    const wanted = { search, itineraryIndex, previousBoundId: this.#previousBoundId, date, later, limits };
+    this.dateStrip = { kind: "loading", cells, dictionaries };
+    try {
+      const strip = await loadStripDays(this.#service, this.dateStrip, wanted, signal);
+      signal.throwIfAborted();
+      this.dateStrip = strip;
+      if (strip.kind === "matrix") this.#openCalendarMatrix();
+    } catch (error) {
+      if (signal.aborted) return;
+      runInAction(() => {
+        this.dateStrip = { kind: "failed", cells, dictionaries };
+        this.#fail(error, "dateError");
+      });
+    }
+  }
+
+  /** Answers whether the flights of another day are on their way. */
+  @action selectDateStripDate({ departureDate, availabilityStatus }: CalendarMatrixCell): boolean {
+    const isShown = departureDate === this.selectedDate && (this.flightsLoading || this.boundList.response);
+    if (!departureDate || availabilityStatus || isShown || this.continuing) return false;
+    trackFareTap("Horizontal Calendar", this.itineraryIndex);
+    this.boundList.reset();
+    this.boundList.dateError = undefined;
+    void this.searchFlightsForDate(departureDate);
+    return true;
+  }
+
+  /** Answers whether more days are on their way, beyond the first or the last one shown. */
+  loadMoreDateStripDates(edge: CalendarDay | undefined, later = true): boolean {
+    const centre = edge && nextStripCentreDate(this.#stripBound, edge, later);
+    if (!centre || this.dateStrip.kind === "loading") return false;
+    if (this.boundList.response) this.boundList.dateError = undefined;
+    void this.loadDateStrip(centre, later);
+    return true;
+  }
+
+  /** The price comes up as a bar at the bottom of the page. */
+  onSelectedFareChanged(selection: SelectedAirBound | undefined): void {
+    if (!selection) {
+      void this.pricePanel.hide();
+      return;
+    }
+    this.pricedSelection = selection;
+    if (this.pricePanel.shown) return;
+    void this.pricePanel.show();
+    void this.pricePanel.close();
+  }
+
+  /** Takes the chosen fare into the booking, and goes on to the next bound or to what follows the flights. */
+  async continueWithSelectedFare(): Promise<void> {
+    const { boundList, itineraryIndex, bookingState: state } = this;
+    const { selection } = boundList;
+    if (!selection || this.continuing) return;
+    this.continuing = true;
+    boundList.dateError = undefined;
+    try {
+      state.updateSearchRequest(this.search);
+      state.selectedAirBounds.set(itineraryIndex, selection);
+      if (!this.#isLastBound) await dropChangedBoundOffer(this.#service, state, itineraryIndex, selection);
+      else if (state.cartId === undefined) await createCart(this.#service, state);
+      else await updateCartAirBounds(this.#service, state, itineraryIndex, selection);
+      const shown = new Promise<void>((resolve) => {
+        this.#nextPageShown = resolve;
+      });
+      // It answers at once when the next page couldn't be opened.
+      await Promise.race([shown, openPageAfterFare(itineraryIndex, this.pageConfig)]);
+      this.continuing = false;
+    } catch (error) {
+      this.continuing = false;
+      this.#fail(error, "dateError");
+    }
+  }
+
+  /** Starts again from the flights, with another search. */
+  async applyModifiedSearch(search: FlightSearchCriteria): Promise<void> {
+    this.bookingState.reset();
+    this.bookingState.updateSearchRequest(search);
+    this.sessionNeedsInit = true;
+    await this.loadFlights();
+  }
+
+  get #isLastBound(): boolean {
+    return this.itineraryIndex >= (this.search.itineraries?.length ?? 0) - 1;
+  }
+
+  get #storedSelection(): SelectedAirBound | undefined {
+    return this.bookingState.selectedAirBounds.get(this.itineraryIndex);
+  }
+
+  get #previousBoundId(): string | undefined {
+    return this.bookingState.selectedAirBounds.get(this.itineraryIndex - 1)?.airBound.airBoundId;
+  }
+
+  get #stripBound(): StripBound {
+    const { itineraryIndex, requestedDate } = this;
+    return { itineraries: this.search.itineraries ?? [], itineraryIndex, requestedDate };
+  }
+
+  @action #beginLoad(): void {
+    this.#search.end();
+    this.#listedDate = undefined;
+    this.pageReady = false;
+    this.flightsLoading = false;
+    this.selectedDate = undefined;
+    this.dateStrip = NO_DAYS;
+    this.searchHasPromotionCode = false;
+    this.boundList.reset();
+    this.boundList.response = undefined;
+    this.boundList.loadError = undefined;
+    this.boundList.dateError = undefined;
+  }
+
+  async #renewSession(signal: AbortSignal): Promise<void> {
+    if (!this.sessionNeedsInit) return;
+    const hasToken = await initialiseBookingSessionKeepingSession(this.bookingState, signal);
+    this.sessionNeedsInit = !hasToken;
+  }
+
+  #openCalendarMatrix(): void {
+    this.#matrixWaits = this.#isCovered || this.continuing;
+    if (!this.#matrixWaits) replaceByCalendarMatrix(this.dateStrip, this.pageConfig);
+  }
+
+  /** People read it here, or leave the booking if trying again can't help. A page below others never takes them away. */
+  #fail(error: unknown, place: "loadError" | "dateError"): void {
+    const { trace } = this.bookingState;
+    const info = classifyFareSelectionError(error, {
+      replacesPage: place === "loadError",
+      showsDetails: trace,
+    });
+    if (!isNoRetryBookingError(info.code) || this.#isCovered || this.continuing) {
+      this.boundList[place] = info;
+      return;
+    }
+    this.bookingState.updateSearchRequest(this.search);
+    openExitBookingErrorPage(info, { isFromFareSelection: true });
+  }
+}

@@ -1,0 +1,75 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { desk } from "../../../standin/core/desk_client";
+import entryTexts from "../../../standin/texts/booking_entry.en_GB.json";
+import sessionTexts from "../../../standin/texts/booking_session.en_GB.json";
+import pageTexts from "../../../standin/texts/fare_selection.en_GB.json";
+import viewTexts from "../../../standin/texts/fare_views.en_GB.json";
+import { navigator } from "../../toolkit/navigator";
+import { arrivedAt } from "../../toolkit/testing";
+import { setTranslations } from "../../toolkit/translations";
+import { FARE_SELECTION } from "./fare_tracking";
+import { openFares, topFares } from "./testing";
+
+beforeAll(() => {
+  setTranslations("app", { en_GB: { ...entryTexts, ...sessionTexts, ...pageTexts, ...viewTexts } });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+});
+beforeEach(() => desk.reset());
+
+const prices = page.getByRole("button", { name: /^Select fare family with price/ });
+const fare = (name: string) => page.getByRole("button", { name, exact: true });
+
+test("people choose a flight there and one back, and see what both cost", async () => {
+  await openFares();
+  await prices.nth(1).click();
+  await fare("Economy Flex").click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
+  await expect.element(page.getByRole("heading", { name: /^Your outbound flight/ })).toBeVisible();
+  await page.getByRole("tab", { name: "Business" }).click();
+  await prices.nth(0).click();
+  await fare("Business Value").click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
+});
+
+test("people change their outbound flight on its own page, also when they come from the cart", async () => {
+  const outbound = await openFares();
+  await prices.nth(1).click();
+  await fare("Economy Light").click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
+  await page.getByRole("button", { name: "Edit" }).click();
+  await arrivedAt("/home", FARE_SELECTION);
+  expect(topFares()).toBe(outbound);
+
+  void navigator.replace("/cart_page");
+  await arrivedAt("/home", "/cart_page");
+  void navigator.open(FARE_SELECTION, { itineraryIndex: 1 });
+  await arrivedAt("/home", "/cart_page", FARE_SELECTION);
+  await page.getByRole("button", { name: "Edit" }).click();
+  await expect.element(page.getByRole("heading", { name: "Choose your outbound flight" })).toBeVisible();
+  await arrivedAt("/home", "/cart_page", FARE_SELECTION);
+});
+
+test("when the first search fails, the page says so and tries again", async () => {
+  await desk.arrange({ path: "/booking/flight-search/flights", noAnswer: "broken", once: true });
+  await openFares();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(page.getByText("No flights on this day")).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.element(prices.first()).toBeVisible();
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+});
+
+test.each([
+  ["SAVE20", "The promotion code SAVE20 applies to fares on this page."],
+  ["NOSUCHCODE", "The promotion code NOSUCHCODE doesn't apply to these flights."],
+])("people read what their promotion code is worth: %s", async (code, message) => {
+  await openFares(code);
+  await expect.element(page.getByText(message)).toBeVisible();
+  await page.getByRole("button", { name: "Close countdown message" }).click();
+  await expect.element(page.getByText(message)).not.toBeInTheDocument();
+});

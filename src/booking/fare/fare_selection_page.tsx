@@ -1,0 +1,56 @@
+import { observer } from "mobx-react-lite";
+import { LoadingOverlay } from "../../design/base/panels/loading_overlay";
+import { useCtrl } from "../../toolkit/entry_context";
+import { navigator } from "../../toolkit/navigator";
+import type { Provide } from "../../toolkit/routes";
+import { confirmLeaveBooking } from "../../web/view/confirm_leave_booking";
+import { BookingLoadingOverlayEntry } from "../shared/frame/booking_loading_overlay_entry";
+import { BookingPageFrame } from "../shared/frame/booking_page_frame";
+import { BookingPricePanelLayout } from "../shared/frame/booking_price_panel_layout";
+import { editSearch, openCart, sessionLocaleOf } from "./fare_actions";
+import { FareFamilyList } from "./fare_family_list";
+import { FarePriceBar } from "./fare_price_bar";
+import { FareSelectionCtrl } from "./fare_selection_ctrl";
+import styles from "./fare_selection_page.module.css";
+import { fareTools } from "./fare_tools";
+import { FareSelectionHeader } from "./views/fare_selection_header";
+import { buildSearchHeaderData } from "./views/search_header_data";
+
+export const provide: Provide<"/booking_flight_fare_selection"> = (scope, { itineraryIndex }) =>
+  scope.provide(FareSelectionCtrl, () => new FareSelectionCtrl(itineraryIndex));
+
+/** The flights and fares of one bound. Each bound has a page of its own, above that of the one before. */
+export default observer(function FareSelectionPage() {
+  const fares = useCtrl(FareSelectionCtrl);
+  return (
+    <div className={styles.page}>
+      <BookingPageFrame>
+        <BookingPricePanelLayout
+          panelController={fares.pricePanel}
+          draggable={false}
+          toolbar={<Header fares={fares} />}
+          page={<FareFamilyList fares={fares} />}
+          collapsedBar={<FarePriceBar fares={fares} />}
+        />
+        {fares.isChangingCart &&
+          (fares.loader ? <BookingLoadingOverlayEntry {...fares.loader} /> : <LoadingOverlay />)}
+      </BookingPageFrame>
+    </div>
+  );
+});
+
+const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl }) {
+  const { pageConfig, itineraryIndex, bookingState } = fares;
+  const canEdit = fareTools.editSearch && itineraryIndex === 0 && pageConfig?.modifySearchPanel?.isEnabled;
+  return (
+    <FareSelectionHeader
+      headerData={buildSearchHeaderData(fares.search)}
+      sessionLocale={sessionLocaleOf(bookingState)}
+      showCartIcon={pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false}
+      onCart={bookingState.selectedAirBounds.size ? () => openCart(fares) : undefined}
+      onEdit={canEdit ? () => editSearch(fares) : undefined}
+      onBack={() => navigator.back()}
+      onMenu={() => confirmLeaveBooking()}
+    />
+  );
+});

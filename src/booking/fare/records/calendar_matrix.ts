@@ -1,0 +1,26 @@
+import * as v from "valibot";
+import { listOrEmpty, optional, optionalFlag, optionalText } from "../../../core/records";
+import { calendarDay } from "../../model/calendar_day";
+import { bookingAnswer } from "../../model/dictionaries";
+import { CalendarAvailability, UnitTotalPrice } from "../../model/prices";
+
+/** The lowest price of a day, or of a pair of days for the way there and back. */
+export const CalendarMatrixCell = v.object({
+  departureDate: calendarDay,
+  returnDate: calendarDay,
+  isDiscounted: optionalFlag,
+  prices: optional(UnitTotalPrice),
+  isCheapestFare: optionalFlag,
+  /** Only days that can't be booked have one. */
+  availabilityStatus: optional(CalendarAvailability),
+});
+export type CalendarMatrixCell = v.InferOutput<typeof CalendarMatrixCell>;
+
+export const CalendarMatrixData = v.object({
+  discountCode: optionalText,
+  calendar: listOrEmpty(CalendarMatrixCell),
+});
+export type CalendarMatrixData = v.InferOutput<typeof CalendarMatrixData>;
+
+export const CalendarMatrixResponse = bookingAnswer(CalendarMatrixData);
+export type CalendarMatrixResponse = v.InferOutput<typeof CalendarMatrixResponse>;

@@ -1,0 +1,16 @@
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { BoundDetails } from "./bound_details";
+import type { AirBound } from "./flight_search_response";
+
+/** The fare that people have chosen for one bound, with what its answer told of it. */
+export interface SelectedAirBound {
+  readonly airBound: AirBound;
+  readonly details: BoundDetails;
+  readonly dictionaries: BookingDictionaries | undefined;
+}
+
+declare module "../../engine/booking_state" {
+  interface BookingRecords {
+    selectedAirBound: SelectedAirBound;
+  }
+}

@@ -1,0 +1,37 @@
+import { formatBookingAmount } from "../../model/amounts";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import { currencyDecimals } from "../../model/order_facts";
+import type { PriceBreakdown } from "../../model/prices";
+import type { AirBound } from "../records/flight_search_response";
+
+export type PriceAmount = NonNullable<PriceBreakdown["original"]>;
+
+/** What is to be paid: the reduced price, if there is any. */
+export const effectivePrice = (price: PriceBreakdown | undefined): PriceAmount | undefined =>
+  price?.discount?.amount === undefined ? price?.original : price.discount;
+
+export const unitAmount = ({ prices }: AirBound): number | undefined =>
+  effectivePrice(prices?.unitPrice)?.amount;
+
+/** The lowest price for one passenger. Of equal ones the first. */
+export function lowestUnitPrice(airBounds: readonly AirBound[]): PriceBreakdown | undefined {
+  let lowest: AirBound | undefined;
+  for (const airBound of airBounds) {
+    const amount = unitAmount(airBound);
+    if (amount !== undefined && amount < ((lowest && unitAmount(lowest)) ?? Number.POSITIVE_INFINITY))
+      lowest = airBound;
+  }
+  return lowest?.prices?.unitPrice;
+}
+
+/** "GBP 1,234.50", and "-" when the engine gave no amount. */
+export function formatPrice(
+  price: PriceAmount | undefined,
+  dictionaries: BookingDictionaries | undefined,
+  { showsCurrency = true } = {},
+): string {
+  if (price?.amount === undefined) return "-";
+  const { amount, currencyCode } = price;
+  const decimals = currencyDecimals(currencyCode, dictionaries);
+  return formatBookingAmount(amount, decimals, { currency: showsCurrency ? currencyCode : undefined });
+}

@@ -1,0 +1,24 @@
+import type { AirBound } from "../../model/air_bound";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { BoundDetails } from "../records/bound_details";
+
+/** What the page of flight details shows. */
+export interface FlightDetailsData {
+  readonly bounds: readonly AirBound[];
+  readonly dictionaries: BookingDictionaries | undefined;
+}
+
+export const buildFlightDetailsDataFromSearchBound = (
+  { origin, destination, duration, segments }: BoundDetails,
+  dictionaries: BookingDictionaries | undefined,
+): FlightDetailsData => ({
+  bounds: [
+    {
+      originLocationCode: origin?.airportCode,
+      destinationLocationCode: destination?.airportCode,
+      duration,
+      flights: segments.map(({ flightId, ...rest }) => ({ id: flightId, ...rest })),
+    },
+  ],
+  dictionaries,
+});

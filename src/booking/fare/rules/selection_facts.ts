@@ -1,0 +1,40 @@
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { PriceBreakdown } from "../../model/prices";
+import type { SelectedAirBound } from "../records/selected_air_bound";
+import { effectivePrice, formatPrice, type PriceAmount } from "./fare_prices";
+
+/** What all travellers pay for the bounds chosen so far. */
+export const totalToPay = (selections: readonly SelectedAirBound[]): string =>
+  formatSum(selections, effectivePrice);
+
+export const totalBeforeDiscount = (selections: readonly SelectedAirBound[]): string =>
+  formatSum(selections, (price) => price?.original);
+
+/** "-" when a price is missing or in another currency: any sum would be wrong. */
+function formatSum(
+  selections: readonly SelectedAirBound[],
+  priceOf: (price: PriceBreakdown | undefined) => PriceAmount | undefined,
+): string {
+  const prices = selections.map(({ airBound }) => priceOf(airBound.prices?.totalPrice));
+  const currencyCode = prices.at(-1)?.currencyCode;
+  const isWhole = prices.every((price) => price?.amount !== undefined && price.currencyCode === currencyCode);
+  const amount = prices.reduce((sum, price) => sum + (price?.amount ?? 0), 0);
+  return formatPrice(isWhole ? { currencyCode, amount } : undefined, selections.at(-1)?.dictionaries);
+}
+
+/** When people come back to another airport than the one they left from. */
+export function differentAirports(
+  previous: SelectedAirBound | undefined,
+  selection: SelectedAirBound | undefined,
+): { readonly departure: string; readonly arrival: string } | undefined {
+  const left = previous?.details.origin?.airportCode;
+  const reached = selection?.details.destination?.airportCode;
+  if (!left || !reached || left === reached) return undefined;
+  return {
+    departure: airportLabel(left, previous?.dictionaries),
+    arrival: airportLabel(reached, selection?.dictionaries),
+  };
+}
+
+const airportLabel = (code: string, dictionaries: BookingDictionaries | undefined): string =>
+  `${dictionaries?.location?.[code]?.airportName ?? ""} (${code})`.trim();

@@ -1,0 +1,99 @@
+import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
+import type { FareFilterSelection, SortBy, TimeSlot } from "../records/fare_filter_selection";
+import type { AirBoundGroup, PriceRange } from "../records/flight_search_response";
+import { cabinOfFareFamily } from "./cabins";
+import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
+
+interface Searched {
+  readonly groups: readonly AirBoundGroup[];
+  readonly dictionaries: BookingDictionaries | undefined;
+  readonly priceRange: PriceRange | undefined;
+}
+
+/** What is left of the flights found by a choice in the filter, in the order chosen. */
+export function sortAndFilterGroups(
+  { groups, dictionaries, priceRange }: Searched,
+  { sort, criteria }: FareFilterSelection,
+): readonly AirBoundGroup[] {
+  const { stopCounts, departureSlots, arrivalSlots } = criteria;
+  const budget = limitOf(criteria.budget, priceRange);
+  const kept = groups
+    .filter(
+      (group) =>
+        (!stopCounts.length || stopCounts.includes(stopCountOf(group))) &&
+        isWithin(departureSlots, departureOf(group, dictionaries)) &&
+        isWithin(arrivalSlots, arrivalOf(group, dictionaries)),
+    )
+    .map((group) => withinBudget(group, budget))
+    .filter((group) => group !== undefined);
+  const order = orders[sort.sortBy];
+  return order ? sorted(kept, (group) => order(group, dictionaries)) : kept;
+}
+
+/** The fares of one cabin. A flight without any stays in the list. */
+export const groupsOfCabin = (
+  groups: readonly AirBoundGroup[],
+  cabin: string | undefined,
+  dictionaries: BookingDictionaries | undefined,
+): readonly AirBoundGroup[] =>
+  groups.map((group) => ({
+    ...group,
+    airBounds: group.airBounds.filter(
+      ({ fareFamilyCode }) => cabinOfFareFamily(fareFamilyCode, dictionaries) === cabin,
+    ),
+  }));
+
+const stopCountOf = ({ boundDetails }: AirBoundGroup): number =>
+  Math.max(0, (boundDetails?.segments.length ?? 0) - 1);
+
+/** The filter begins with the highest price of all as its budget, which rules nothing out. */
+function limitOf(budget = 0, priceRange: PriceRange | undefined): number {
+  const isOpen = budget <= 0 || budget >= (priceRange?.maximum ?? Number.POSITIVE_INFINITY);
+  return isOpen ? Number.POSITIVE_INFINITY : budget;
+}
+
+function withinBudget(group: AirBoundGroup, budget: number): AirBoundGroup | undefined {
+  if (budget === Number.POSITIVE_INFINITY) return group;
+  const airBounds = group.airBounds.filter((airBound) => (unitAmount(airBound) ?? 0) < budget);
+  return airBounds.length ? { ...group, airBounds } : undefined;
+}
+
+const flightOf = (id: string | undefined, dictionaries: BookingDictionaries | undefined) =>
+  dictionaries?.flight?.[id ?? ""] as DictionaryFlight | undefined;
+
+const departureOf = ({ boundDetails }: AirBoundGroup, dictionaries: BookingDictionaries | undefined) =>
+  clockOf(flightOf(boundDetails?.segments[0]?.flightId, dictionaries)?.departure?.dateTime);
+
+const arrivalOf = ({ boundDetails }: AirBoundGroup, dictionaries: BookingDictionaries | undefined) =>
+  clockOf(flightOf(boundDetails?.segments.at(-1)?.flightId, dictionaries)?.arrival?.dateTime);
+
+/** "2027-03-01T06:30", by the clock of the airport and the same on every phone. */
+const clockOf = (dateTime: string | undefined): string | undefined =>
+  /^\d{4}-\d\d-\d\dT\d\d:\d\d/.exec(dateTime ?? "")?.[0];
+
+function isWithin(slots: readonly TimeSlot[], clock: string | undefined): boolean {
+  const time = clock?.slice(11);
+  return !slots.length || (time !== undefined && slots.some(({ from, to }) => from <= time && time <= to));
+}
+
+type Rank = (group: AirBoundGroup, dictionaries: BookingDictionaries | undefined) => number | undefined;
+
+const minutesOf = (clock: string | undefined) => (clock === undefined ? undefined : Date.parse(`${clock}Z`));
+
+/** The lowest comes first. */
+const orders: Readonly<Record<SortBy, Rank | undefined>> = {
+  mostRelevant: undefined,
+  earliest: (group, dictionaries) => minutesOf(departureOf(group, dictionaries)),
+  latest: (group, dictionaries) => {
+    const departure = minutesOf(departureOf(group, dictionaries));
+    return departure === undefined ? undefined : -departure;
+  },
+  cheapest: ({ airBounds }) => effectivePrice(lowestUnitPrice(airBounds))?.amount,
+  duration: ({ boundDetails }) => boundDetails?.duration ?? 0,
+};
+
+/** Equal ones keep their order, and those without a rank come last. */
+function sorted<Item>(items: readonly Item[], rankOf: (item: Item) => number | undefined): readonly Item[] {
+  const ranked = items.map((item) => ({ item, rank: rankOf(item) ?? Number.MAX_VALUE }));
+  return ranked.sort((one, other) => one.rank - other.rank).map(({ item }) => item);
+}

@@ -1,0 +1,24 @@
+import { observable } from "mobx";
+import { BaseCtrl } from "../../../toolkit/base_ctrl";
+import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
+import { findDictionaryFlight } from "../../model/order_facts";
+import type { BoundSegment } from "../records/bound_details";
+
+/** A look at the cabins of a bound before anything is booked. */
+export class BookingSeatMapPreviewCtrl extends BaseCtrl {
+  /** One for each segment. What the dictionaries lack stays as a gap. */
+  readonly flights: readonly (DictionaryFlight | undefined)[];
+  readonly dictionaries: BookingDictionaries | undefined;
+  /** The position of the flight in sight. */
+  @observable accessor selected = 0;
+
+  constructor(segments: readonly BoundSegment[] = [], dictionaries?: BookingDictionaries) {
+    super();
+    this.flights = segments.map(({ flightId = "" }) => findDictionaryFlight({ dictionaries }, flightId));
+    this.dictionaries = dictionaries;
+  }
+
+  close(): void {
+    this.closePage();
+  }
+}

@@ -1,0 +1,46 @@
+import { loadLocalSettings } from "../../core/store/local_settings";
+import { navigator } from "../../toolkit/navigator";
+import type { Route } from "../../toolkit/routes";
+import { arrivedAt, startAt } from "../../toolkit/testing";
+import { installBookingState } from "../engine/current_booking";
+import { prepareEntryRequest } from "../entry/prepare_entry_request";
+import { startBooking } from "../entry/start_booking";
+import { buildBookingAnalyticsContext } from "../shared/tracking/booking_analytics_context";
+import { fareRoutes } from "./fare_routes";
+import { FareSelectionCtrl } from "./fare_selection_ctrl";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./fare_selection_page";
+import { FARE_SELECTION } from "./fare_tracking";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+const routes = [
+  ...fareRoutes,
+  ...["/home", "/booking_passengers_info", "/cart_page", "/booking_calendar_matrix"].map(blank),
+  ...["/exit_booking_error_page", "/booking_flight_detail", "/booking_seat_map_preview_page"].map(blank),
+];
+
+/** For tests: a booking that begins with a prepared search, on its way to the page for its first bound. */
+export async function startFares(cacheKey: string): Promise<void> {
+  await loadLocalSettings();
+  const { signal } = new AbortController();
+  const request = await prepareEntryRequest({ cacheKey }, signal);
+  const state = await startBooking("/home", request, signal);
+  installBookingState(state);
+  await startAt("/home", routes);
+  void navigator.open(FARE_SELECTION, { itineraryIndex: 0, ...buildBookingAnalyticsContext(state) });
+}
+
+/** For tests: the same, once the page is there. */
+export async function openFares(cacheKey = "return"): Promise<FareSelectionCtrl> {
+  await startFares(cacheKey);
+  await arrivedAt("/home", FARE_SELECTION);
+  return topFares();
+}
+
+/** For tests: the controller of the page of fares on top. */
+export function topFares(): FareSelectionCtrl {
+  const ctrl = navigator.stack.pages.at(-1)?.scope.find(FareSelectionCtrl);
+  if (!ctrl) throw new Error("There is no page of fares");
+  return ctrl;
+}

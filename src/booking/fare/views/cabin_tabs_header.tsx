@@ -1,0 +1,91 @@
+import { Tabs } from "@base-ui/react/tabs";
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useId } from "react";
+import { translate } from "../../../toolkit/translations";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { PriceBreakdown } from "../../model/prices";
+import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import styles from "./cabin_tabs_header.module.css";
+
+interface Props {
+  /** In display order. */
+  cabins: readonly string[];
+  selectedCabin: string | undefined;
+  /** By cabin. */
+  labels: Readonly<Record<string, string>>;
+  cheapestByCabin: ReadonlyMap<string, PriceBreakdown>;
+  dictionaries: BookingDictionaries | undefined;
+  onSelect: (cabin: string) => unknown;
+  /** The flights, which scroll away below the tabs. */
+  children: ReactNode;
+}
+
+/** A tab for each cabin. They stay below the page's header, and give away what room they can. */
+export const CabinTabsHeader = observer(function CabinTabsHeader(header: Props) {
+  const { cabins, selectedCabin, children } = header;
+  if (!cabins.length) return children;
+  return (
+    <div className={styles.list}>
+      <Tabs.Root
+        value={selectedCabin}
+        onValueChange={(cabin: string) => header.onSelect(cabin)}
+        className={styles.header}
+      >
+        {/* Keeps the room of the full tabs, so that nothing below moves when they shrink. */}
+        <div className={styles.room} aria-hidden>
+          {cabins.map((cabin) => (
+            <span key={cabin} className={styles.tab}>
+              <CabinTab {...header} cabin={cabin} />
+            </span>
+          ))}
+        </div>
+        <Tabs.List className={styles.tabs}>
+          {cabins.map((cabin) => (
+            <TabOfCabin key={cabin} {...header} cabin={cabin} />
+          ))}
+        </Tabs.List>
+      </Tabs.Root>
+      {/* Not one of the library's: with each change of the tabs, it would go through all flights. */}
+      <div role="tabpanel" aria-label={header.labels[selectedCabin ?? ""]}>
+        {children}
+      </div>
+    </div>
+  );
+});
+
+type TabProps = Omit<Props, "children"> & { cabin: string };
+
+const TabOfCabin = observer(function TabOfCabin(tab: TabProps) {
+  const price = useId();
+  return (
+    <Tabs.Tab
+      value={tab.cabin}
+      className={styles.tab}
+      data-cabin={tab.cabin === "eco" ? "eco" : "other"}
+      aria-label={tab.labels[tab.cabin]}
+      aria-describedby={price}
+    >
+      <CabinTab {...tab} priceId={price} />
+    </Tabs.Tab>
+  );
+});
+
+const CabinTab = observer(function CabinTab(tab: TabProps & { priceId?: string }) {
+  const { cabin, labels, cheapestByCabin, dictionaries, priceId } = tab;
+  const price = effectivePrice(cheapestByCabin.get(cabin));
+  return (
+    <>
+      <span className={styles.title}>{labels[cabin]}</span>
+      <span id={priceId} className={styles.price}>
+        {price && (
+          <span>
+            {translate("booking_fare_selection_rate_from", {
+              currency: price.currencyCode ?? "",
+              price: formatPrice(price, dictionaries, { showsCurrency: false }),
+            })}
+          </span>
+        )}
+      </span>
+    </>
+  );
+});

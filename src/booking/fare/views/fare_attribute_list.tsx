@@ -1,0 +1,77 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
+import { resolveImageSource } from "../../../core/assets/resource_kit";
+import { AppImage } from "../../../design/base/pictures/app_image";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { HtmlText } from "../../../design/base/texts/html_text";
+import { translateOrFallback } from "../../../design/base/texts/translation_helpers";
+import { translate } from "../../../toolkit/translations";
+import type { FareCharacteristic } from "../../model/fare_attributes";
+import styles from "./fare_attribute_list.module.css";
+import { splitFareAttributes } from "./split_fare_attributes";
+
+interface Props {
+  attributes: readonly FareCharacteristic[] | undefined;
+  onLinkTap: (address: string) => unknown;
+  /** Puts what the fare lacks into a box with a title, down to the end of the list. */
+  boxed?: boolean;
+  /** Around the list. */
+  padding?: CSSProperties["padding"];
+}
+
+/** What a fare includes, and then what it doesn't. */
+export const FareAttributeList = observer(function FareAttributeList(list: Props) {
+  const { attributes, boxed = false, padding, onLinkTap } = list;
+  const missing = splitFareAttributes(attributes, false);
+  return (
+    <div className={styles.list} style={{ padding }}>
+      <FareAttributeRows attributes={splitFareAttributes(attributes)} onLinkTap={onLinkTap} />
+      {missing.length > 0 && (
+        <div className={styles.missing} data-boxed={boxed}>
+          {boxed && <span className={styles.title}>{translate("booking_facility_restrict_title")}</span>}
+          <FareAttributeRows attributes={missing} onLinkTap={onLinkTap} isMissing />
+        </div>
+      )}
+    </div>
+  );
+});
+
+interface RowsProps {
+  attributes: readonly FareCharacteristic[];
+  onLinkTap: (address: string) => unknown;
+  isMissing?: boolean;
+}
+
+const FareAttributeRows = observer(function FareAttributeRows({
+  attributes,
+  onLinkTap,
+  isMissing,
+}: RowsProps) {
+  if (!attributes.length) return null;
+  return (
+    <ul className={styles.rows}>
+      {attributes.map(({ id, icon, localization }, position) => {
+        const text = `${textOf(localization?.title)} ${textOf(localization?.value)}`.trim();
+        return (
+          <li key={id ?? position} className={styles.row}>
+            <AppImage
+              source={icon ? resolveImageSource(icon) : ""}
+              tint={isMissing ? "neutral2.exdark" : "primary1.base"}
+              width={16}
+              height={16}
+              fallbackView={<AppSvgIcon name={isMissing ? "icon_close" : "ci_ic_check"} size={16} />}
+            />
+            {/* Cleaning markup takes time, and most texts have none. */}
+            {/[<&]/.test(text) ? (
+              <HtmlText html={text} className={styles.text} onLinkTap={onLinkTap} />
+            ) : (
+              <span className={styles.text}>{text}</span>
+            )}
+          </li>
+        );
+      })}
+    </ul>
+  );
+});
+
+const textOf = (key = "") => key && translateOrFallback(key, key);

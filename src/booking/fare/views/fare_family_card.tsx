@@ -1,0 +1,109 @@
+import { observer } from "mobx-react-lite";
+import { useId } from "react";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { translate } from "../../../toolkit/translations";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { FareFamilyAttributes } from "../../model/fare_attributes";
+import { findDictionaryFlight } from "../../model/order_facts";
+import { SelectionMark } from "../../shared/price/selection_mark";
+import type { AirBound, AvailabilityDetail } from "../records/flight_search_response";
+import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import { FareAttributeList } from "./fare_attribute_list";
+import styles from "./fare_family_card.module.css";
+import { fareFamilyName } from "./fare_family_name";
+
+interface Props {
+  airBound: AirBound;
+  /** How the app shows fares of this family. */
+  fareFamily: FareFamilyAttributes | undefined;
+  dictionaries: BookingDictionaries | undefined;
+  isSelected: boolean;
+  selectedCabin: string | undefined;
+  onChoose: () => unknown;
+  onLinkTap: (address: string) => unknown;
+}
+
+/** A fare with its price and all it includes. The whole card chooses it, apart from the links on it. */
+export const FareFamilyCard = observer(function FareFamilyCard(card: Props) {
+  const { airBound, fareFamily, dictionaries, isSelected, selectedCabin } = card;
+  const { extraProperties, prices, availabilityDetails } = airBound;
+  const price = useId();
+  return (
+    <div
+      className={styles.card}
+      data-selected={isSelected}
+      data-cabin={selectedCabin === "eco" ? "eco" : "other"}
+    >
+      <div className={styles.title}>
+        <button
+          type="button"
+          className={styles.choose}
+          aria-pressed={isSelected}
+          aria-describedby={price}
+          onClick={card.onChoose}
+        >
+          {fareFamilyName(fareFamily)}
+        </button>
+        {extraProperties?.isSalesTagApplicable && (
+          <AppSvgIcon
+            name="ic_tag_sale"
+            size={16}
+            color="semantic1.base"
+            label={translate("booking_fare_selection_card_tag_sale")}
+          />
+        )}
+        <span className={styles.mark}>
+          <SelectionMark isSelected={isSelected} cabin={selectedCabin === "eco" ? "economy" : "business"} />
+        </span>
+      </div>
+      {extraProperties?.isRecommended && (
+        <span className={styles.recommended}>{translate("booking_fare_family_recommended")}</span>
+      )}
+      <p id={price} className={styles.price}>
+        {prices?.unitPrice?.discount?.amount !== undefined && (
+          <s className={styles.before}>{formatPrice(prices.unitPrice.original, dictionaries)}</s>
+        )}
+        <span>{priceText(airBound, dictionaries)}</span>
+      </p>
+      <hr className={styles.line} />
+      {airBound.isMixedCabin && availabilityDetails.length > 0 && (
+        <div className={styles.mixed}>
+          <span className={styles.mixedTitle}>{translate("booking_fare_family_mixed_class")}</span>
+          {availabilityDetails.map((detail, position) => (
+            <span key={detail.flightId ?? position}>{cabinOfFlight(detail, dictionaries)}</span>
+          ))}
+        </div>
+      )}
+      <FareAttributeList attributes={fareFamily?.characteristics} onLinkTap={card.onLinkTap} />
+    </div>
+  );
+});
+
+/** What the fare costs more than the one it is compared with, or else what one traveller pays for it. */
+function priceText(
+  { prices, priceDifference }: AirBound,
+  dictionaries: BookingDictionaries | undefined,
+): string {
+  const price = effectivePrice(prices?.unitPrice);
+  return price && priceDifference !== undefined
+    ? `+${formatPrice({ ...price, amount: priceDifference }, dictionaries)}`
+    : formatPrice(price, dictionaries);
+}
+
+const cabinNames: ReadonlyMap<string, string> = new Map([
+  ["business", "booking_fare_family_bus"],
+  ["first", "booking_fare_family_first"],
+]);
+
+/** "QVZ - LHR in Economy" */
+function cabinOfFlight(
+  { flightId = "", cabin = "" }: AvailabilityDetail,
+  dictionaries: BookingDictionaries | undefined,
+): string {
+  const flight = findDictionaryFlight({ dictionaries }, flightId);
+  return translate("fare_cabin_of_flight", {
+    from: flight?.departure?.locationCode ?? "",
+    to: flight?.arrival?.locationCode ?? "",
+    cabin: translate(cabinNames.get(cabin) ?? "booking_fare_family_eco"),
+  });
+}

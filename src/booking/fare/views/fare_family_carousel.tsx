@@ -1,0 +1,60 @@
+import { observer } from "mobx-react-lite";
+import { useDeferredValue, useLayoutEffect, useRef } from "react";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { FareAttributeData } from "../../model/fare_attributes";
+import type { AirBound } from "../records/flight_search_response";
+import { FareFamilyCard } from "./fare_family_card";
+import styles from "./fare_family_carousel.module.css";
+
+export interface FareFamilyCarouselProps {
+  airBounds: readonly AirBound[];
+  dictionaries: BookingDictionaries | undefined;
+  fareFamilies: FareAttributeData["fareFamilies"];
+  selectedFareFamily: string | undefined;
+  selectedCabin: string | undefined;
+  onChoose: (airBound: AirBound) => unknown;
+  onLinkTap: (address: string) => unknown;
+  onPageInSight: (page: number) => void;
+}
+
+/** The fares of a flight, to be swiped. All are as high as the highest one. */
+export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel: FareFamilyCarouselProps) {
+  const { airBounds, selectedFareFamily, fareFamilies } = carousel;
+  const strip = useRef<HTMLUListElement>(null);
+  const chosen = airBounds.findIndex(({ fareFamilyCode }) => fareFamilyCode === selectedFareFamily);
+  // Those in sight at once, the others right after them.
+  const drawn = useDeferredValue(airBounds.length, Math.max(chosen, 0) + 2);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a fare chosen later is in sight already
+  useLayoutEffect(() => {
+    if (chosen > 0) strip.current?.scrollTo({ left: chosen * stepOf(strip.current), behavior: "instant" });
+  }, []);
+  return (
+    <ul
+      ref={strip}
+      className={styles.strip}
+      onScroll={({ currentTarget }) =>
+        carousel.onPageInSight(Math.round(currentTarget.scrollLeft / stepOf(currentTarget)))
+      }
+    >
+      {airBounds.slice(0, drawn).map((airBound, position) => (
+        <li key={airBound.airBoundId ?? position} className={styles.page}>
+          <FareFamilyCard
+            airBound={airBound}
+            fareFamily={fareFamilies?.[airBound.fareFamilyCode ?? ""]}
+            dictionaries={carousel.dictionaries}
+            isSelected={position === chosen}
+            selectedCabin={carousel.selectedCabin}
+            onChoose={() => carousel.onChoose(airBound)}
+            onLinkTap={carousel.onLinkTap}
+          />
+        </li>
+      ))}
+    </ul>
+  );
+});
+
+/** From one fare to the next, in px. Below 0 from right to left. */
+function stepOf({ children }: HTMLElement): number {
+  const [first, second] = children;
+  return first && second ? second.getBoundingClientRect().left - first.getBoundingClientRect().left : 1;
+}

@@ -1,0 +1,50 @@
+import { observer } from "mobx-react-lite";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { LinkedText } from "../../../design/base/texts/linked_text";
+import { translate } from "../../../toolkit/translations";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { PriceBreakdown } from "../../model/prices";
+import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import styles from "./fare_price_toggle.module.css";
+
+interface Props {
+  /** The lowest for one traveller. */
+  price: PriceBreakdown | undefined;
+  dictionaries: BookingDictionaries | undefined;
+  isExpanded: boolean;
+  onToggle: () => unknown;
+}
+
+/** The price from which a flight can be had. It opens and closes the choice of its fares. */
+export const FarePriceToggle = observer(function FarePriceToggle(toggle: Props) {
+  const { price, dictionaries, isExpanded } = toggle;
+  const current = effectivePrice(price);
+  const formatted = formatPrice(current, dictionaries, { showsCurrency: false });
+  return (
+    <div className={styles.toggle}>
+      <button
+        type="button"
+        className={styles.button}
+        aria-label={`Select fare family with price ${formatPrice(current, dictionaries)}`}
+        aria-expanded={isExpanded}
+        onClick={toggle.onToggle}
+      />
+      <div className={styles.price} aria-hidden>
+        {current && (
+          <span className={styles.from}>
+            {translate("booking_fare_selection_card_from_price", { currency: current.currencyCode ?? "" })}{" "}
+            {price?.discount?.amount !== undefined && (
+              <s>{formatPrice(price.original, dictionaries, { showsCurrency: false })}</s>
+            )}
+          </span>
+        )}
+        <LinkedText
+          text={translate("booking_fare_selection_card_current_price")}
+          spans={[{ key: "price", text: formatted, style: { type: "h5b", color: "primary1.base" } }]}
+          style={{ type: "b3bk" }}
+        />
+      </div>
+      <AppSvgIcon name="chevron_down" size={20} color="primary1.base" className={styles.chevron} />
+    </div>
+  );
+});

@@ -1,0 +1,82 @@
+import { observer } from "mobx-react-lite";
+import { AppToolbar } from "../../../design/base/bars/app_toolbar";
+import { TapArea } from "../../../design/base/buttons/tap_area";
+import type { Press } from "../../../design/base/buttons/use_press";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import type { BookingSessionLocale } from "../../../design/base/texts/translation_helpers";
+import { translate } from "../../../toolkit/translations";
+import styles from "./fare_selection_header.module.css";
+import { useHeaderHeight } from "./header_height";
+import type { SearchHeaderData } from "./search_header_data";
+import { formatHeaderDates } from "./session_dates";
+
+interface Props {
+  /** See `buildSearchHeaderData`. */
+  headerData: SearchHeaderData;
+  sessionLocale: BookingSessionLocale;
+  showCartIcon: boolean;
+  /** Left out, there is no cart to open. */
+  onCart?: Press;
+  /** Left out, the search can't be changed here. */
+  onEdit?: Press;
+  onBack: Press;
+  onMenu: Press;
+}
+
+/** What people have searched for, above the flights found. */
+export const FareSelectionHeader = observer(function FareSelectionHeader(header: Props) {
+  const { headerData, onCart, onEdit } = header;
+  const edit = translate("booking_fare_selection_header_edit");
+  return (
+    <AppToolbar
+      extraHeight={30}
+      wideTrailing
+      leading={
+        <TapArea label="back from booking" onTap={header.onBack}>
+          <AppSvgIcon name="chevron_left" color="neutral1.base" className={styles.way} />
+        </TapArea>
+      }
+      titleControl={
+        <span className={styles.route}>
+          <span className={styles.origin}>
+            {headerData.origin}
+            <AppSvgIcon
+              name={headerData.returnDate ? "arrow-right-arrow-left" : "arrow-right"}
+              size={20}
+              color="neutral1.base"
+              label={headerData.returnDate ? "return" : "one-way"}
+              className={styles.way}
+            />
+          </span>
+          {headerData.destination}
+        </span>
+      }
+      trailingArea={
+        <div className={styles.actions}>
+          {header.showCartIcon && onCart && (
+            <TapArea label={translate("fare_header_cart")} onTap={onCart}>
+              <AppSvgIcon name="basket" color="neutral1.base" />
+            </TapArea>
+          )}
+          <TapArea label="Booking menu" onTap={header.onMenu}>
+            <AppSvgIcon name="icon_close" color="neutral1.base" />
+          </TapArea>
+        </div>
+      }
+      bottom={
+        <p ref={useHeaderHeight()} className={styles.search}>
+          <span>{formatHeaderDates(headerData, header.sessionLocale)} |</span>
+          <span className={styles.travellers}>
+            <AppSvgIcon name="book_user" size={14} color="neutral1.base" label="user" />
+            <span>x {headerData.travellerCount}</span>
+          </span>
+          {onEdit && (
+            <TapArea onTap={onEdit}>
+              <span className={styles.edit}>{edit}</span>
+            </TapArea>
+          )}
+        </p>
+      }
+    />
+  );
+});

@@ -1,0 +1,33 @@
+import { useLayoutEffect, useRef, useState } from "react";
+import type { AirBound, AirBoundGroup } from "../records/flight_search_response";
+
+/** What the taps on the card of a flight do. */
+export interface FlightCardActions {
+  readonly onFlightDetails: (group: AirBoundGroup) => unknown;
+  readonly onSeatMap: (group: AirBoundGroup) => unknown;
+  /** For the word about a journey that its `boundDetails` have. */
+  readonly onTagInformation: (tag: string) => unknown;
+  /** Opens or closes the card. */
+  readonly onToggle: (group: AirBoundGroup) => unknown;
+  readonly onChooseFare: (group: AirBoundGroup, airBound: AirBound) => unknown;
+  readonly onLinkTap: (address: string) => unknown;
+}
+
+/** The same functions at every drawing, so that only those cards are drawn again that have changed. */
+export function useSteadyActions(actions: FlightCardActions): FlightCardActions {
+  const latest = useRef(actions);
+  useLayoutEffect(() => {
+    latest.current = actions;
+  });
+  const [steady] = useState(
+    (): FlightCardActions => ({
+      onFlightDetails: (group) => latest.current.onFlightDetails(group),
+      onSeatMap: (group) => latest.current.onSeatMap(group),
+      onTagInformation: (tag) => latest.current.onTagInformation(tag),
+      onToggle: (group) => latest.current.onToggle(group),
+      onChooseFare: (group, airBound) => latest.current.onChooseFare(group, airBound),
+      onLinkTap: (address) => latest.current.onLinkTap(address),
+    }),
+  );
+  return steady;
+}

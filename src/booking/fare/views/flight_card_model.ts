@@ -1,0 +1,57 @@
+import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
+import { findDictionaryFlight } from "../../model/order_facts";
+import type { PriceBreakdown } from "../../model/prices";
+import type { BoundDetails } from "../records/bound_details";
+import { type AirBoundGroup, isLastMinute } from "../records/flight_search_response";
+import { lowestUnitPrice } from "../rules/fare_prices";
+
+const OWN_AIRLINE = "ZQ";
+
+/** What there is on board, and its icon. */
+export const AmenitiesType: ReadonlyMap<string, string> = new Map([["wifi", "ic_wifi"]]);
+
+/** The flights of a bound in order. One that the dictionaries lack stays as a gap. */
+export const flightsOf = (
+  bound: BoundDetails | undefined,
+  dictionaries: BookingDictionaries | undefined,
+): readonly (DictionaryFlight | undefined)[] =>
+  (bound?.segments ?? []).map(({ flightId = "" }) => findDictionaryFlight({ dictionaries }, flightId));
+
+export const isOwnFlight = (flight: DictionaryFlight | undefined): boolean =>
+  flight?.flightDesignator?.operating?.airlineCode === OWN_AIRLINE;
+
+/** What the card of a flight tells beyond times and places. */
+export interface FlightCardModel {
+  readonly hasSaleTag: boolean;
+  readonly tag: string | undefined;
+  readonly seatsLeft: number | undefined;
+  readonly isLastMinute: boolean;
+  readonly hasNoFare: boolean;
+  /** Icons of what there is on board. Only the airline's own flights have any. */
+  readonly amenities: readonly string[];
+  readonly lowestUnitPrice: PriceBreakdown | undefined;
+}
+
+export function flightCardModel(
+  { airBounds, boundDetails }: AirBoundGroup,
+  dictionaries: BookingDictionaries | undefined,
+): FlightCardModel {
+  const seats = airBounds
+    .flatMap(({ availabilityDetails }) => availabilityDetails.map(({ seatLeft }) => seatLeft))
+    .filter((seatLeft) => seatLeft !== undefined);
+  const { amenities = [], tag } = boundDetails?.extraProperties ?? {};
+  const offered = amenities
+    .map(({ type = "" }) => AmenitiesType.get(type))
+    .filter((icon) => icon !== undefined);
+  return {
+    hasSaleTag: airBounds.some(({ extraProperties }) => extraProperties?.isSalesTagApplicable),
+    tag: tag || undefined,
+    seatsLeft: seats.length ? Math.min(...seats) : undefined,
+    isLastMinute: isLastMinute(airBounds),
+    hasNoFare: !airBounds.length,
+    amenities: flightsOf(boundDetails, dictionaries).some(isOwnFlight)
+      ? [...offered, "ic_plug", "ic_tv"]
+      : [],
+    lowestUnitPrice: lowestUnitPrice(airBounds),
+  };
+}

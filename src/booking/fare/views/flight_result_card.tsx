@@ -1,0 +1,86 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "../../../design/base/buttons/tap_area";
+import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { translate } from "../../../toolkit/translations";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { FareAttributeData } from "../../model/fare_attributes";
+import type { AirBoundGroup } from "../records/flight_search_response";
+import { FareFamilyPanel } from "./fare_family_panel";
+import { FareFlightCard } from "./fare_flight_card";
+import { FareTagChip } from "./fare_tag_chip";
+import type { FlightCardActions } from "./flight_card_actions";
+import { flightCardModel } from "./flight_card_model";
+import styles from "./flight_result_card.module.css";
+
+export interface FlightResultCardProps {
+  /** With its fares in the chosen cabin only. */
+  group: AirBoundGroup;
+  dictionaries: BookingDictionaries | undefined;
+  fareFamilies: FareAttributeData["fareFamilies"];
+  isExpanded: boolean;
+  selectedFareFamily: string | undefined;
+  selectedCabin: string | undefined;
+  actions: FlightCardActions;
+}
+
+/** A flight and what it costs. */
+export const FlightResultCard = observer(function FlightResultCard(card: FlightResultCardProps) {
+  const { group, dictionaries, actions } = card;
+  const model = flightCardModel(group, dictionaries);
+  const { hasSaleTag, tag, seatsLeft, isLastMinute, amenities } = model;
+  return (
+    <article className={styles.card}>
+      {(hasSaleTag || tag) && (
+        <div className={styles.tags}>
+          {hasSaleTag && (
+            <FareTagChip
+              icon="ic_tag_sale"
+              colour="semantic1.base"
+              text={translate("booking_fare_selection_card_tag_sale")}
+            />
+          )}
+          {tag && (
+            <TapArea onTap={() => actions.onTagInformation(tag)}>
+              <FareTagChip
+                icon="ic_circle_info_white"
+                colour="primary1.base"
+                text={translate(`booking_fare_selection_tag_${tag.toLowerCase()}_title`)}
+              />
+            </TapArea>
+          )}
+        </div>
+      )}
+      {seatsLeft !== undefined && (
+        <p className={styles.seats}>
+          {translate("booking_fare_selection_card_seat_left", { count: seatsLeft })}
+        </p>
+      )}
+      <FareFlightCard
+        bound={group.boundDetails}
+        dictionaries={dictionaries}
+        isLastMinute={isLastMinute}
+        onFlightDetails={() => actions.onFlightDetails(group)}
+      />
+      <div className={styles.board}>
+        <span className={styles.amenities}>
+          {amenities.map((icon) => (
+            <AppSvgIcon
+              key={icon}
+              name={icon}
+              size={16}
+              color="neutral2.udark"
+              label={translate(`fare_${icon}`)}
+            />
+          ))}
+        </span>
+        <TapArea onTap={() => actions.onSeatMap(group)}>
+          <span className={styles.seatMap}>
+            <AppSvgIcon name="ic_seat_blue" size={16} color="primary1.base" />
+            {translate("booking_fare_selection_card_seat_map")}
+          </span>
+        </TapArea>
+      </div>
+      <FareFamilyPanel {...card} model={model} />
+    </article>
+  );
+});

@@ -1,0 +1,90 @@
+import { observer } from "mobx-react-lite";
+import { useDeferredValue, useEffect, useLayoutEffect, useRef } from "react";
+import type { BookingDictionaries } from "../../model/dictionaries";
+import type { FareAttributeData } from "../../model/fare_attributes";
+import { flightIdsOf } from "../records/bound_details";
+import type { AirBoundGroup } from "../records/flight_search_response";
+import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
+import { FlightResultCard, type FlightResultCardProps } from "./flight_result_card";
+import styles from "./flight_result_list.module.css";
+import { scrollerOf } from "./header_height";
+
+interface Props extends FlightCardActions {
+  /** Each with its fares in the chosen cabin only. */
+  groups: readonly AirBoundGroup[];
+  /** One of `groups`, whose card is open. */
+  expandedGroup: AirBoundGroup | undefined;
+  dictionaries: BookingDictionaries | undefined;
+  fareFamilies: FareAttributeData["fareFamilies"];
+  selectedCabin: string | undefined;
+  /** That of the chosen fare. */
+  selectedFareFamily: string | undefined;
+}
+
+/** The flights found for a bound. */
+export const FlightResultList = observer(function FlightResultList(list: Props) {
+  const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
+  const { list: element, remember } = useTappedInPlace(expandedGroup);
+  const actions = useSteadyActions({
+    ...list,
+    onToggle(group) {
+      remember(groups.indexOf(group));
+      list.onToggle(group);
+    },
+  });
+  return (
+    <ul ref={element} className={styles.list}>
+      {groups.map((group, position) => {
+        const isExpanded = group === expandedGroup;
+        return (
+          <FlightItem
+            key={flightIdsOf(group.boundDetails).join() || position}
+            group={group}
+            isExpanded={isExpanded}
+            selectedFareFamily={isExpanded ? selectedFareFamily : undefined}
+            selectedCabin={isExpanded ? selectedCabin : undefined}
+            {...{ dictionaries, fareFamilies, actions }}
+          />
+        );
+      })}
+    </ul>
+  );
+});
+
+/** Out of sight, a card follows a change of the cabin when there is time. */
+const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {
+  const item = useRef<HTMLLIElement>(null);
+  const isInSight = useRef(true);
+  useEffect(() => {
+    const note = (event: Event) => {
+      isInSight.current = !(event as ContentVisibilityAutoStateChangeEvent).skipped;
+    };
+    const element = item.current;
+    element?.addEventListener("contentvisibilityautostatechange", note);
+    return () => element?.removeEventListener("contentvisibilityautostatechange", note);
+  }, []);
+  const later = useDeferredValue(card.group);
+  return (
+    <li ref={item} className={styles.item}>
+      <FlightResultCard {...card} group={isInSight.current ? card.group : later} />
+    </li>
+  );
+});
+
+/** A card stays under the finger that opens it, though another one closes above it. */
+function useTappedInPlace(expandedGroup: AirBoundGroup | undefined) {
+  const list = useRef<HTMLUListElement>(null);
+  const tapped = useRef<{ readonly card: Element; readonly top: number }>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only then a card opens or closes
+  useLayoutEffect(() => {
+    const { card, top = 0 } = tapped.current ?? {};
+    tapped.current = undefined;
+    const moved = card ? card.getBoundingClientRect().top - top : 0;
+    if (card && Math.abs(moved) >= 1) scrollerOf(card).scrollBy({ top: moved, behavior: "instant" });
+  }, [expandedGroup]);
+  const remember = (position: number) => {
+    const card = list.current?.children[position];
+    tapped.current = card && { card, top: card.getBoundingClientRect().top };
+  };
+  return { list, remember };
+}

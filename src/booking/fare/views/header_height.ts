@@ -1,0 +1,34 @@
+import { type RefObject, useLayoutEffect, useRef } from "react";
+
+/** What scrolls an element up and down. */
+export function scrollerOf(element: Element): HTMLElement {
+  for (let parent = element.parentElement; parent; parent = parent.parentElement)
+    if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent;
+  return document.documentElement;
+}
+
+/** A header that takes more of what is in sight leaves with the rest of the page. */
+const LARGEST_PART = 0.35;
+
+/**
+ * For something in the header of a page. What is pinned below the header finds the end of it in `--header-height`. With large
+ * letters on a small screen the header isn't pinned itself: `--header-top` lets it go.
+ */
+export function useHeaderHeight(): RefObject<HTMLParagraphElement | null> {
+  const part = useRef<HTMLParagraphElement>(null);
+  useLayoutEffect(() => {
+    const header = part.current?.closest("header");
+    if (!header) return;
+    const scroller = scrollerOf(header);
+    const observer = new ResizeObserver(() => {
+      const height = header.offsetHeight;
+      const isPinned = height <= scroller.clientHeight * LARGEST_PART;
+      scroller.style.setProperty("--header-height", isPinned ? `${height}px` : "var(--safe-area-top)");
+      scroller.style.setProperty("--header-top", isPinned ? "0px" : `${-height}px`);
+    });
+    observer.observe(header);
+    observer.observe(scroller);
+    return () => observer.disconnect();
+  }, []);
+  return part;
+}

@@ -1,0 +1,54 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "../../../design/base/buttons/tap_area";
+import type { Press } from "../../../design/base/buttons/use_press";
+import type { BookingSessionLocale } from "../../../design/base/texts/translation_helpers";
+import { translate } from "../../../toolkit/translations";
+import type { FareAttributeData } from "../../model/fare_attributes";
+import type { SelectedAirBound } from "../records/selected_air_bound";
+import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import { fareFamilyName } from "./fare_family_name";
+import { FareFlightCard } from "./fare_flight_card";
+import { flightsOf } from "./flight_card_model";
+import styles from "./selected_flight_card.module.css";
+import { formatSessionDate } from "./session_dates";
+
+interface Props {
+  selection: SelectedAirBound;
+  fareFamilies: FareAttributeData["fareFamilies"];
+  sessionLocale: BookingSessionLocale;
+  onFlightDetails: Press;
+  onEdit: Press;
+}
+
+/** What people have chosen for an earlier bound. */
+export const SelectedFlightCard = observer(function SelectedFlightCard(card: Props) {
+  const { airBound, details, dictionaries } = card.selection;
+  const [firstFlight] = flightsOf(details, dictionaries);
+  const total = effectivePrice(airBound.prices?.totalPrice);
+  const date = formatSessionDate(
+    firstFlight?.departure?.dateTime,
+    card.sessionLocale,
+    "booking_date_format",
+    "E, d MMM yyyy",
+  );
+  return (
+    <section>
+      <div className={styles.title}>
+        <h2>{`${translate("booking_fare_selected_departure")}: ${date}`}</h2>
+        <TapArea onTap={card.onEdit}>
+          <span className={styles.edit}>{translate("booking_fare_selected_edit")}</span>
+        </TapArea>
+      </div>
+      <div className={styles.card}>
+        <FareFlightCard bound={details} dictionaries={dictionaries} onFlightDetails={card.onFlightDetails} />
+        <div className={styles.fare}>
+          <span>{fareFamilyName(card.fareFamilies?.[airBound.fareFamilyCode ?? ""])}</span>
+          <span className={styles.price}>
+            <span className={styles.currency}>{total?.currencyCode}</span>{" "}
+            {formatPrice(total, dictionaries, { showsCurrency: false })}
+          </span>
+        </div>
+      </div>
+    </section>
+  );
+});
