@@ -1,10 +1,13 @@
 import { webIdentityParams } from "../core/http/api_headers";
+import { backButtonTaps } from "../design/base/bars/back_button_taps";
 import { onProfileRefreshed, onSignedOut } from "../member/session/session_events";
 import { navigator } from "../toolkit/navigator";
+import { PageEntry } from "../toolkit/stack_entry";
 import type { StartStep } from "../toolkit/start_step";
-import { CommonMV } from "./common_mv";
+import { CommonMV, siteSectionOf } from "./common_mv";
 import { configureCampaign } from "./edge/campaign_configuration";
 import { restoreEdgeIdentity, updateEdgeIdentityMap } from "./edge/edge_identity";
+import { trackBackButton } from "./tracking";
 import { captureUnknownRoute } from "./unknown_route";
 import { buildWebIdentityQuery } from "./web_identity";
 
@@ -20,6 +23,9 @@ export default {
     onSignedOut(({ membershipNumber = "" }) => updateEdgeIdentityMap(membershipNumber, undefined, true));
     navigator.stack.observe(CommonMV);
     navigator.onUnknownRoute = captureUnknownRoute;
+    backButtonTaps.tell = (page) => {
+      if (page instanceof PageEntry) trackBackButton(page.name, siteSectionOf(page));
+    };
     await restoreEdgeIdentity();
     Object.assign(webIdentityParams, buildWebIdentityQuery());
     configureCampaign();

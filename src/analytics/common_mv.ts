@@ -69,7 +69,7 @@ export const CommonMV: PageObserver = {
   },
 };
 
-function siteSectionOf({ name, args }: PageEntry): string | undefined {
+export function siteSectionOf({ name, args }: PageEntry): string | undefined {
   return VOUCHER_ROUTES.has(name) ? VOUCHER_SECTION : textIn(args as JsonObject, "siteSection");
 }
 

@@ -1,9 +1,12 @@
+import { createElement } from "react";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import { trackedEvents } from "../../standin/analytics/event_log_client";
 import { desk } from "../../standin/core/desk_client";
 import { AppInfo } from "../core/app_info";
 import { loadLocalSettings } from "../core/store/local_settings";
 import { readSecureValue } from "../core/store/secure_store";
+import { ToolbarBackButton } from "../design/base/bars/toolbar_back_button";
 import { keptCrashReports } from "../platform/crash_reporter";
 import { navigator } from "../toolkit/navigator";
 import { type RouteName, routes } from "../toolkit/routes";
@@ -16,7 +19,7 @@ import { trackButtonTap, trackError, trackPageView } from "./tracking";
 const plain = async () => ({ default: () => null });
 const pages = routes({
   "/home": plain,
-  "/cart": plain,
+  "/cart": async () => ({ default: () => createElement(ToolbarBackButton, { title: "Cart" }) }),
   "/quiet": { load: plain, sendsPageView: false },
 } as never);
 
@@ -51,7 +54,7 @@ test("reports hear the story of a visit, in its order", async () => {
   await arrivedAt("/home", "/cart", "/quiet");
   navigator.close();
   await arrivedAt("/home", "/cart");
-  navigator.close();
+  await page.getByRole("button", { name: "go back from Cart" }).click();
   await arrivedAt("/home");
   await vi.waitFor(async () =>
     expect(await story()).toEqual([
@@ -61,6 +64,7 @@ test("reports hear the story of a visit, in its order", async () => {
       "linkClicks zq:app:ibe:dsp:cart Pay Now",
       "error zq:app:cart Fares are gone",
       "pageViews zq:app:ibe:dsp:cart",
+      "linkClicks zq:app:ibe:dsp:cart Back Button",
       "pageViews zq:app:my-tripsupcoming",
     ]),
   );

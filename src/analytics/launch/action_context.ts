@@ -1,6 +1,7 @@
 import { AppInfo } from "../../core/app_info";
 import { savedCountryCode } from "../../core/config/languages";
 import { splitLocale } from "../../core/locale_names";
+import { logDebug } from "../../core/report/app_log";
 import { SessionManager } from "../../member/session/session_manager";
 import { type DeviceInfo, readDevice } from "../../platform/device";
 import { currentLocale } from "../../toolkit/translations";
@@ -18,9 +19,12 @@ export const searchContext: {
 
 let deviceInfo: Promise<ActionContext> | undefined;
 
-/** What the phone is. It is asked once. */
+/** What the phone is. It is asked once, and actions do without it when it doesn't say. */
 export function collectDeviceInfo(): Promise<ActionContext> {
-  deviceInfo ??= readDevice().then(describeDevice);
+  deviceInfo ??= readDevice().then(describeDevice, (error) => {
+    logDebug("The phone doesn't say what it is", error);
+    return {};
+  });
   return deviceInfo;
 }
 

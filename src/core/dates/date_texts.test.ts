@@ -52,7 +52,7 @@ test("a text with a zone is an instant, one without is the phone's own time", as
 
 test("what is no date gives nothing, and the log says so", () => {
   const log = vi.spyOn(console, "debug").mockImplementation(() => {});
-  for (const text of ["soon", "2025-02-30", "2025-13-01", "2025-03-07T27:00", "12"]) {
+  for (const text of ["soon", "2025-02-30", "2025-13-01", "2025-03-07T27:00", "2025-03-07T24:30", "12"]) {
     expect(parseApiDateTime(text)).toBeUndefined();
     expect(formatParsedDateText(text, "d MMM")).toBe("");
   }

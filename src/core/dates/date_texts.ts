@@ -84,8 +84,10 @@ function readIsoText(text: string): IsoText | undefined {
     minutes = "00",
   ] = parts;
   const date = `${year}-${month}-${day}`;
-  // The browser takes 30 February for 1 March.
-  if (new Date(date).getUTCDate() !== Number(day)) return undefined;
+  const digits = `${date}T${hour}:${minute}:${second}`;
   const zone = z ? "Z" : hours && `${hours}:${minutes}`;
-  return { digits: `${date}T${hour}:${minute}:${second}`, fraction: `.${fraction.slice(0, 3)}`, zone };
+  // The browser takes 30 February for 1 March, and finds neither 24:30 nor a zone of +99:00.
+  if (new Date(date).getUTCDate() !== Number(day)) return undefined;
+  if (Number.isNaN(Date.parse(digits + (zone ?? "Z")))) return undefined;
+  return { digits, fraction: `.${fraction.slice(0, 3)}`, zone };
 }

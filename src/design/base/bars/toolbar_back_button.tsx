@@ -1,19 +1,26 @@
 import { observer } from "mobx-react-lite";
+import { useEntry } from "../../../toolkit/entry_context";
 import { navigator } from "../../../toolkit/navigator";
 import { TapArea } from "../buttons/tap_area";
 import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { backButtonTaps } from "./back_button_taps";
 import styles from "./toolbar_back_button.module.css";
 
 interface Props {
   /** The title of the page that it leaves. */
   title: string;
-  /** In place of what the back key does. */
+  /** In place of what the back key does. The tap isn't tracked then: that is left to the page, too. */
   onPress?: () => unknown;
 }
 
 export const ToolbarBackButton = observer(function ToolbarBackButton({ title, onPress }: Props) {
+  const page = useEntry();
+  const goBack = () => {
+    backButtonTaps.tell(page);
+    navigator.back();
+  };
   return (
-    <TapArea label={`go back from ${title}`} onTap={onPress ?? (() => navigator.back())}>
+    <TapArea label={`go back from ${title}`} onTap={onPress ?? goBack}>
       <span className={styles.box}>
         <AppSvgIcon name="chevron_left" size={24} color="neutral1.base" className={styles.icon} />
       </span>

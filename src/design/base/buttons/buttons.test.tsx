@@ -27,3 +27,30 @@ test.each(buttons)("the %s button takes no taps while its work goes on", async (
   element.click();
   expect(onPress).toHaveBeenCalledTimes(2);
 });
+
+test("the second half of a double tap isn't for what the first has brought under the finger", async () => {
+  const onPress = vi.fn();
+  const { container } = await render(
+    <>
+      <div>
+        <AppButton label="Back" onPress={() => {}} />
+      </div>
+      <AppButton label="Delete" onPress={onPress} />
+    </>,
+  );
+  const tap = (name: string, detail: number) =>
+    page
+      .getByRole("button", { name, includeHidden: true })
+      .element()
+      .dispatchEvent(new MouseEvent("click", { detail, bubbles: true }));
+  const layer = container.firstElementChild as HTMLElement;
+  tap("Back", 1);
+  tap("Delete", 2);
+  expect(onPress).toHaveBeenCalledTimes(1);
+  tap("Back", 1);
+  layer.inert = true;
+  tap("Delete", 2);
+  expect(onPress).toHaveBeenCalledTimes(1);
+  tap("Delete", 1);
+  expect(onPress).toHaveBeenCalledTimes(2);
+});

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import "./double_taps";
 
 export type Press = () => unknown;
 

@@ -28,5 +28,7 @@ export const HtmlText = observer(function HtmlText(text: HtmlTextProps) {
     element?.addEventListener("click", follow);
     return () => element?.removeEventListener("click", follow);
   }, [onLinkTap]);
-  return <div ref={place} className={`${styles.text} ${className}`} />;
+  // A text without any markup says by its line breaks what others say by their paragraphs.
+  const isPlain = !/<\/?[a-z]/i.test(html);
+  return <div ref={place} className={`${styles.text} ${className}`} data-plain={isPlain || undefined} />;
 });

@@ -112,3 +112,12 @@ test("no text opens anything but pages, calls and mails", () => {
     openTextLink(address);
   expect(opened).not.toHaveBeenCalled();
 });
+
+test.each([
+  ["Doors close at 10:10.\nBring < 7 kg.", "Doors close at 10:10.\nBring < 7 kg."],
+  ["<b>Doors close</b>\nat 10:10.", "Doors close at 10:10."],
+])("%j reads %j", async (html, shown) => {
+  const view = await render(<HtmlText html={html} />);
+  // biome-ignore lint/performance/useDomNodeTextContent: it wouldn't tell where lines end
+  expect(view.container.innerText).toBe(shown);
+});

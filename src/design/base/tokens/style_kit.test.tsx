@@ -29,7 +29,7 @@ test.each([
 
 test.each([
   [{ size: 14, weight: "book", lineHeight: 20 }, "0.875rem", 300, 20 / 14],
-  [{ lineHeight: 24 }, "1rem", 600, 1.5],
+  [{ lineHeight: 24, size: null }, "1rem", 600, 1.5],
   [{ size: 11, weight: "Bold" }, "0.6875rem", 600, 2],
 ])("the type entry %j", (entry, fontSize, fontWeight, lineHeight) => {
   StyleKit.setTypography({ probe: entry });

@@ -27,7 +27,7 @@ export const StyleKit = {
 
   /** Replaces all type. A set that names no font keeps the one in use. */
   setTypography: action("setTypography", (entries: Typography): void => {
-    typography.set({ font: typography.get().font, ...entries });
+    typography.set({ ...entries, font: entries.font || typography.get().font });
     writeType();
   }),
 };

@@ -1,7 +1,8 @@
+/** As it comes from the airline: what is null is missing. */
 interface TypeEntry {
-  readonly size?: number;
-  readonly lineHeight?: number;
-  readonly weight?: string;
+  readonly size?: number | null;
+  readonly lineHeight?: number | null;
+  readonly weight?: string | null;
 }
 
 /** Sizes in px and weights by key ("b2bk"), and the name of the app's font. */
@@ -25,10 +26,10 @@ const MEDIUM = 600;
 export function fontOf(typography: Typography, key: string): Font | undefined {
   const entry = typography[key];
   if (typeof entry !== "object" || entry === null) return undefined;
-  const { size = 16, lineHeight = 22, weight = "" } = entry as TypeEntry;
+  const { size, lineHeight, weight } = entry as TypeEntry;
   return {
-    fontSize: `${size / 16}rem`,
-    fontWeight: WEIGHTS[weight] ?? MEDIUM,
-    lineHeight: lineHeight / size,
+    fontSize: `${(size ?? 16) / 16}rem`,
+    fontWeight: WEIGHTS[weight ?? ""] ?? MEDIUM,
+    lineHeight: (lineHeight ?? 22) / (size ?? 16),
   };
 }
