@@ -78,7 +78,7 @@ export function journeysOn(
 
 /** "SAVE20" makes all but the cheapest fares of a cabin cheaper. */
 const discountCodeFor = ({ promotionCode = "" }: AskedBound, { code }: FareFamily): string | undefined =>
-  /^SAVE\w*$/i.test(promotionCode) && !code.endsWith("LIGHT") ? promotionCode.toUpperCase() : undefined;
+  /^SAVE\w*$/i.test(promotionCode) && !code.endsWith("LIGHT") ? promotionCode : undefined;
 
 export const offerOf = (asked: AskedBound, journey: Journey, family: FareFamily): Offer => ({
   journey,

@@ -75,8 +75,11 @@ export class FareBoundListCtrl {
 
   /** Opens the card of a single flight, with the fare that the engine has chosen for people in advance. */
   @action autoPreselect(): void {
-    const [group, ...others] = this.groups;
-    if (!group || others.length || isLastMinute(group.airBounds)) return;
+    const [found, ...others] = this.groups;
+    if (!found || others.length || isLastMinute(found.airBounds)) return;
+    // Nothing is chosen that the filter hides.
+    const [group] = this.#filteredGroups;
+    if (!group) return;
     this.expandedFlightIds = flightIdsOf(group.boundDetails);
     const preselected = preselectedIn(group);
     if (preselected) this.chooseFare(group, preselected);

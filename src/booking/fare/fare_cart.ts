@@ -14,8 +14,12 @@ import { cartBoundDiffersFromSelection } from "./rules/cart_comparison";
 // They bring the cart of a booking in line with the fares chosen, and reject when that fails. From the moment a change is on
 // its way, nobody knows the cart until it has been read again, since the answer may get lost.
 
-export async function createCart(service: BookingApiService, state: BookingStateDataProvider): Promise<void> {
-  state.cartId = await createBookingCart(service, chosenIds(state));
+export async function createCart(
+  service: BookingApiService,
+  state: BookingStateDataProvider,
+  lastIndex: number,
+): Promise<void> {
+  state.cartId = await createBookingCart(service, chosenIds(state, lastIndex));
   await refreshCart(service, state);
 }
 
@@ -28,7 +32,7 @@ export async function updateCartAirBounds(
 ): Promise<void> {
   const cart = state.cart ?? (await refreshCart(service, state));
   if (!cartBoundDiffersFromSelection(cart, itineraryIndex, selection)) return;
-  const ids = chosenIds(state);
+  const ids = chosenIds(state, itineraryIndex);
   state.cart = undefined;
   await updateBookingCartAirBounds(service, requireId(state.cartId), ids);
   await refreshCart(service, state);
@@ -61,8 +65,8 @@ async function refreshCart(
   return cart;
 }
 
-/** In bound order. */
-const chosenIds = ({ selectedAirBounds }: BookingStateDataProvider): readonly string[] =>
-  [...selectedAirBounds]
-    .sort(([one], [other]) => one - other)
-    .map(([, { airBound }]) => requireId(airBound.airBoundId));
+/** In bound order. One that is missing would be a flight that nobody books. */
+const chosenIds = ({ selectedAirBounds }: BookingStateDataProvider, lastIndex: number): readonly string[] =>
+  Array.from({ length: lastIndex + 1 }, (_, index) =>
+    requireId(selectedAirBounds.get(index)?.airBound.airBoundId),
+  );

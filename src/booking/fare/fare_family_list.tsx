@@ -71,7 +71,7 @@ const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: Fare
 });
 
 const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl }) {
-  const { dateStrip, boundList, flightsLoading } = fares;
+  const { shownDateStrip: dateStrip, boundList, flightsLoading } = fares;
   return (
     <>
       {dateStrip.kind === "loading" && !dateStrip.cells.length ? (

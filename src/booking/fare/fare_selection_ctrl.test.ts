@@ -149,6 +149,21 @@ describe("another day", () => {
     expect(fares.boundList.dateError).toBeUndefined();
   });
 
+  test("an outbound flight is never offered after the way back, nor asked for on a day that was only looked at", async () => {
+    const outbound = await openLoaded();
+    await goOn(outbound);
+    const back = await loaded();
+    back.selectDateStripDate(cell(dayAhead(22)));
+    await loaded(back);
+    await goBack();
+    expect(outbound.shownDateStrip.cells.at(-1)?.departureDate).toBe(dayAhead(22));
+    outbound.selectDateStripDate(cell(dayAhead(21)));
+    await loaded(outbound);
+    void navigator.open(FARE_SELECTION, { itineraryIndex: 1 }, { again: true });
+    await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
+    expect(topFares().search.itineraries?.[0]?.departureDate).toBe(dayAhead(20));
+  });
+
   test("the day shown and one that can't be booked keep the choice", async () => {
     const fares = await openLoaded();
     chooseFare(fares);
@@ -209,12 +224,17 @@ describe("a failure", () => {
     expect(fares.boundList.groups.length > 0).toBe(cacheKey.startsWith("STRIP"));
   });
 
-  test("a first search that failed can be repeated on its own day", async () => {
-    await desk.arrange({ path: FLIGHTS, status: 504, once: true });
+  test("a first search that failed can be repeated on the day that is marked", async () => {
+    for (let failure = 0; failure < 3; failure++)
+      await desk.arrange({ path: FLIGHTS, status: 504, once: true });
     const fares = await openLoaded();
     expect(fares.boundList.response).toBeUndefined();
-    expect(fares.selectDateStripDate(cell(dayAhead(20)))).toBe(true);
-    await vi.waitFor(() => expect(listedDay(fares)).toBe(dayAhead(20)), 8000);
+    for (const day of [20, 21]) {
+      expect(fares.selectDateStripDate(cell(dayAhead(day)))).toBe(true);
+      await loaded(fares);
+    }
+    await fares.loadFlights();
+    expect([fares.selectedDate, listedDay(fares)]).toEqual([dayAhead(21), dayAhead(21)]);
   });
 
   test("without its configuration the page offers to try again", async () => {

@@ -27,9 +27,11 @@ import type { SelectedAirBound } from "./records/selected_air_bound";
 import {
   type DateLimits,
   dateStripLimits,
+  daysWithin,
   nextStripCentreDate,
   type StripBound,
 } from "./rules/date_strip_days";
+import { departureDay } from "./rules/selection_facts";
 
 const NO_DAYS: DateStripState = { kind: "loading", cells: [], dictionaries: undefined };
 
@@ -112,9 +114,13 @@ export class FareSelectionCtrl extends BaseCtrl {
     return currentBookingState();
   }
 
-  /** What is searched for, with the day that people see on this page. */
+  /** What is searched for: with the days of the flights chosen before, and the one that people see on this page. */
   @computed get search(): FlightSearchCriteria {
-    return withItineraryDate(this.bookingState.entryRequest.search, this.selectedDate, this.itineraryIndex);
+    const search = this.earlierSelections.reduce(
+      (criteria, [index, selection]) => withItineraryDate(criteria, departureDay(selection), index),
+      this.bookingState.entryRequest.search,
+    );
+    return withItineraryDate(search, this.selectedDate, this.itineraryIndex);
   }
 
   /** The choices for the bounds before this one, in order. */
@@ -127,6 +133,12 @@ export class FareSelectionCtrl extends BaseCtrl {
   /** Between which days people can choose. */
   get dateLimits(): DateLimits {
     return dateStripLimits(this.#stripBound);
+  }
+
+  /** The strip without the days that another choice for the next bound has ruled out since it was loaded. */
+  @computed get shownDateStrip(): DateStripState {
+    const cells = daysWithin(this.dateStrip.cells, this.dateLimits);
+    return cells.length === this.dateStrip.cells.length ? this.dateStrip : { ...this.dateStrip, cells };
   }
 
   /** The promotion code that people are told about. */
@@ -226,6 +238,8 @@ export class FareSelectionCtrl extends BaseCtrl {
         this.flightsLoading = false;
         this.#fail(error, "dateError");
         this.selectedDate = this.#listedDate ?? date;
+        // Whoever tries again means the day that is marked.
+        state.updateSearchRequest(this.search);
       });
     }
   }
@@ -294,8 +308,13 @@ export class FareSelectionCtrl extends BaseCtrl {
       state.updateSearchRequest(this.search);
       state.selectedAirBounds.set(itineraryIndex, selection);
       if (!this.#isLastBound) await dropChangedBoundOffer(this.#service, state, itineraryIndex, selection);
-      else if (state.cartId === undefined) await createCart(this.#service, state);
+      else if (state.cartId === undefined) await createCart(this.#service, state, itineraryIndex);
       else await updateCartAirBounds(this.#service, state, itineraryIndex, selection);
+      // A link or a message has led people somewhere else meanwhile.
+      if (this.signal.aborted || this.#isCovered) {
+        this.continuing = false;
+        return;
+      }
       const shown = new Promise<void>((resolve) => {
         this.#nextPageShown = resolve;
       });
@@ -304,7 +323,7 @@ export class FareSelectionCtrl extends BaseCtrl {
       this.continuing = false;
     } catch (error) {
       this.continuing = false;
-      this.#fail(error, "dateError");
+      if (!this.signal.aborted) this.#fail(error, "dateError");
     }
   }
 

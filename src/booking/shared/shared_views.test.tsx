@@ -54,14 +54,21 @@ test("a banner whose picture fails takes its row along, and no other", async () 
     alt: name,
     hyperlink: "",
   });
-  const [whole, broken] = [[banner("city.webp")], [banner("coast.webp"), banner("missing.webp")]];
-  await render(
+  const rows = () => (
     <>
-      <PlaceholderContentRow banners={whole} position="top" onTap={() => {}} />
-      <PlaceholderContentRow banners={broken} position="bottom" onTap={() => {}} />
-    </>,
+      <PlaceholderContentRow banners={[banner("city.webp")]} position="top" onTap={() => {}} />
+      <PlaceholderContentRow
+        banners={[banner("coast.webp"), banner("missing.webp")]}
+        position="bottom"
+        onTap={() => {}}
+      />
+    </>
   );
-  await expect.element(page.getByRole("button", { name: "coast.webp" })).not.toBeInTheDocument();
+  const { rerender } = await render(rows());
+  const coast = page.getByRole("button", { name: "coast.webp" });
+  await expect.element(coast).not.toBeInTheDocument();
+  await rerender(rows());
+  expect(coast.query()).toBeNull();
   await expect.element(page.getByRole("button", { name: "city.webp" })).toBeVisible();
 });
 

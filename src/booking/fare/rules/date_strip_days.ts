@@ -40,7 +40,7 @@ export const appendLaterDates = (
   const last = shown.at(-1)?.departureDate;
   return [
     ...shown,
-    ...within(answered, limits).filter(({ departureDate = "" }) => !last || departureDate > last),
+    ...daysWithin(answered, limits).filter(({ departureDate = "" }) => !last || departureDate > last),
   ];
 };
 
@@ -52,12 +52,15 @@ export const prependEarlierDates = (
 ): readonly CalendarMatrixCell[] => {
   const first = shown[0]?.departureDate;
   return [
-    ...within(answered, limits).filter(({ departureDate = "" }) => !first || departureDate < first),
+    ...daysWithin(answered, limits).filter(({ departureDate = "" }) => !first || departureDate < first),
     ...shown,
   ];
 };
 
-const within = (cells: readonly CalendarMatrixCell[], { earliest, latest }: DateLimits) =>
+export const daysWithin = (
+  cells: readonly CalendarMatrixCell[],
+  { earliest, latest }: DateLimits,
+): readonly CalendarMatrixCell[] =>
   cells.filter(
     ({ departureDate }) => departureDate && departureDate >= earliest && (!latest || departureDate <= latest),
   );

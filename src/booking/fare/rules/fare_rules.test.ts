@@ -108,6 +108,22 @@ describe("the list", () => {
   });
 });
 
+test("a fare is chosen in advance for the only flight, unless the filter hides it", () => {
+  const preselected = (filter?: FareFilterSelection) => {
+    const list = new FareBoundListCtrl();
+    list.applySortAndFilter(filter);
+    const only = group("noon", 300, 90);
+    const airBounds = only.airBounds.map((fare) => ({ ...fare, extraProperties: { isPreSelect: true } }));
+    list.setResponse({ ...response, data: { airBoundGroups: [{ ...only, airBounds }] } });
+    list.autoPreselect();
+    return list.selection?.airBound.fareFamilyCode;
+  };
+  expect([preselected(), preselected(choice("earliest", { departureSlots: [morning] }))]).toEqual([
+    "ECO",
+    undefined,
+  ]);
+});
+
 test("a matrix is asked for with what the search holds", () => {
   const leg = { originLocationCode: "QVZ", destinationLocationCode: "LHR" };
   const travelers = ["ADT", "CHD", "ADT", "INF"].map((passengerTypeCode) => ({ passengerTypeCode }));

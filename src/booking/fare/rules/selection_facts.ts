@@ -1,7 +1,14 @@
+import type { CalendarDay } from "../../model/calendar_day";
 import type { BookingDictionaries } from "../../model/dictionaries";
+import { findDictionaryFlight } from "../../model/order_facts";
 import type { PriceBreakdown } from "../../model/prices";
+import { flightIdsOf } from "../records/bound_details";
 import type { SelectedAirBound } from "../records/selected_air_bound";
 import { effectivePrice, formatPrice, type PriceAmount } from "./fare_prices";
+
+/** By the clock of the airport. */
+export const departureDay = ({ details, dictionaries }: SelectedAirBound): CalendarDay | undefined =>
+  findDictionaryFlight({ dictionaries }, flightIdsOf(details)[0] ?? "")?.departure?.dateTime?.slice(0, 10);
 
 /** What all travellers pay for the bounds chosen so far. */
 export const totalToPay = (selections: readonly SelectedAirBound[]): string =>

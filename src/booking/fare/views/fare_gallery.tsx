@@ -35,7 +35,6 @@ function useExampleList() {
 export default observer(function FareGallery() {
   const list = useExampleList();
   const [notices, setNotices] = useState([NoticeType.success, NoticeType.error]);
-  const { response, visibleGroups, selection } = list;
   return (
     <div className={styles.screen}>
       <div className={styles.toolbar}>
@@ -69,49 +68,11 @@ export default observer(function FareGallery() {
             onClose={() => setNotices(notices.filter((one) => one !== type))}
           />
         ))}
-        {selection && (
-          <SelectedFlightCard
-            selection={selection}
-            fareFamilies={exampleFareFamilies}
-            sessionLocale={sessionLocale}
-            onFlightDetails={nothing}
-            onEdit={nothing}
-          />
-        )}
+        <Chosen list={list} />
         <BoundTitle text={translate("booking_fare_selection_departure_flight_title")} />
         <PayWithPointsTeaser />
         <AppSecondaryButton label="60 flights" onPress={() => list.setResponse(exampleFlights(60))} />
-        <div className={styles.cabins}>
-          <CabinTabsHeader
-            cabins={list.cabinsByHierarchy}
-            selectedCabin={list.selectedCabin}
-            labels={{
-              eco: translate("booking_fare_selection_class_economy_title"),
-              business: translate("booking_fare_selection_class_business_title"),
-            }}
-            cheapestByCabin={list.cheapestByCabin}
-            dictionaries={response?.dictionaries}
-            onSelect={(cabin) => list.selectCabin(cabin)}
-          >
-            <div className={styles.flights}>
-              <ResultsHeader count={visibleGroups.length} onCompare={nothing} onFilter={nothing} />
-              <FlightResultList
-                groups={visibleGroups}
-                expandedGroup={list.expandedGroup}
-                dictionaries={response?.dictionaries}
-                fareFamilies={exampleFareFamilies}
-                selectedCabin={list.selectedCabin}
-                selectedFareFamily={selection?.airBound.fareFamilyCode}
-                onToggle={(group) => list.toggle(group)}
-                onChooseFare={(group, airBound) => list.chooseFare(group, airBound)}
-                onFlightDetails={nothing}
-                onSeatMap={nothing}
-                onTagInformation={nothing}
-                onLinkTap={nothing}
-              />
-            </div>
-          </CabinTabsHeader>
-        </div>
+        <Flights list={list} />
         <NoFareForFilterView onReset={nothing} />
         <NoFlightView onNewSearch={nothing} />
         <div className={styles.matrix}>
@@ -119,13 +80,69 @@ export default observer(function FareGallery() {
             <MatrixPriceCell
               key={cell.departureDate}
               cell={cell}
-              dictionaries={response?.dictionaries}
+              dictionaries={list.response?.dictionaries}
               fromLabel="From GBP"
               isSelected={cell.departureDate === "2027-03-04"}
             />
           ))}
         </div>
       </div>
+    </div>
+  );
+});
+
+const Chosen = observer(function Chosen({ list: { selection } }: { list: FareBoundListCtrl }) {
+  return (
+    selection && (
+      <SelectedFlightCard
+        selection={selection}
+        fareFamilies={exampleFareFamilies}
+        sessionLocale={sessionLocale}
+        onFlightDetails={nothing}
+        onEdit={nothing}
+      />
+    )
+  );
+});
+
+const Flights = observer(function Flights({ list }: { list: FareBoundListCtrl }) {
+  return (
+    <div className={styles.cabins}>
+      <CabinTabsHeader
+        cabins={list.cabinsByHierarchy}
+        selectedCabin={list.selectedCabin}
+        labels={{
+          eco: translate("booking_fare_selection_class_economy_title"),
+          business: translate("booking_fare_selection_class_business_title"),
+        }}
+        cheapestByCabin={list.cheapestByCabin}
+        dictionaries={list.response?.dictionaries}
+        onSelect={(cabin) => list.selectCabin(cabin)}
+      >
+        <Cards list={list} />
+      </CabinTabsHeader>
+    </div>
+  );
+});
+
+const Cards = observer(function Cards({ list }: { list: FareBoundListCtrl }) {
+  return (
+    <div className={styles.flights}>
+      <ResultsHeader count={list.visibleGroups.length} onCompare={nothing} onFilter={nothing} />
+      <FlightResultList
+        groups={list.visibleGroups}
+        expandedGroup={list.expandedGroup}
+        dictionaries={list.response?.dictionaries}
+        fareFamilies={exampleFareFamilies}
+        selectedCabin={list.selectedCabin}
+        selectedFareFamily={list.selection?.airBound.fareFamilyCode}
+        onToggle={(group) => list.toggle(group)}
+        onChooseFare={(group, airBound) => list.chooseFare(group, airBound)}
+        onFlightDetails={nothing}
+        onSeatMap={nothing}
+        onTagInformation={nothing}
+        onLinkTap={nothing}
+      />
     </div>
   );
 });

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useCallback } from "react";
 import { TapArea } from "../../../design/base/buttons/tap_area";
 import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
 import { translate } from "../../../toolkit/translations";
@@ -28,6 +29,8 @@ export const FlightResultCard = observer(function FlightResultCard(card: FlightR
   const { group, dictionaries, actions } = card;
   const model = flightCardModel(group, dictionaries);
   const { hasSaleTag, tag, seatsLeft, isLastMinute, amenities } = model;
+  // The same while the card opens and closes, so that only its foot is drawn again.
+  const showDetails = useCallback(() => actions.onFlightDetails(group), [actions, group]);
   return (
     <article className={styles.card}>
       {(hasSaleTag || tag) && (
@@ -59,7 +62,7 @@ export const FlightResultCard = observer(function FlightResultCard(card: FlightR
         bound={group.boundDetails}
         dictionaries={dictionaries}
         isLastMinute={isLastMinute}
-        onFlightDetails={() => actions.onFlightDetails(group)}
+        onFlightDetails={showDetails}
       />
       <div className={styles.board}>
         <span className={styles.amenities}>

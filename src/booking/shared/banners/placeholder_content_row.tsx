@@ -1,5 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { isSecureAddress } from "../../../core/addresses";
+import { reportAppError } from "../../../core/report/app_errors";
+import { cleanAddress } from "../../../core/report/report_cleaner";
 import { AppImage } from "../../../design/base/pictures/app_image";
 import { PageDots } from "../../../design/cards/carousels/page_dots";
 import { openInCustomTab } from "../../../web/links/custom_tabs";
@@ -18,9 +21,9 @@ interface Props {
 /** The banners of a place on a page, side by side. One that can't be shown hides them all. */
 export const PlaceholderContentRow = observer(function PlaceholderContentRow(row: Props) {
   const { banners, position, onTap } = row;
-  const [failed, setFailed] = useState<readonly PageBanner[]>();
+  const [failed, setFailed] = useState<string>();
   const [current, setCurrent] = useState(0);
-  if (!banners.length || failed === banners) return null;
+  if (!banners.length || banners.some(({ url }) => url === failed)) return null;
   return (
     <div>
       <div
@@ -42,13 +45,13 @@ export const PlaceholderContentRow = observer(function PlaceholderContentRow(row
                     width="100%"
                     height="100%"
                     fit="cover"
-                    onError={() => setFailed(banners)}
+                    onError={() => setFailed(banner.url)}
                   />
                 </span>
               }
               onTap={() => {
                 onTap(banner, index);
-                return openInCustomTab(banner.hyperlink);
+                return openLink(banner.hyperlink);
               }}
             />
           </div>
@@ -67,3 +70,9 @@ export const PlaceholderContentRow = observer(function PlaceholderContentRow(row
     </div>
   );
 });
+
+/** Only the airline can mend a link that leads nowhere. */
+async function openLink(link: string): Promise<void> {
+  if (isSecureAddress(link)) await openInCustomTab(link);
+  else reportAppError(`Could not launch ${cleanAddress(link)}`, "", false);
+}

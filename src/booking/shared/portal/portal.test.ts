@@ -6,11 +6,11 @@ import { navigator } from "../../../toolkit/navigator";
 import { currentToast } from "../../../toolkit/toaster";
 import { customPortalBody, legacyPortalBody } from "./portal_page";
 import {
+  buildPortalParameters,
   type PortalBooking,
   type PortalMember,
   portalCabin,
   portalLanguageForLocale,
-  writePortalParameters,
 } from "./portal_parameters";
 import { openScheduleTimetable } from "./timetable";
 import { openLegacyWebSearch } from "./web_search";
@@ -43,7 +43,7 @@ beforeEach(async () => {
 afterEach(() => vi.useRealTimers());
 
 test("a guest's search is sent with exactly these parameters", () => {
-  expect(writePortalParameters(oneWay)).toEqual({
+  expect(buildPortalParameters(oneWay)).toEqual({
     COUNTRY_SITE: "GB",
     LANGUAGE: "GB",
     RODEV: "",
@@ -76,17 +76,17 @@ test.each([
   ["2027-09-01", "3"],
 ])("for %s, other days are offered from %s days before", (date, days) => {
   const itineraries = [{ origin: "QVZ", destination: "LHR", date }];
-  expect(writePortalParameters({ ...oneWay, itineraries }).DATE_RANGE_VALUE_1).toBe(days);
+  expect(buildPortalParameters({ ...oneWay, itineraries }).DATE_RANGE_VALUE_1).toBe(days);
 });
 
 test("several cities have a cabin of their own, and no days to choose from", () => {
-  const sent = writePortalParameters({ ...oneWay, tripType: "m" });
+  const sent = buildPortalParameters({ ...oneWay, tripType: "m" });
   expect(sent).toMatchObject({ TRIP_TYPE: "M", CABIN: "F", DISPLAY_TYPE: "2", PRICING_TYPE: "O" });
   expect(Object.keys(sent).filter((name) => /FARE_FAMILY|DATE_RANGE/.test(name))).toEqual([]);
 });
 
 test("members pay with money or points, and nothing is sent that nobody knows", () => {
-  const paid = writePortalParameters({ ...oneWay, member });
+  const paid = buildPortalParameters({ ...oneWay, member });
   expect(paid).toMatchObject({
     loggedin: "TRUE",
     DIRECT_LOGIN: "YES",
@@ -100,7 +100,7 @@ test("members pay with money or points, and nothing is sent that nobody knows", 
   expect(Object.keys(paid).filter((name) => /FIRST_NAME|NATIONALITY|USER_TYPE|PASSWORD/.test(name))).toEqual(
     [],
   );
-  const withPoints = writePortalParameters({ ...oneWay, member, isRedemption: true });
+  const withPoints = buildPortalParameters({ ...oneWay, member, isRedemption: true });
   expect(withPoints).toMatchObject({
     IS_REDEMPTION: "TRUE",
     SO_SITE_AWARD_CONVERTER_MODE: "MILES",
@@ -119,7 +119,7 @@ test.each([
   const birth =
     days === undefined ? undefined : new Date(Date.UTC(2027, 2, 1 - days)).toISOString().slice(0, 10);
   const travelers = [...member.travelers, { dateOfBirth: birth }];
-  expect(writePortalParameters({ ...oneWay, member: { ...member, travelers } }).USER_TYPE_2).toBe(type);
+  expect(buildPortalParameters({ ...oneWay, member: { ...member, travelers } }).USER_TYPE_2).toBe(type);
 });
 
 test.each([

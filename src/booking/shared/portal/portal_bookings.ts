@@ -19,7 +19,7 @@ export function portalBookingOfEntry(
   return {
     country: userConfig?.sessionCountry,
     locale: userConfig?.sessionLanguage ?? currentLocale(),
-    visitorId: readVisitorId(),
+    visitorId: fetchExperienceCloudId(),
     tripType: search.flightType,
     passengers: (search.travelers ?? []).map(({ passengerTypeCode = "" }) => passengerTypeCode),
     itineraries: (search.itineraries ?? []).map((itinerary) => ({
@@ -64,7 +64,7 @@ export function portalBookingOfForm(form: PortalSearchForm): PortalBooking {
     ...form,
     country: readChosenCountry().Code,
     locale: currentLocale(),
-    visitorId: readVisitorId(),
+    visitorId: fetchExperienceCloudId(),
     cabin: portalCabin(form.fareFamily),
     isRedemption: form.paysWithPoints && !isMultiCity,
     member: profile.lastName
@@ -82,7 +82,7 @@ export function portalBookingOfForm(form: PortalSearchForm): PortalBooking {
 }
 
 /** The web booking works without it, but its visits count as those of somebody else. */
-function readVisitorId(): string {
+function fetchExperienceCloudId(): string {
   const id = fetchEdgeEcid();
   if (id) return id;
   const failure = "Bookflight Failed to retrieve Experience Cloud Id";

@@ -59,7 +59,7 @@ export const portalCabin = (revenueFamily: string | undefined): PortalCabin =>
 type Parameters = Readonly<Record<string, string | undefined>>;
 
 /** The one place that decides what is sent, and when. The gateway adds the portal's password. */
-export function writePortalParameters(booking: PortalBooking): Record<string, string> {
+export function buildPortalParameters(booking: PortalBooking): Record<string, string> {
   const { version } = AppInfo;
   const { isRedemption, member, promotionCode } = booking;
   return known({
@@ -142,7 +142,9 @@ function memberParameters({ userId, token, hasCampaign, travelers }: PortalMembe
       : { DIRECT_LOGIN: "YES", PAYMENT_TYPE: "CC1" }),
     ALWAYS_ON_CAMPAIGN: hasCampaign ? "TRUE" : undefined,
     USER_ID: userId,
-    FF_CARD_NUMBER_1: travelers[0]?.frequentFlyerCard?.cardNumber || undefined,
+    FF_CARD_NUMBER_1:
+      travelers.find(({ isPrimaryTraveler }) => isPrimaryTraveler)?.frequentFlyerCard?.cardNumber ||
+      undefined,
     ...Object.assign({}, ...travelers.map((traveler, index) => travelerParameters(traveler, index + 1))),
   };
 }

@@ -5,7 +5,7 @@ import { MobileApiEndpoints } from "../../../core/http/endpoints";
 import { allKeys, optional, optionalFlag, optionalText, writeRecord } from "../../../core/records";
 import { logDebug } from "../../../core/report/app_log";
 import { type PortalPage, portalPage } from "./portal_page";
-import { type PortalBooking, writePortalParameters } from "./portal_parameters";
+import { buildPortalParameters, type PortalBooking } from "./portal_parameters";
 
 /** What the portal wants back from whoever opens it. It expects absent ones, too. */
 const PortalFacts = allKeys(
@@ -73,7 +73,7 @@ export async function requestPortalRedirect(
   booking: PortalBooking,
   signal?: AbortSignal,
 ): Promise<PortalPage> {
-  const parameters = writePortalParameters(booking);
+  const parameters = buildPortalParameters(booking);
   logDebug(`getMktManagement params: ${Object.keys(parameters).join(", ")}`);
   const call = { method: "post", body: parameters, decoder: PortalRedirectResponse, signal } as const;
   const { body } = await createServiceClient("mobile").call<PortalRedirectResponse>(

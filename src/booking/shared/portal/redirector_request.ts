@@ -7,18 +7,24 @@ const tripTypes: Readonly<Record<string, string>> = { r: "return", o: "oneway", 
 export const redirectorTripType = (flightType: string | undefined): string | undefined =>
   tripTypes[flightType?.toLowerCase() ?? ""];
 
+interface RedirectorItinerary {
+  readonly originLocationCode: string | null;
+  readonly destinationLocationCode: string | null;
+  readonly departureDate: string | null;
+}
+
+interface RedirectorTraveler {
+  readonly passengerTypeCode: string | null;
+}
+
 /** A search that is to go on in the web. Except the last two, all keys are sent, null for what is absent. */
 export interface BookingRedirectorRequest {
   readonly language: string;
   readonly flowCode: string | null;
   readonly commercialFareFamilies: readonly string[] | null;
   readonly flightType: string | null;
-  readonly itineraries: readonly {
-    readonly originLocationCode: string | null;
-    readonly destinationLocationCode: string | null;
-    readonly departureDate: string | null;
-  }[];
-  readonly travelers: readonly { readonly passengerTypeCode: string | null }[];
+  readonly itineraries: readonly RedirectorItinerary[];
+  readonly travelers: readonly RedirectorTraveler[];
   readonly isPeloraAlwaysOn: false;
   readonly isRedemption: false;
   readonly isFallback: true;

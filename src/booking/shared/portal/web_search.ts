@@ -1,5 +1,7 @@
 import { isApiErrorMap } from "../../../core/http/api_error";
 import { isAborted, reportErrorWithApiHeaders } from "../../../core/report/app_errors";
+import { logDebug } from "../../../core/report/app_log";
+import { cleanAddress } from "../../../core/report/report_cleaner";
 import { showToaster, ToastType } from "../../../toolkit/toaster";
 import { translate } from "../../../toolkit/translations";
 import { type PortalSearchForm, portalBookingOfForm } from "./portal_bookings";
@@ -9,7 +11,9 @@ import { requestPortalRedirect } from "./portal_redirect";
 /** Searches in the airline's web booking, inside the app. A failure is told in a toast, over the form as it was. */
 export async function openLegacyWebSearch(form: PortalSearchForm, signal?: AbortSignal): Promise<void> {
   try {
-    openPortalWebView(await requestPortalRedirect(portalBookingOfForm(form), signal));
+    const page = await requestPortalRedirect(portalBookingOfForm(form), signal);
+    logDebug(`Search flight request ${cleanAddress(page.url)}`);
+    openPortalWebView(page);
   } catch (error) {
     if (isAborted(error)) return;
     // Failed calls have been reported on their way.

@@ -44,7 +44,7 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
         {(isMixedCabin || discountCode) && (
           <div className={styles.badges}>
             {isMixedCabin && (
-              <Badge icon="ic_seat_mix_cabin" color="secondary4.dark" text={texts.mixedCabin()} />
+              <Badge icon="ic_seat_mix_cabin" color="secondary4.dark" text={texts.priceBarMixedCabinText()} />
             )}
             {discountCode && <Badge icon="ic_discount_tags" color="secondary2.base" text={discountCode} />}
           </div>
@@ -52,14 +52,14 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
       </div>
       <div className={styles.row}>
         <p className={styles.price}>
-          <span className={styles.title}>{texts.title(bar.isToPayNow ?? false)}</span>
+          <span className={styles.title}>{texts.priceBarTitleText(bar.isToPayNow ?? false)}</span>
           {subtitle && (
             <span className={styles.subtitle}>{bar.subtitleIsStruck ? <s>{subtitle}</s> : subtitle}</span>
           )}
           <span className={styles.amount}>{bar.priceText}</span>
         </p>
         <div className={styles.button}>
-          <AppButton label={texts.confirm()} width="100%" onPress={bar.onAction} />
+          <AppButton label={texts.priceBarConfirmText()} width="100%" onPress={bar.onAction} />
         </div>
       </div>
     </div>

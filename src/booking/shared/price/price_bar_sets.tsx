@@ -12,19 +12,19 @@ import { translate } from "../../../toolkit/translations";
 
 /** The texts and notices that a page has in its price bar. Each is looked up while the bar is drawn. */
 export interface PriceBarTexts {
-  readonly title: (isToPayNow: boolean) => string;
-  readonly mixedCabin: () => string;
-  readonly confirm: () => string;
+  readonly priceBarTitleText: (isToPayNow: boolean) => string;
+  readonly priceBarMixedCabinText: () => string;
+  readonly priceBarConfirmText: () => string;
   /** Only the fares can lead from one airport to another. */
   readonly differentAirportNotice?: (arrival: string, departure: string) => ReactNode;
   readonly timeToThinkNotice: (balance: string, date: Date, session: BookingSessionLocale) => ReactNode;
 }
 
 const common: PriceBarTexts = {
-  title: (isToPayNow) =>
+  priceBarTitleText: (isToPayNow) =>
     translate(isToPayNow ? "booking_bottom_sheet_price_to_pay_now" : "booking_bottom_sheet_price_total"),
-  mixedCabin: () => translate("booking_bottom_sheet_price_mix_cabin"),
-  confirm: () => translate("booking_bottom_sheet_price_confirm_btn"),
+  priceBarMixedCabinText: () => translate("booking_bottom_sheet_price_mix_cabin"),
+  priceBarConfirmText: () => translate("booking_bottom_sheet_price_confirm_btn"),
   timeToThinkNotice,
 };
 

@@ -21,14 +21,14 @@ export function buildBookingAnalyticsContext(state: BookingStateDataProvider): B
   const session = sessionOf(state);
   return {
     siteSection: BOOKING_SITE_SECTION,
-    flightInfo: { ...flightInfoOf(state), officeID: session?.officeId },
+    flightInfo: { ...buildBookingAnalyticsFlightInfo(state), officeID: session?.officeId },
     productListItems: buildBookingAnalyticsProductItems(state),
     sessionID: session?.sessionId,
   };
 }
 
 /** The order knows most, then the cart, then the search. */
-function flightInfoOf(state: BookingStateDataProvider): AnalyticsFlightInfo {
+function buildBookingAnalyticsFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
   const isPriced = state.orderDetails || state.cart?.data?.airOffers?.length;
   return isPriced ? buildBookedFlightInfo(state) : buildEntryAnalyticsFlightInfo(state.entryRequest);
 }
