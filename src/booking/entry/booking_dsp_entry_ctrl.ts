@@ -86,7 +86,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
 
   /** The page of the web booking, if this booking belongs there. When nobody can say, the portal takes any search. */
   async #checkWebRedirect(request: BookingEntryRequest): Promise<PortalPage | undefined> {
-    const token = this.#redirectorToken;
+    const token = this.#resolveRedirectorToken();
     try {
       return await requestBookingRedirector(request, token, this.signal);
     } catch (error) {
@@ -98,7 +98,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
   }
 
   /** A prepared search that stands for somebody else never gets the member's token. */
-  get #redirectorToken(): string | undefined {
+  #resolveRedirectorToken(): string | undefined {
     const { ssoToken, cacheKey } = this.#request ?? {};
     return ssoToken ?? (cacheKey ? undefined : (memberTokens.auth?.access_token ?? undefined));
   }
@@ -115,7 +115,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     const beginning = {
       entryPage: this.#entryPage,
       entryRequest: request,
-      ssoToken: this.#redirectorToken,
+      ssoToken: this.#resolveRedirectorToken(),
     };
     this.#leave(() =>
       openExitBookingErrorPage(info, { pageTitle: translate("book_flight_title"), beginning }),

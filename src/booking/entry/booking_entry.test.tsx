@@ -125,10 +125,12 @@ test("a second link in the middle of a booking leaves one booking", async () => 
 });
 
 test("two links at once end in the later booking", async () => {
+  await desk.arrange({ path: "*/simulations/oneway", delay: 300 });
+  await desk.arrange({ path: "*/simulations/return", delay: 1500 });
   open("oneway");
   await vi.waitFor(() => expect(navigator.stack.pages).toHaveLength(2));
-  await desk.arrange({ path: "*/simulations/return", delay: 800 });
   open("return", "/booking_dsp_entry");
+  await vi.waitFor(() => expect(navigator.stack.pages).toHaveLength(3));
   await ledTo("/home", FARES);
   expect(argsOnTop().flightInfo).toMatchObject({ flightType: "r" });
 });

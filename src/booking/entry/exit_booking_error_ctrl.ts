@@ -1,5 +1,6 @@
 import { observableRef } from "mobx";
-import { isAborted } from "../../core/report/app_errors";
+import { isApiErrorMap } from "../../core/http/api_error";
+import { isAborted, reportErrorWithApiHeaders } from "../../core/report/app_errors";
 import { logDebug } from "../../core/report/app_log";
 import { BaseCtrl } from "../../toolkit/base_ctrl";
 import { navigator } from "../../toolkit/navigator";
@@ -22,6 +23,8 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
 
   async continueInWeb(request: BookingRedirectorRequest): Promise<void> {
     const { ssoToken, entryPage = "/home", siteSection, flightInfo, sessionID } = this.#page;
+    // A second failure is to be noticed, too.
+    this.error = undefined;
     try {
       const page = await requestRedirectorForRequest(request, ssoToken, this.signal);
       if (!page) return void navigator.replaceAll("/home");
@@ -33,10 +36,9 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
     } catch (error) {
       if (isAborted(error)) return;
       logDebug("Error occurred: ", error);
-      // The reports know these failures under the page of the extras.
-      this.error = classifyBookingError(error, "/booking_extra_services_landing_page", {
-        mapper: mapLabelledBookingError,
-      });
+      // Failed calls have been reported on their way.
+      if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
+      this.error = classifyContinueError(error);
     }
   }
 
@@ -44,3 +46,7 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
     this.closePage();
   }
 }
+
+/** The reports know these failures under the page of the extras. */
+const classifyContinueError = (error: unknown): BookingErrorInfo =>
+  classifyBookingError(error, "/booking_extra_services_landing_page", { mapper: mapLabelledBookingError });

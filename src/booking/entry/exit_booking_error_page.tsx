@@ -11,6 +11,7 @@ import { useCtrl } from "../../toolkit/entry_context";
 import type { ArgumentsOf, Provide } from "../../toolkit/routes";
 import { translate } from "../../toolkit/translations";
 import { restartBookingAtFareSelection } from "../shared/errors/exit_booking";
+import { useScrollToError } from "../shared/errors/use_scroll_to_error";
 import { ExitBookingErrorCtrl } from "./exit_booking_error_ctrl";
 import styles from "./exit_booking_error_page.module.css";
 
@@ -24,6 +25,7 @@ export const provide: Provide<typeof ROUTE> = (scope, page) =>
 /** Says why a booking can't go on in the app, and where else people can go. */
 export default observer(function ExitBookingErrorPage(page: Props) {
   const exit = useCtrl(ExitBookingErrorCtrl);
+  const notice = useScrollToError(exit.error);
   const { errorTitle, errorDesc, correlationId, bookingRefxRedirectorReq: webRequest } = page;
   const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
   return (
@@ -39,7 +41,7 @@ export default observer(function ExitBookingErrorPage(page: Props) {
       />
       <main className={styles.content}>
         {exit.error && (
-          <div className={styles.notice}>
+          <div ref={notice} className={styles.notice}>
             <NoticeBox type={NoticeType.error} message={exit.error.description} />
           </div>
         )}

@@ -56,18 +56,19 @@ const travelersOf = (
 ];
 
 /** For a member who has signed in somewhere else, and is known here by a token only. */
-async function fetchTravelers(token: string, signal: AbortSignal): Promise<LightLoginTraveler[]> {
+async function fetchTravelers(token: string, signal: AbortSignal): Promise<LightLoginTraveler[] | undefined> {
   const service = buildTokenMemberService(token);
   const [{ body: profile }, { data }] = await Promise.all([
-    service.call(MemberApiEndpoints.membership, {
+    service.call<MemberProfile | undefined>(MemberApiEndpoints.membership, {
       method: "post",
       body: { access_token: `Bearer ${token}` },
       decoder: MemberProfile,
+      emptyResult: undefined,
       signal,
     }),
     fetchSavedTravellers(service, signal),
   ]);
-  return travelersOf(profile, data?.items);
+  return profile && travelersOf(profile, data?.items);
 }
 
 const buildTokenMemberService = (token: string): BaseService =>
