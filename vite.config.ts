@@ -29,7 +29,8 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
-    setupFiles: ["src/platform/fresh_phone.ts"],
+    setupFiles: ["src/platform/fresh_phone.ts", "src/toolkit/patience.ts"],
+    expect: { poll: { timeout: 10_000 } },
     browser: {
       enabled: true,
       headless: true,

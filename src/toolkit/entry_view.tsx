@@ -81,6 +81,8 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
 function useFocus(entry: StackEntry, frame: HTMLElement | null, isTop: boolean): void {
   useLayoutEffect(() => {
     if (!frame || !isTop || frame.contains(document.activeElement)) return;
+    // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
+    (document.activeElement as HTMLElement | null)?.blur();
     // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
     void frame.offsetWidth;
     entry.focused?.focus({ preventScroll: true });

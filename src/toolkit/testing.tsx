@@ -5,15 +5,12 @@ import { navigator } from "./navigator";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
 
-/** Other tests run beside this one. */
-const PATIENT = { timeout: 10_000 };
-
 /** For tests: nothing on the stack moves any more, and its pages have these names. */
 export async function arrivedAt(...names: string[]): Promise<void> {
   await vi.waitFor(() => {
     expect(navigator.stack.pages.map(({ name }) => name)).toEqual(names);
     expect(navigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
-  }, PATIENT);
+  });
 }
 
 /** For tests: draws the app with these routes and opens the first page. What an earlier test left has gone. */
@@ -25,6 +22,6 @@ export async function startAt(
   await render(app);
   const before = navigator.stack.top;
   navigator.start(joinRoutes([routes]), first as RouteName);
-  await vi.waitFor(() => expect(navigator.stack.top).not.toBe(before), PATIENT);
+  await vi.waitFor(() => expect(navigator.stack.top).not.toBe(before));
   await arrivedAt(first);
 }

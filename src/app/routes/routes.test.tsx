@@ -113,6 +113,6 @@ test("the address inside of a link keeps its own query", () => {
 test("a plain page names a route whose page is missing, and leads back", async () => {
   void navigator.open("/fix_plan");
   await expect.element(page.getByRole("heading", { name: "/fix_plan" })).toBeVisible();
-  await page.getByRole("button", { name: "Close" }).click();
+  await page.getByRole("main", { name: "/fix_plan" }).getByRole("button", { name: "Close" }).click();
   await expect.poll(stack).toEqual(["/notification-hub"]);
 });
