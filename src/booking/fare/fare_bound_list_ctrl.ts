@@ -10,7 +10,7 @@ import {
 } from "./records/flight_search_response";
 import type { SelectedAirBound } from "./records/selected_air_bound";
 import { cabinsByHierarchy, cheapestByCabin } from "./rules/cabins";
-import { groupsOfCabin, sortAndFilterGroups } from "./rules/visible_groups";
+import { groupsOfCabin, sortAndFilterGroups, withoutIdleBudget } from "./rules/visible_groups";
 
 /** The flights found for one bound, and what people make of them. */
 export class FareBoundListCtrl {
@@ -52,9 +52,7 @@ export class FareBoundListCtrl {
 
   @computed get #filteredGroups(): readonly AirBoundGroup[] {
     const { groups, response, sortAndFilter } = this;
-    if (!sortAndFilter) return groups;
-    const priceRange = response?.meta?.filters?.priceRange;
-    return sortAndFilterGroups({ groups, dictionaries: response?.dictionaries, priceRange }, sortAndFilter);
+    return sortAndFilter ? sortAndFilterGroups(groups, response?.dictionaries, sortAndFilter) : groups;
   }
 
   @action setResponse(response: FlightSearchResponse): void {
@@ -104,8 +102,8 @@ export class FareBoundListCtrl {
   }
 
   /** Takes another choice of the filter. What it hides is no longer chosen. */
-  @action applySortAndFilter(sortAndFilter: FareFilterSelection | undefined): void {
-    this.sortAndFilter = sortAndFilter;
+  @action applySortAndFilter(choice: FareFilterSelection | undefined): void {
+    this.sortAndFilter = choice && withoutIdleBudget(choice, this.response?.meta?.filters?.priceRange);
     const { expandedGroup, selection } = this;
     if (!expandedGroup) this.reset();
     const isOffered = expandedGroup?.airBounds.some(

@@ -89,6 +89,13 @@ describe("the list", () => {
     expect(namesIn(listWith(filter))).toBe(expected);
   });
 
+  test("the budget with which the filter begins hides nothing on a dearer day", () => {
+    const list = listWith(choice("mostRelevant", { budget: 900 }));
+    const dearer = { ...group("noon", 1000, 90), airBounds: group("noon", 1000, 90).airBounds.slice(0, 1) };
+    list.setResponse({ ...response, data: { airBoundGroups: [dearer] } });
+    expect(namesIn(list)).toBe("noon");
+  });
+
   test("a flight without a fare in the cabin stays, and a choice that the filter hides is gone", () => {
     const list = listWith(choice("mostRelevant", { budget: 600 }));
     const [noon] = list.visibleGroups;

@@ -4,19 +4,13 @@ import type { AirBoundGroup, PriceRange } from "../records/flight_search_respons
 import { cabinOfFareFamily } from "./cabins";
 import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
 
-interface Searched {
-  readonly groups: readonly AirBoundGroup[];
-  readonly dictionaries: BookingDictionaries | undefined;
-  readonly priceRange: PriceRange | undefined;
-}
-
 /** What is left of the flights found by a choice in the filter, in the order chosen. */
 export function sortAndFilterGroups(
-  { groups, dictionaries, priceRange }: Searched,
+  groups: readonly AirBoundGroup[],
+  dictionaries: BookingDictionaries | undefined,
   { sort, criteria }: FareFilterSelection,
 ): readonly AirBoundGroup[] {
-  const { stopCounts, departureSlots, arrivalSlots } = criteria;
-  const budget = limitOf(criteria.budget, priceRange);
+  const { stopCounts, departureSlots, arrivalSlots, budget } = criteria;
   const kept = groups
     .filter(
       (group) =>
@@ -46,14 +40,20 @@ export const groupsOfCabin = (
 const stopCountOf = ({ boundDetails }: AirBoundGroup): number =>
   Math.max(0, (boundDetails?.segments.length ?? 0) - 1);
 
-/** The filter begins with the highest price of all as its budget, which rules nothing out. */
-function limitOf(budget = 0, priceRange: PriceRange | undefined): number {
-  const isOpen = budget <= 0 || budget >= (priceRange?.maximum ?? Number.POSITIVE_INFINITY);
-  return isOpen ? Number.POSITIVE_INFINITY : budget;
+/**
+ * The filter begins with the highest price of all as its budget. That rules nothing out, neither now nor among the dearer
+ * flights of another day.
+ */
+export function withoutIdleBudget(
+  { sort, criteria }: FareFilterSelection,
+  { maximum = Number.POSITIVE_INFINITY }: PriceRange = {},
+): FareFilterSelection {
+  const { budget = 0 } = criteria;
+  return { sort, criteria: { ...criteria, budget: budget > 0 && budget < maximum ? budget : undefined } };
 }
 
-function withinBudget(group: AirBoundGroup, budget: number): AirBoundGroup | undefined {
-  if (budget === Number.POSITIVE_INFINITY) return group;
+function withinBudget(group: AirBoundGroup, budget: number | undefined): AirBoundGroup | undefined {
+  if (budget === undefined) return group;
   const airBounds = group.airBounds.filter((airBound) => (unitAmount(airBound) ?? 0) < budget);
   return airBounds.length ? { ...group, airBounds } : undefined;
 }

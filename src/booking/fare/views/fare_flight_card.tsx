@@ -24,6 +24,7 @@ interface Props {
 export const FareFlightCard = observer(function FareFlightCard(card: Props) {
   const { bound, dictionaries, isLastMinute = false } = card;
   const flights = flightsOf(bound, dictionaries);
+  // Eastwards across the Pacific, people arrive the day before.
   const days = bound?.segments.at(-1)?.arrivalDaysDifference;
   return (
     <div className={styles.card} data-last-minute={isLastMinute}>
@@ -35,7 +36,7 @@ export const FareFlightCard = observer(function FareFlightCard(card: Props) {
           </span>
           {tripTime(bound)}
         </div>
-        <End endpoint={flights.at(-1)?.arrival}>{days !== undefined && ` (+${days})`}</End>
+        <End endpoint={flights.at(-1)?.arrival}>{days ? ` (${days > 0 ? "+" : ""}${days})` : ""}</End>
       </div>
       {flights.some((flight) => flight?.aircraftCode?.toUpperCase() === "TRN") && (
         <span className={styles.train} role="img" aria-label={translate("fare_train_and_flight")}>
