@@ -3,7 +3,7 @@ import type { Journey } from "../../../scripts/journey";
 /** The app starts again, with two tables of 3,000 texts in its store. */
 const returningStart: Journey = async ({ page, address }) => {
   await page.goto(address);
-  await page.getByRole("button", { name: "Start" }).tap();
+  await page.getByRole("button", { name: "Let's go" }).tap();
   await page.getByRole("navigation").waitFor();
   await page.waitForLoadState("networkidle");
   await page.evaluate(() => {

@@ -49,6 +49,7 @@ async function pickAirport(name: string, code: string, form = roundTrip, row = 0
     .getByRole("dialog")
     .getByRole("button", { name: new RegExp(`${code}$`) })
     .click();
+  await arrivedAt("/home");
 }
 
 async function pickDays(days: readonly string[], form = roundTrip, row = 0): Promise<void> {
@@ -58,6 +59,7 @@ async function pickDays(days: readonly string[], form = roundTrip, row = 0): Pro
     document.querySelector<HTMLElement>(`[data-day="${day}"]`)?.click();
   }
   await page.getByRole("button", { name: "calendar_submit" }).click();
+  await arrivedAt("/home");
 }
 
 beforeEach(async () => {

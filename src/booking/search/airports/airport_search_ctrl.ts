@@ -117,7 +117,10 @@ export class AirportSearchCtrl extends BaseCtrl {
     const old = readRecentSearches();
     const renamed = old.map((recent) => refreshNames(recent, airports));
     if (renamed.every((recent, place) => recent === old[place])) return;
-    const current = pruneRecentSearches(renamed);
+    // By its new names, a search may be the same as another.
+    const placeOf = ({ tripType, hash }: RecentSearch) =>
+      renamed.findIndex((other) => other.tripType === tripType && other.hash === hash);
+    const current = pruneRecentSearches(renamed.filter((recent, place) => placeOf(recent) === place));
     void writeRecentSearches(current);
     this.#showRecent(current);
   }

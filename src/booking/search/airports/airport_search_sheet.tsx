@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useLayoutEffect, useRef } from "react";
+import { useRef } from "react";
 import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
 import { FormTextField } from "../../../design/forms/form_text_field";
@@ -15,10 +15,11 @@ import { RecentSearchSection } from "./recent_search_section";
 export const AirportSearchSheet = observer(function AirportSearchSheet() {
   const search = useCtrl(AirportSearchCtrl);
   const results = useRef<HTMLDivElement>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other results begin at their top
-  useLayoutEffect(() => {
+  const find = (text: string) => {
+    // Other results begin at their top. Later than now, the browser would have to lay them out for it.
     if (results.current) results.current.scrollTop = 0;
-  }, [search.query]);
+    search.query = text;
+  };
   const title = search.end === "depart" ? "airport_list_dep_title" : "airport_list_arrival_title";
   return (
     <div className={sheet.sheet}>
@@ -26,9 +27,7 @@ export const AirportSearchSheet = observer(function AirportSearchSheet() {
         <h2 id={useTitleId()}>{translate(title)}</h2>
         <FormTextField
           value={search.query}
-          onChanged={(text) => {
-            search.query = text;
-          }}
+          onChanged={find}
           hint={translate("airport_search_hint")}
           hintAsLabel={false}
           inputFilters={[]}

@@ -34,6 +34,8 @@ export class DateCalendarCtrl extends BaseCtrl {
   /** Their names by day. */
   @observableRef accessor holidays: ReadonlyMap<string, string> = new Map();
   @observable accessor currency = "";
+  /** Days keep room for their prices from the start, so that nothing moves when those come. */
+  @observable accessor showsPrices: boolean;
   readonly #args: DateCalendarArgs;
   #loads = 0;
 
@@ -42,6 +44,7 @@ export class DateCalendarCtrl extends BaseCtrl {
     this.#args = args;
     const now = today();
     const { mode, departure, back, firstDay: first = now, lastDay: last = addDays(now, DAYS_ON_SALE) } = args;
+    this.showsPrices = args.loadLowestFaresOnOpen && Boolean(args.origin && args.destination);
     this.selection = new DateSelectionCtrl(mode, { first, last }, { start: departure, end: back });
   }
 
@@ -82,13 +85,16 @@ export class DateCalendarCtrl extends BaseCtrl {
       // People may have chosen another departure meanwhile.
       if (answer && load === this.#loads) this.#take(answer);
     } catch (error) {
-      if (load === this.#loads) this.#showCalendarError(error);
+      if (load !== this.#loads) return;
+      this.showsPrices = this.fares.size > 0;
+      this.#showCalendarError(error);
     }
   }
 
   @action #take({ items = [], currency = "" }: NonNullable<LowestFareResponse["data"]>): void {
     this.currency = currency;
     this.fares = new Map(items.map((item) => [item.date, item]));
+    this.showsPrices = items.length > 0;
   }
 
   /** The calendar goes on without prices, and people read in a line why. */

@@ -16,16 +16,18 @@ const places: Partial<Record<CalendarDayState, readonly string[]>> = {
   end: ["book_flight_time_return"],
 };
 
-let format: { readonly locale: string; readonly dates: Intl.DateTimeFormat } | undefined;
+let written: { locale: string; format: Intl.DateTimeFormat; days: Map<CalendarDay, string> } | undefined;
 
-/** A year has many days, so the format is made once a language. */
-function dateFormat(): Intl.DateTimeFormat {
+/** A year has many days, and new prices draw them all again. So each is written once a language. */
+function fullDate(day: CalendarDay): string {
   const locale = currentLocale();
-  if (format?.locale !== locale) {
-    const dates = new Intl.DateTimeFormat(tagOfLocale(locale), { dateStyle: "full", timeZone: "UTC" });
-    format = { locale, dates };
+  if (written?.locale !== locale) {
+    const format = new Intl.DateTimeFormat(tagOfLocale(locale), { dateStyle: "full", timeZone: "UTC" });
+    written = { locale, format, days: new Map() };
   }
-  return format.dates;
+  const text = written.days.get(day) ?? written.format.format(Date.parse(day));
+  written.days.set(day, text);
+  return text;
 }
 
 /** What a screen reader says: "Saturday, 7 March 2026, GBP 412, Departure". */
@@ -33,5 +35,5 @@ export function dayName(day: CalendarDay, state: CalendarDayState, facts: DayFac
   const { price, currency, holiday } = facts;
   const place = places[state]?.map((key) => translate(key)) ?? [];
   const cost = price && `${currency} ${price}`;
-  return [dateFormat().format(Date.parse(day)), cost, holiday, ...place].filter(Boolean).join(", ");
+  return [fullDate(day), cost, holiday, ...place].filter(Boolean).join(", ");
 }

@@ -31,6 +31,7 @@ export const MonthCalendarList = observer(function MonthCalendarList(list: { cal
     <div
       ref={element}
       className={styles.list}
+      data-prices={calendar.showsPrices}
       onClick={(event) => {
         const day = dayOf(event);
         if (day) calendar.select(day);

@@ -22,7 +22,8 @@ export class FlightScheduleCtrl extends BaseCtrl {
   @observable accessor tripType: ScheduleTripType = TripType.roundTrip;
   @observableRef accessor route: RouteSelection = {};
   @observableRef accessor dates: TravelDateRange = {};
-  @observable accessor showsErrors = false;
+  /** The tabs on which people have tried to search. Their empty fields say what is missing. */
+  readonly submitted = observable.set<ScheduleTripType>();
   readonly formKeys = { roundTrip: new FormKey(), oneWay: new FormKey() };
 
   @computed get hasChoices(): boolean {
@@ -31,7 +32,6 @@ export class FlightScheduleCtrl extends BaseCtrl {
 
   onTabChanged(tripType: ScheduleTripType): void {
     this.tripType = tripType;
-    this.showsErrors = false;
     trackPageView(ROUTE, { subSection: tripType });
   }
 
@@ -64,7 +64,7 @@ export class FlightScheduleCtrl extends BaseCtrl {
     const { tripType, route, dates } = this;
     const hasReturn = tripType === TripType.oneWay || dates.dateUntil;
     if (!route.depart || !route.arrival || !dates.dateFrom || !hasReturn) {
-      this.showsErrors = true;
+      this.submitted.add(tripType);
       // The fields know what is missing as soon as they are drawn anew.
       this.after(0, () => this.formKeys[tripType].validate());
       return;

@@ -47,7 +47,7 @@ const ScheduleForm = observer(function ScheduleForm(props: {
   tripType: ScheduleTripType;
 }) {
   const { schedule, tripType } = props;
-  const showsErrors = schedule.showsErrors && schedule.tripType === tripType;
+  const showsErrors = schedule.submitted.has(tripType);
   const info = translate("flight_schedule_info");
   return (
     <AppForm formKey={schedule.formKeys[tripType]}>
