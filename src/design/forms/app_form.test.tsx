@@ -2,9 +2,9 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { AppForm } from "./app_form";
+import { FormTextField, type FormTextFieldProps } from "./fields/form_text_field";
+import { PickerTextField } from "./fields/picker_text_field";
 import { FormKey } from "./form_key";
-import { FormTextField, type FormTextFieldProps } from "./form_text_field";
-import { PickerTextField } from "./picker_text_field";
 
 const name = page.getByRole("textbox", { name: "Name" });
 

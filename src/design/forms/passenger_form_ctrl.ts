@@ -6,8 +6,8 @@ import { MobileApiEndpoints } from "../../core/http/endpoints";
 import { showToaster } from "../../toolkit/toaster";
 import { translate } from "../../toolkit/translations";
 import { FormKey } from "./form_key";
-import { showDateSheet } from "./show_date_sheet";
-import { showLetterListSheet } from "./show_letter_list_sheet";
+import { showLetterListSheet } from "./lists/show_letter_list_sheet";
+import { showDateSheet } from "./wheels/show_date_sheet";
 
 /** The state of the gallery's passenger form. */
 export class PassengerFormCtrl {

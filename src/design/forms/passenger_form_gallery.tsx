@@ -3,11 +3,11 @@ import { useState } from "react";
 import { translate } from "../../toolkit/translations";
 import { AppButton } from "../base/buttons/app_button";
 import { AppForm } from "./app_form";
-import { FormTextField } from "./form_text_field";
+import { FormTextField } from "./fields/form_text_field";
+import { PickerTextField } from "./fields/picker_text_field";
+import { ToggleSwitch } from "./fields/toggle_switch";
 import styles from "./forms_gallery.module.css";
 import { PassengerFormCtrl } from "./passenger_form_ctrl";
-import { PickerTextField } from "./picker_text_field";
-import { ToggleSwitch } from "./toggle_switch";
 
 /** A whole form, to be filled in with one thumb, by keyboard alone, or with a screen reader. */
 export default observer(function PassengerFormGallery() {

@@ -4,7 +4,7 @@ import { trackBackButton } from "../../analytics/tracking";
 import { savedCountryCode } from "../../core/config/languages";
 import { readCountries } from "../../core/config/locale_choice";
 import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
-import { FormTextField } from "../../design/forms/form_text_field";
+import { FormTextField } from "../../design/forms/fields/form_text_field";
 import { useEntry } from "../../toolkit/entry_context";
 import { translate } from "../../toolkit/translations";
 import { ChoiceRow } from "./choice_row";

@@ -4,7 +4,7 @@ import { tagOfLocale } from "../../core/locale_names";
 import { AppButton } from "../../design/base/buttons/app_button";
 import { ShimmerBox } from "../../design/base/pictures/shimmer_box";
 import { AppForm } from "../../design/forms/app_form";
-import { PickerTextField } from "../../design/forms/picker_text_field";
+import { PickerTextField } from "../../design/forms/fields/picker_text_field";
 import { useCtrl, useTitleId } from "../../toolkit/entry_context";
 import type { Provide } from "../../toolkit/routes";
 import { currentLocale, translate } from "../../toolkit/translations";

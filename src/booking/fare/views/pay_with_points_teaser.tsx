@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { ToggleSwitch } from "../../../design/forms/toggle_switch";
+import { ToggleSwitch } from "../../../design/forms/fields/toggle_switch";
 import { translate } from "../../../toolkit/translations";
 import styles from "./pay_with_points_teaser.module.css";
 

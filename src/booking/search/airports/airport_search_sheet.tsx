@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useRef } from "react";
 import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
-import { FormTextField } from "../../../design/forms/form_text_field";
+import { FormTextField } from "../../../design/forms/fields/form_text_field";
 import { useCtrl, useTitleId } from "../../../toolkit/entry_context";
 import { translate } from "../../../toolkit/translations";
 import sheet from "../sheet.module.css";

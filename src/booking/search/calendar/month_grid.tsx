@@ -2,7 +2,7 @@ import { computed } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
 import { formatDateWithPattern } from "../../../core/dates/date_texts";
-import { partsOf } from "../../../design/forms/calendar_days";
+import { partsOf } from "../../../design/forms/wheels/calendar_days";
 import type { CalendarDay } from "../../model/calendar_day";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import type { CalendarDayState, DateSelectionCtrl } from "./date_selection_ctrl";

@@ -1,4 +1,4 @@
-import { type DayParts, dayFrom, daysInMonth, partsOf } from "../../../design/forms/calendar_days";
+import { type DayParts, dayFrom, daysInMonth, partsOf } from "../../../design/forms/wheels/calendar_days";
 import type { CalendarDay } from "../../model/calendar_day";
 
 /** From Sunday to Saturday. Days of the months around are left out. */

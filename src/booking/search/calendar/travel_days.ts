@@ -1,4 +1,4 @@
-import { dayFrom } from "../../../design/forms/calendar_days";
+import { dayFrom } from "../../../design/forms/wheels/calendar_days";
 import type { CalendarDay } from "../../model/calendar_day";
 import type { TravelDateRange } from "../records/flight_search";
 

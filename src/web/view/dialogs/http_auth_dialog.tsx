@@ -3,7 +3,7 @@ import { observer } from "mobx-react-lite";
 import { AppButton } from "../../../design/base/buttons/app_button";
 import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
 import { AppDialog } from "../../../design/base/panels/app_dialog";
-import { FormTextField } from "../../../design/forms/form_text_field";
+import { FormTextField } from "../../../design/forms/fields/form_text_field";
 import { BaseCtrl } from "../../../toolkit/base_ctrl";
 import { useCtrl } from "../../../toolkit/entry_context";
 import { showDialog } from "../../../toolkit/panels";

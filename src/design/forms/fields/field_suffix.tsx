@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { translate } from "../../toolkit/translations";
-import { TapArea } from "../base/buttons/tap_area";
-import { AppSvgIcon } from "../base/pictures/app_svg_icon";
+import { translate } from "../../../toolkit/translations";
+import { TapArea } from "../../base/buttons/tap_area";
+import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
 
 interface Props {
   isEmpty: boolean;

@@ -1,7 +1,7 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
-import { useForm } from "./app_form";
+import { useForm } from "../app_form";
+import type { FormKey } from "../form_key";
 import { type FieldRules, findFieldError } from "./field_rules";
-import type { FormKey } from "./form_key";
 
 /** When a field is checked without being asked by its form. */
 export type AutoValidateMode = "disabled" | "always" | "on user interaction";
