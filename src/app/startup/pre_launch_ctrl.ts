@@ -1,8 +1,8 @@
 import { StartupFlags } from "../../core/startup_flags";
-import { hasLocalKey } from "../../core/store/local_settings";
 import { BaseCtrl } from "../../toolkit/base_ctrl";
 import { navigator } from "../../toolkit/navigator";
 import type { RouteName } from "../../toolkit/routes";
+import { firstRoute } from "./first_route";
 
 /** Leads on at once, behind the launch screen. Only who hasn't been through the first launch waits for anything. */
 export class PreLaunchCtrl extends BaseCtrl {
@@ -18,7 +18,7 @@ export class PreLaunchCtrl extends BaseCtrl {
   }
 
   decideStartRoute(): void {
-    if (!hasLocalKey("first_launch")) return void navigator.replace("/updater", {});
+    if (firstRoute() === "/updater") return void navigator.replace("/updater");
     StartupFlags.launched = true;
     void navigator.replace(this.#nextRoute);
   }

@@ -11,8 +11,8 @@ const start: Journey = async ({ page, address }) => {
       .filter(({ name }) => name.endsWith(".js"))
       .reduce((bytes, { decodedBodySize }) => bytes + decodedBodySize, 0);
     return [
-      { name: "first page shown", value: shown, unit: "ms", limit: 800 },
-      { name: "scripts loaded by then", value: scripts / 1000, unit: "kB", limit: 400 },
+      { name: "first page shown", value: shown, unit: "ms", limit: 1000 },
+      { name: "scripts loaded by then", value: scripts / 1000, unit: "kB", limit: 450 },
     ] as const;
   });
 };

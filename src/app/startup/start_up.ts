@@ -1,5 +1,7 @@
 import { initCrashHandling } from "../../core/report/crash_hooks";
 import { loadLocalSettings } from "../../core/store/local_settings";
+import { allRoutes } from "../routes/route_table";
+import { firstRoute } from "./first_route";
 import { runStartSequence } from "./start_sequence";
 import { allStartSteps } from "./start_steps";
 
@@ -7,5 +9,10 @@ import { allStartSteps } from "./start_steps";
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await loadLocalSettings();
+  // Its code can come while the steps run. Should that fail, opening the page says so.
+  allRoutes
+    .get(firstRoute())
+    ?.load()
+    .catch(() => {});
   await runStartSequence(allStartSteps);
 }

@@ -1,8 +1,9 @@
 import type { StartStep } from "../../toolkit/start_step";
+import { restoreSslCertificates } from "./certificates";
 
 export default {
   name: "stored_certificates",
-  after: "api_services",
-  firstPageWaits: false,
-  run: async () => (await import("./certificates")).restoreSslCertificates(),
+  after: "",
+  firstPageWaits: true,
+  run: restoreSslCertificates,
 } satisfies StartStep;

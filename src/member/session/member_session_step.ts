@@ -1,8 +1,9 @@
 import type { StartStep } from "../../toolkit/start_step";
+import { startMemberSession } from "./session_start";
 
 export default {
   name: "member_session",
   after: "api_services",
   firstPageWaits: true,
-  run: async () => (await import("./session_start")).startMemberSession(),
+  run: startMemberSession,
 } satisfies StartStep;

@@ -1,20 +1,20 @@
+import { trackPageView } from "../../analytics/tracking";
 import type { StartStep } from "../../toolkit/start_step";
+import { onSignedIn, onSignedOut } from "./session_events";
+
+const fetchOffers = async () =>
+  (await import("../../analytics/launch/adobe_launch")).AdobeLaunch.trackAction("targetProfile");
 
 /** The airline's offers and reports follow who is signed in. */
 export default {
   name: "session_tracking",
-  after: "api_services",
-  firstPageWaits: false,
-  run: async () => {
-    const [{ AdobeLaunch }, { trackPageView }, { onSignedIn, onSignedOut }] = await Promise.all([
-      import("../../analytics/launch/adobe_launch"),
-      import("../../analytics/tracking"),
-      import("./session_events"),
-    ]);
+  after: "",
+  firstPageWaits: true,
+  run: () => {
     onSignedIn(() => {
       trackPageView("/login", { subSection: "Login Success" });
-      void AdobeLaunch.trackAction("targetProfile");
+      void fetchOffers();
     });
-    onSignedOut(() => void AdobeLaunch.trackAction("targetProfile"));
+    onSignedOut(() => void fetchOffers());
   },
 } satisfies StartStep;

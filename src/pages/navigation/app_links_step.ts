@@ -1,8 +1,9 @@
 import type { StartStep } from "../../toolkit/start_step";
+import { startAppLinks } from "./app_links";
 
 export default {
   name: "app_links",
   after: "api_services",
   firstPageWaits: true,
-  run: async () => (await import("./app_links")).startAppLinks(),
+  run: startAppLinks,
 } satisfies StartStep;

@@ -5,7 +5,7 @@ import type { StartStep } from "../../toolkit/start_step";
 export default {
   name: "site_cookies",
   after: "",
-  firstPageWaits: false,
+  firstPageWaits: true,
   run: () => {
     onSignedOut(async () => (await import("./site_cookies")).removeSiteCookies());
   },
