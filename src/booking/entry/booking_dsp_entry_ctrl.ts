@@ -1,4 +1,5 @@
 import { observableRef } from "mobx";
+import { refreshMemberTokenIfExpiring } from "../../core/config/token_expiry";
 import { isApiErrorMap } from "../../core/http/api_error";
 import { memberTokens } from "../../core/http/member_tokens";
 import { isAborted, reportErrorWithApiHeaders } from "../../core/report/app_errors";
@@ -86,6 +87,8 @@ export class BookingDspEntryCtrl extends BaseCtrl {
 
   /** The page of the web booking, if this booking belongs there. When nobody can say, the portal takes any search. */
   async #checkWebRedirect(request: BookingEntryRequest): Promise<PortalPage | undefined> {
+    // This call takes the token as it is, and nobody renews it on the way.
+    await refreshMemberTokenIfExpiring();
     const token = this.#resolveRedirectorToken();
     try {
       return await requestBookingRedirector(request, token, this.signal);
