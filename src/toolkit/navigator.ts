@@ -86,6 +86,14 @@ class Navigator {
     void this.#open(first, {}, nothing);
   }
 
+  /** Fetches the code of a page that people are about to open. Should that fail, opening it tries again. */
+  fetchAhead(name: RouteName): void {
+    this.#routes
+      .get(name)
+      ?.load()
+      .catch(() => {});
+  }
+
   /** Opens a page over everything. */
   open<Name extends RouteName>(name: Name, ...[args, options]: OpenArguments<Name>): Answer<Name> {
     return this.#open(name, args, everything, !options?.again);

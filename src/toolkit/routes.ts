@@ -56,9 +56,19 @@ type RouteEntry = Route["load"] | Omit<Route, "name">;
 
 /** A feature's routes. The file that calls this is read at every start, so it imports types only. */
 export function routes(table: { readonly [Name in RouteName]?: RouteEntry }): readonly Route[] {
-  return Object.entries<RouteEntry>(table).map(([name, entry]) =>
-    typeof entry === "function" ? { name, load: entry } : { name, ...entry },
-  );
+  return Object.entries<RouteEntry>(table).map(([name, entry]) => {
+    const route = typeof entry === "function" ? { load: entry } : entry;
+    return { name, ...route, load: loadOnce(route.load) };
+  });
+}
+
+/** Asked again, the browser would go through all files that a page is made of. */
+function loadOnce(load: Route["load"]): Route["load"] {
+  let page: PageModule | undefined;
+  return async () => {
+    page ??= await load();
+    return page;
+  };
 }
 
 /** Joins the tables of all features. A name given twice is a mistake and fails at once. */

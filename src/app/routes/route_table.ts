@@ -48,7 +48,9 @@ function routeOf(name: string, { args = {}, takesBookingState, ...record }: Rout
 }
 
 async function takeBookingState(state: unknown): Promise<void> {
-  const { BookingStateDataProvider } = await import("../../booking/engine/booking_state");
-  const { installBookingState } = await import("../../booking/engine/current_booking");
+  const [{ BookingStateDataProvider }, { installBookingState }] = await Promise.all([
+    import("../../booking/engine/booking_state"),
+    import("../../booking/engine/current_booking"),
+  ]);
   if (state instanceof BookingStateDataProvider) installBookingState(state);
 }

@@ -1,4 +1,5 @@
 import { AppInfo } from "../../core/app_info";
+import { navigator } from "../../toolkit/navigator";
 import { loadBookingTranslations } from "../config/booking_texts";
 import {
   loadBookingStaticData,
@@ -20,17 +21,13 @@ export async function startBooking(
   request: BookingEntryRequest,
   signal: AbortSignal,
 ): Promise<BookingStateDataProvider> {
-  // The code of the next page comes along meanwhile. Should that fail, its route tries again.
-  import("../fare/fare_selection_page").catch(() => {});
-  const { sessionToken, data } = await initialiseBookingSessionForEntry(request, signal);
+  const session = initialiseBookingSessionForEntry(request, signal);
+  navigator.fetchAhead("/booking_flight_fare_selection");
+  const { sessionToken, data } = await session;
   const [airports, rulesetDictionary] = await allCompleted([
     fetchOndAirports({}, signal),
     loadRulesetDictionary(signal),
-    loadBookingTranslations(signal),
-    loadBookingStaticData(signal),
-    loadPassengerTitles(signal),
-    loadFrequentFlyerProgrammes(signal),
-    loadFareAttributes(signal),
+    refreshKeptLists(signal),
   ]);
   return new BookingStateDataProvider({
     entryPage,
@@ -43,6 +40,18 @@ export async function startBooking(
     entryAirports: buildEntryAirportIndex(airports),
     rulesetDictionary,
   });
+}
+
+/** The phone reads what it has kept while the calls that every booking makes are on their way. */
+async function refreshKeptLists(signal: AbortSignal): Promise<void> {
+  await new Promise((callsAreSent) => setTimeout(callsAreSent));
+  await allCompleted([
+    loadBookingTranslations(signal),
+    loadBookingStaticData(signal),
+    loadPassengerTitles(signal),
+    loadFrequentFlyerProgrammes(signal),
+    loadFareAttributes(signal),
+  ]);
 }
 
 /** Waits for all, so that what has loaded is kept. Then fails with what failed first. */

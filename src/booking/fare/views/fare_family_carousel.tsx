@@ -22,8 +22,8 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
   const { airBounds, selectedFareFamily, fareFamilies } = carousel;
   const strip = useRef<HTMLUListElement>(null);
   const chosen = airBounds.findIndex(({ fareFamilyCode }) => fareFamilyCode === selectedFareFamily);
-  // Those in sight at once, the others right after them.
-  const drawn = useDeferredValue(airBounds.length, Math.max(chosen, 0) + 2);
+  // The one in sight at once, the others right after it.
+  const drawn = useDeferredValue(airBounds.length, Math.max(chosen, 0) + 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a fare chosen later is in sight already
   useLayoutEffect(() => {
     if (chosen > 0) strip.current?.scrollTo({ left: chosen * stepOf(strip.current), behavior: "instant" });
