@@ -20,7 +20,7 @@ const returningStart: Journey = async ({ page, address }) => {
   return page.evaluate(async () => {
     const frame = () => new Promise((shown) => requestAnimationFrame(shown));
     while (!document.body || document.getElementById("launch_screen")) await frame();
-    return [{ name: "returning start", value: performance.now(), unit: "ms", limit: 1000 }] as const;
+    return [{ name: "returning start", value: performance.now(), unit: "ms", limit: 850 }] as const;
   });
 };
 

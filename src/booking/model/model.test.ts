@@ -38,7 +38,7 @@ test("the first dictionary that knows a currency tells its decimals", () => {
     currency: { KWD: { decimalPlaces: 3 }, JPY: { decimalPlaces: 2 } },
   });
   expect([yen, undefined, dinar].map((known) => currencyDecimals("JPY", known, dinar))).toEqual([0, 2, 2]);
-  expect(currencyDecimals("XXX", yen, dinar)).toBe(0);
+  expect(currencyDecimals("QQZ", yen, dinar)).toBe(0);
 });
 
 test("an order is read and written as the engine wants it", () => {

@@ -158,7 +158,7 @@ test.each([
   ],
   [
     "an unknown airport, a day gone by, and a child alone",
-    { ond: [leg("XXX", "FRA", "2020-01-01")], passanger: { CHD: 1 }, cabinClass: 7 },
+    { ond: [leg("QQZ", "FRA", "2020-01-01")], passanger: { CHD: 1 }, cabinClass: 7 },
     { tripType: "roundTrip", route: [undefined, "FRA"], day: undefined, passengers: { ADT: 1 }, cabin: "E" },
   ],
   [

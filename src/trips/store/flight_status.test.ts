@@ -32,7 +32,7 @@ test("a flight's status answers by number and by route, from yesterday to three 
 
 test("an unknown flight gives empty lists, and no query an empty answer", async () => {
   expect(await askForDays({ flightNo: "3999" })).toEqual([[], [], [], [], []]);
-  expect(await askForDays({ origin: "QVZ", destination: "XXX" })).toEqual([[], [], [], [], []]);
+  expect(await askForDays({ origin: "QVZ", destination: "QQZ" })).toEqual([[], [], [], [], []]);
   expect(await fetchGateAndBaggageDetails(getMobileApiDataSource(), [])).toEqual({ response: [] });
   expect((await desk.log())[0]?.body).toEqual({ request: [] });
 });
