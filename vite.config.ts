@@ -29,7 +29,11 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
-    setupFiles: ["src/platform/fresh_phone.ts", "src/toolkit/patience.ts"],
+    setupFiles: [
+      "src/platform/fresh_phone.ts",
+      "src/toolkit/patience.ts",
+      "src/design/base/pictures/icons_ready.ts",
+    ],
     expect: { poll: { timeout: 10_000 } },
     browser: {
       enabled: true,

@@ -5,6 +5,7 @@ import { getMimeType } from "hono/utils/mime";
 import type { Plugin } from "vite";
 
 const LIST = "virtual:packaged_files";
+const ICONS = "icons.json";
 
 /**
  * Gives the app all files that lie in folders named "packaged", wherever in `src/` that is, under their plain
@@ -32,6 +33,7 @@ export const namesByExtension = ${JSON.stringify(groupByExtension([...files.keys
       for (const [name, path] of files) {
         this.emitFile({ type: "asset", fileName: folder + name, source: readFileSync(path) });
       }
+      this.emitFile({ type: "asset", fileName: folder + ICONS, source: collectIcons(files) });
     },
     hotUpdate({ file, modules }) {
       const list = this.environment.moduleGraph.getModuleById(`\0${LIST}`);
@@ -40,6 +42,10 @@ export const namesByExtension = ${JSON.stringify(groupByExtension([...files.keys
     configureServer(server) {
       server.middlewares.use((request, response, next) => {
         const name = /^\/assets\/\w+\/([^/?]+)/.exec(request.url ?? "")?.[1];
+        if (name === ICONS) {
+          response.setHeader("Content-Type", "application/json");
+          return response.end(collectIcons(files));
+        }
         const path = name && files.get(decodeURIComponent(name));
         if (!path) return next();
         response.setHeader("Content-Type", getMimeType(path) ?? "application/octet-stream");
@@ -71,6 +77,27 @@ function folderOf(files: Map<string, string>): string {
   for (const [name, path] of files) version.update(name).update("\0").update(readFileSync(path));
   return `/assets/${version.digest("hex").slice(0, 8)}/`;
 }
+
+/** The small drawings by their names, as JSON: one file in place of hundreds. */
+function collectIcons(files: Map<string, string>): string {
+  const icons: Record<string, string> = {};
+  for (const [name, path] of files) {
+    if (extname(name) !== ".svg") continue;
+    const drawing = readFileSync(path, "utf8");
+    // Within a page, names and styles of two drawings would clash.
+    if (drawing.length < 1000 && !/\s(id|style)=|<(style|image)/.test(drawing))
+      icons[name] = tidyDrawing(drawing);
+  }
+  return JSON.stringify(icons);
+}
+
+/** Without what only a file of its own needs. It takes the size of where it's put. */
+const tidyDrawing = (drawing: string) =>
+  drawing
+    .replace(/<svg[^>]*>/, (root) => root.replace(/\s(xmlns|width|height)="[^"]*"/g, ""))
+    .replace(/\s+/g, " ")
+    .replace(/> </g, "><")
+    .trim();
 
 /** { svg: "add_blue/close" }: no name holds a slash, and 400 files stay below 9 kB. */
 function groupByExtension(names: string[]): Record<string, string> {

@@ -23,7 +23,7 @@ const search: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "search", exact: true }).tap();
 
   await page.getByRole("button", { name: "All airports" }).tap();
-  await page.locator("[role=dialog] li").nth(200).waitFor({ state: "attached" });
+  await page.locator("[role=dialog] li").nth(20).waitFor({ state: "attached" });
   const field = page.locator("[role=dialog] input");
   const type = (text: string) =>
     field.evaluate(async (input: HTMLInputElement, typed) => {

@@ -16,8 +16,9 @@ export const AirportRows = observer(function AirportRows({ heading, airports, on
     <section className={styles.block} style={icon} aria-label={heading}>
       {heading && <h3>{heading}</h3>}
       <ul>
-        {airports.map((airport) => (
-          <li key={airport.airportCode}>{drawRow(airport, onSelect)}</li>
+        {airports.map((airport, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: with each letter typed, rows take new texts in place of leaving
+          <li key={place}>{drawRow(airport, onSelect)}</li>
         ))}
       </ul>
     </section>

@@ -1,25 +1,18 @@
 import { observer } from "mobx-react-lite";
-import { useRef } from "react";
 import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
 import { FormTextField } from "../../../design/forms/fields/form_text_field";
 import { useCtrl, useTitleId } from "../../../toolkit/entry_context";
 import { translate } from "../../../toolkit/translations";
 import sheet from "../sheet.module.css";
-import { useFirstPicture } from "../use_first_picture";
 import { AirportRows } from "./airport_rows";
 import { AirportSearchCtrl } from "./airport_search_ctrl";
 import styles from "./airport_search_sheet.module.css";
 import { RecentSearchSection } from "./recent_search_section";
+import { useRowsToDraw } from "./use_rows_to_draw";
 
 export const AirportSearchSheet = observer(function AirportSearchSheet() {
   const search = useCtrl(AirportSearchCtrl);
-  const results = useRef<HTMLDivElement>(null);
-  const find = (text: string) => {
-    // Other results begin at their top. Later than now, the browser would have to lay them out for it.
-    if (results.current) results.current.scrollTop = 0;
-    search.query = text;
-  };
   const title = search.end === "depart" ? "airport_list_dep_title" : "airport_list_arrival_title";
   return (
     <div className={sheet.sheet}>
@@ -27,29 +20,27 @@ export const AirportSearchSheet = observer(function AirportSearchSheet() {
         <h2 id={useTitleId()}>{translate(title)}</h2>
         <FormTextField
           value={search.query}
-          onChanged={find}
+          onChanged={(text) => {
+            search.query = text;
+          }}
           hint={translate("airport_search_hint")}
           hintAsLabel={false}
           inputFilters={[]}
           searchMode
         />
       </header>
-      <div ref={results} className={styles.results}>
-        <Results search={search} />
-      </div>
+      <Results search={search} />
     </div>
   );
 });
 
-const ROWS_IN_SIGHT = 12;
-
 const Results = observer(function Results({ search }: { search: AirportSearchCtrl }) {
   const { query, found, recentSearches, nearest, isLoading, failure } = search;
-  const isFirstPicture = useFirstPicture(found);
+  const rows = useRowsToDraw(found);
   const choose = (airport: (typeof nearest)[number]) => search.choose({ airport });
   const isUnknown = query !== "" && !isLoading && !failure && found.length === 0;
   return (
-    <>
+    <div ref={rows.element} className={styles.results} onScroll={rows.onScroll}>
       {!query && recentSearches.length > 0 && (
         <RecentSearchSection searches={recentSearches} onSelect={(recent) => search.choose({ recent })} />
       )}
@@ -64,7 +55,7 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
         <AirportRows
           key={heading ?? ""}
           heading={heading && translate(heading)}
-          airports={isFirstPicture ? airports.slice(0, ROWS_IN_SIGHT) : airports}
+          airports={airports.slice(0, rows.count)}
           onSelect={choose}
         />
       ))}
@@ -77,7 +68,7 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
       <p role="status" className={styles.message}>
         {isUnknown && translate("airport_search_empty")}
       </p>
-    </>
+    </div>
   );
 });
 

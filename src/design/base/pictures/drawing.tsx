@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { cssColor, cssSize, type Size } from "./css_color";
 import styles from "./drawing.module.css";
+import { findIcon } from "./packaged_icons";
 
 export interface DrawingLook {
   width?: Size;
@@ -17,6 +18,22 @@ export interface DrawingLook {
 /** A packaged drawing, by its address. */
 export const Drawing = observer(function Drawing(drawing: DrawingLook & { address: string }) {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
+  const icon = fit === "contain" && findIcon(address);
+  const size = { inlineSize: cssSize(width), blockSize: cssSize(height) };
+  if (icon) {
+    return (
+      <svg
+        ref={color ? icon.drawTinted : icon.draw}
+        className={`${styles.drawing} ${className}`}
+        style={{ ...size, color: color && cssColor(color) }}
+        viewBox={icon.viewBox}
+        fill={color && "currentColor"}
+        role={label ? "img" : undefined}
+        aria-label={label || undefined}
+        aria-hidden={label ? undefined : true}
+      />
+    );
+  }
   const tint = color && {
     backgroundColor: cssColor(color),
     maskImage: `url(${JSON.stringify(address)})`,
@@ -25,7 +42,7 @@ export const Drawing = observer(function Drawing(drawing: DrawingLook & { addres
   return (
     <img
       className={`${styles.drawing} ${tint ? styles.tinted : ""} ${className}`}
-      style={{ inlineSize: cssSize(width), blockSize: cssSize(height), objectFit: fit, ...tint }}
+      style={{ ...size, objectFit: fit, ...tint }}
       src={address}
       alt={label}
       // As a mask is loaded, so that both are one request.

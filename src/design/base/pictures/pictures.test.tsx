@@ -4,6 +4,7 @@ import { render } from "vitest-browser-react";
 import { resolveResourcePath } from "../../../core/assets/resource_kit";
 import { settings } from "../../../core/settings";
 import { AppImage } from "./app_image";
+import { AppSvgIcon } from "./app_svg_icon";
 import { FallbackSvgImage } from "./fallback_svg_image";
 import { NetworkPictureView } from "./network_picture_view";
 import { buildPngAssetImage } from "./png_asset_image";
@@ -79,6 +80,22 @@ test("only the airline's hosts get the headers of a picture", async () => {
   await shown("promotion");
   await shown("other");
   expect(send.mock.calls.map(([address]) => address)).toEqual([`${pictures}/promotions/coast.webp`]);
+});
+
+test("an icon is there at once, in its own colours or in that of the text", async () => {
+  await render(
+    <p style={{ color: "rgb(1, 2, 3)" }}>
+      <AppSvgIcon name="circle_selected" label="own" />
+      <AppSvgIcon name="circle_selected" label="tinted" color="currentColor" />
+    </p>,
+  );
+  const coloursOf = (label: string) =>
+    [...page.getByRole("img", { name: label }).element().querySelectorAll("path, circle")].flatMap((part) => {
+      const { stroke, fill } = getComputedStyle(part);
+      return [stroke, fill].filter((colour) => colour !== "none");
+    });
+  expect(new Set(coloursOf("tinted"))).toEqual(new Set(["rgb(1, 2, 3)"]));
+  expect(coloursOf("own")).not.toContain("rgb(1, 2, 3)");
 });
 
 test("a drawing that isn't one gives way to its fallback", async () => {

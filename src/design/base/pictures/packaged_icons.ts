@@ -1,0 +1,52 @@
+import { folder } from "virtual:packaged_files";
+
+/** A drawing to copy into an `<svg>`, by a `ref`. */
+interface Icon {
+  readonly viewBox: string;
+  readonly draw: (into: Element | null) => void;
+  /** In one colour, that of the text. */
+  readonly drawTinted: (into: Element | null) => void;
+}
+
+let markups: Readonly<Record<string, string>> = {};
+const icons = new Map<string, Icon>();
+
+/**
+ * All small drawings come in one file. A browser makes a document of each `<img>` with a drawing, for which a slow phone
+ * needs some 15 ms, and people would see a new page's icons come one after another.
+ */
+export async function loadPackagedIcons(): Promise<void> {
+  const answer = await fetch(`${folder}icons.json`);
+  markups = await answer.json();
+}
+
+/** Large drawings have only their file, as have all others until they are loaded. */
+export function findIcon(address: string): Icon | undefined {
+  const known = icons.get(address);
+  const markup = address.startsWith(folder) && markups[address.slice(folder.length)];
+  if (known || !markup) return known;
+  const icon = readIcon(markup);
+  icons.set(address, icon);
+  return icon;
+}
+
+function readIcon(markup: string): Icon {
+  const tinted = markup.replace(/(fill|stroke)="(?!none)[^"]*"/g, '$1="currentColor"');
+  return {
+    viewBox: /viewBox="([^"]*)"/.exec(markup)?.[1] ?? "",
+    draw: copierOf(markup),
+    drawTinted: copierOf(tinted),
+  };
+}
+
+function copierOf(markup: string): Icon["draw"] {
+  let original: Element | undefined;
+  return (into) => {
+    if (!into) return;
+    if (!original) {
+      original = document.createElementNS("http://www.w3.org/2000/svg", "g");
+      original.innerHTML = markup;
+    }
+    into.replaceChildren(...original.cloneNode(true).childNodes);
+  };
+}
