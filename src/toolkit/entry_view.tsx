@@ -14,6 +14,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   const [frame, setFrame] = useState<HTMLElement | null>(null);
   const { stack } = navigator;
   const isTop = entry === stack.top;
+  const isHidden = stack.isHidden(entry);
   useMovement(entry, frame);
   useFocus(entry, frame, isTop);
   // The same element each time, so that opening and closing entries above doesn't draw this one again.
@@ -40,8 +41,10 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
         {...common}
         className={styles.page}
         data-transition={entry.route.transition}
-        data-hidden={stack.isHidden(entry)}
-        inert={!isTop}
+        data-hidden={isHidden}
+        data-covered={!isTop}
+        // To make a page inert, the browser looks at each element in it. So a sheet comes first, and hidden pages need none.
+        inert={!isTop && !isHidden && stack.top?.phase === "shown" && entry.phase === "shown"}
       >
         {content}
       </main>
@@ -49,7 +52,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   }
   const { kind, options, frame: Frame = PlainPanel } = entry as PanelEntry;
   return (
-    <div className={styles.layer} data-phase={entry.phase} data-hidden={stack.isHidden(entry)} inert={!isTop}>
+    <div className={styles.layer} data-phase={entry.phase} data-hidden={isHidden} inert={!isTop}>
       <Frame
         options={options}
         isOpen={entry.phase === "arriving" || entry.phase === "shown"}

@@ -109,7 +109,7 @@ export class BookingStateDataProvider {
 
   /** Replaces what is searched for; the rest of the entry request stays. */
   updateSearchRequest(search: FlightSearchCriteria): void {
-    this.entryRequest = { ...this.entryRequest, search };
+    if (search !== this.entryRequest.search) this.entryRequest = { ...this.entryRequest, search };
   }
 
   /** Starts again from the flights, in the same session and with the same search. No page sees a half of it. */

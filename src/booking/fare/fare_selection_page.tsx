@@ -32,22 +32,27 @@ export default observer(function FareSelectionPage() {
           page={<FareFamilyList fares={fares} />}
           collapsedBar={<FarePriceBar fares={fares} />}
         />
-        {fares.isChangingCart &&
-          (fares.loader ? <BookingLoadingOverlayEntry {...fares.loader} /> : <LoadingOverlay />)}
+        <CartLoading fares={fares} />
       </BookingPageFrame>
     </div>
   );
 });
 
+const CartLoading = observer(function CartLoading({ fares }: { fares: FareSelectionCtrl }) {
+  if (!fares.isChangingCart) return null;
+  return fares.loader ? <BookingLoadingOverlayEntry {...fares.loader} /> : <LoadingOverlay />;
+});
+
 const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl }) {
   const { pageConfig, itineraryIndex, bookingState } = fares;
+  const showsCart = pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false;
   const canEdit = fareTools.editSearch && itineraryIndex === 0 && pageConfig?.modifySearchPanel?.isEnabled;
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(fares.search)}
       sessionLocale={sessionLocaleOf(bookingState)}
-      showCartIcon={pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false}
-      onCart={bookingState.selectedAirBounds.size ? () => openCart(fares) : undefined}
+      showCartIcon={showsCart}
+      onCart={showsCart && bookingState.selectedAirBounds.size ? () => openCart(fares) : undefined}
       onEdit={canEdit ? () => editSearch(fares) : undefined}
       onBack={() => navigator.back()}
       onMenu={() => confirmLeaveBooking()}

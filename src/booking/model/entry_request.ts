@@ -59,14 +59,13 @@ export type BookingEntryRequest = v.InferOutput<typeof BookingEntryRequest>;
 export const BookingSimulationResponse = allKeys(v.object({ data: optional(BookingEntryRequest) }));
 export type BookingSimulationResponse = v.InferOutput<typeof BookingSimulationResponse>;
 
-/** The same search with another day for one direction. Without a day it stays as it is. */
+/** The same search with another day for one direction. Without a day, or with the one it has, it is the same object. */
 export function withItineraryDate(
   search: FlightSearchCriteria,
   departureDate: string | undefined,
   index: number,
 ): FlightSearchCriteria {
-  const itineraries = search.itineraries?.map((itinerary, position) =>
-    position === index && departureDate ? { ...itinerary, departureDate } : itinerary,
-  );
-  return { ...search, itineraries };
+  const changed = search.itineraries?.[index];
+  if (!changed || !departureDate || changed.departureDate === departureDate) return search;
+  return { ...search, itineraries: search.itineraries?.with(index, { ...changed, departureDate }) };
 }

@@ -30,7 +30,7 @@ export default observer(function MainNavigationPage() {
           const isInFront = index === tabs.currentIndex;
           return (
             <TitleContext key={index} value={isInFront ? undefined : `${titleId(entry)}_${index}`}>
-              <div className={styles.tab} data-hidden={!isInFront} inert={!isInFront}>
+              <div className={styles.tab} data-hidden={!isInFront}>
                 <Page index={index} />
               </div>
             </TitleContext>

@@ -155,7 +155,7 @@ test("a page that couldn't be reached lies under a message until a new try has s
   await raise("onLoadError", { code: -2, type: "HOST_LOOKUP", description: "" });
   await retry.click();
   await vi.waitFor(() => expect(retry.elements()).toHaveLength(0), SOON);
-  expect(await pagesOpened()).toHaveLength(2);
+  await expect.poll(pagesOpened).toHaveLength(2);
 });
 
 test("a payment never begins on a site that couldn't tell the app how it ended", async () => {
@@ -174,7 +174,7 @@ test("leaving a payment asks first, and at the end of its countdown only the pag
   await page.getByRole("button", { name: /^close/ }).click();
   await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
   await hosted().getByText("The countdown ends").click();
-  await expect.element(page.getByRole("banner").getByRole("button")).not.toBeInTheDocument();
+  await expect.element(page.getByRole("button", { name: /^close/ })).not.toBeInTheDocument();
   navigator.back();
   await hosted().getByRole("button", { name: "Pay", exact: true }).click();
   expect(await closed).toMatchObject({ status: true, paymentAmount: "418.60" });

@@ -19,16 +19,23 @@ export function useHeaderHeight(): RefObject<HTMLParagraphElement | null> {
   useLayoutEffect(() => {
     const header = part.current?.closest("header");
     if (!header) return;
-    const scroller = scrollerOf(header);
+    let scroller: HTMLElement;
     const observer = new ResizeObserver(() => {
       const height = header.offsetHeight;
       const isPinned = height <= scroller.clientHeight * LARGEST_PART;
       scroller.style.setProperty("--header-height", isPinned ? `${height}px` : "var(--safe-area-top)");
       scroller.style.setProperty("--header-top", isPinned ? "0px" : `${-height}px`);
     });
-    observer.observe(header);
-    observer.observe(scroller);
-    return () => observer.disconnect();
+    // In the first picture nothing is pinned yet, and each change here makes the browser look at the whole page again.
+    const timer = setTimeout(() => {
+      scroller = scrollerOf(header);
+      observer.observe(header);
+      observer.observe(scroller);
+    });
+    return () => {
+      clearTimeout(timer);
+      observer.disconnect();
+    };
   }, []);
   return part;
 }

@@ -17,4 +17,5 @@ window.addEventListener(
   { capture: true },
 );
 
-const isWithinReach = (element: Element) => element.isConnected && !element.closest("[inert]");
+const isWithinReach = (element: Element) =>
+  element.isConnected && !element.closest("[inert], [data-covered=true]");

@@ -25,11 +25,15 @@ interface Props extends PictureProps {
   fade?: number;
 }
 
+/** The pictures shown before. The browser has them at hand, so each is drawn once instead of twice. */
+const seen = new Set<string>();
+
 /** What every picture ends in. A new address keeps the old picture in place until the new one has faded in. */
 export const Picture = observer(function Picture(picture: Props) {
   const { address, fade = 300, fit, width, height, label = "" } = picture;
-  const [loaded, setLoaded] = useState<string>();
-  const [settled, setSettled] = useState<string>();
+  const known = address && seen.has(address) ? address : undefined;
+  const [loaded, setLoaded] = useState(known);
+  const [settled, setSettled] = useState(known);
   const [failed, setFailed] = useState<string>();
   const image = useRef<HTMLImageElement>(null);
 
@@ -72,6 +76,7 @@ export const Picture = observer(function Picture(picture: Props) {
           decoding="async"
           draggable={false}
           onLoad={() => {
+            if (one.startsWith("http")) seen.add(one);
             setLoaded(one);
             picture.onLoaded?.();
           }}

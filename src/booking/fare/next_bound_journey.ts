@@ -1,0 +1,30 @@
+import type { Journey } from "../../../scripts/journey";
+
+/** Chooses a fare on a busy day, and goes on to the way back. */
+const nextBound: Journey = async ({ page, address }) => {
+  await page.goto(`${address}#gallery`);
+  await page.getByRole("button", { name: "prepared bookings", exact: true }).tap();
+  await page.getByRole("button", { name: "60 flights" }).tap();
+  await page.locator("article").nth(59).waitFor({ state: "attached" });
+  // Nobody chooses among so many at once. Meanwhile the pictures come.
+  await page.waitForTimeout(2500);
+  await page.locator("article [aria-expanded]").first().tap();
+  await page.locator("article [aria-pressed]").first().tap();
+  const goOn = page.getByRole("button", { name: "Continue" });
+  await goOn.waitFor();
+  await page.waitForTimeout(1000);
+
+  const value = await goOn.evaluate(async (button: HTMLElement) => {
+    const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+    const pages = () => document.querySelectorAll("h1").length;
+    const before = pages();
+    const from = performance.now();
+    button.click();
+    while (pages() === before) await frame();
+    await scheduler.postTask(() => {}, { priority: "user-blocking" });
+    return performance.now() - from;
+  });
+  return [{ name: "from a busy day to the next flight's page", value, unit: "ms", limit: 100 }];
+};
+
+export default nextBound;
