@@ -7,6 +7,7 @@ import { NoticeType } from "../../design/base/notices/notice_frame";
 import { buildPngAssetImage } from "../../design/base/pictures/png_asset_image";
 import { RefreshableView } from "../../design/base/refresh/refreshable_view";
 import { translate } from "../../toolkit/translations";
+import { useFirstPicture } from "../../toolkit/use_first_picture";
 import { useScrollToError } from "../shared/errors/use_scroll_to_error";
 import { editEarlierBound, openFlightDetails, sessionLocaleOf } from "./fare_actions";
 import styles from "./fare_family_list.module.css";
@@ -50,22 +51,30 @@ export const FareFamilyList = observer(function FareFamilyList({ fares }: { fare
   );
 });
 
-/** What people have chosen on the pages before this one. */
+/**
+ * What people have chosen on the pages before this one. There is room for it from the start. The flights themselves come
+ * right after the first picture, while the page still moves in: the tap that opened it is answered sooner.
+ */
 const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: FareSelectionCtrl }) {
   const { earlierSelections, bookingState } = fares;
+  const isFirstPicture = useFirstPicture(fares);
   if (!earlierSelections.length) return null;
   return (
-    <div className={styles.earlier}>
-      {earlierSelections.map(([itineraryIndex, selection]) => (
-        <SelectedFlightCard
-          key={itineraryIndex}
-          selection={selection}
-          fareFamilies={bookingState.fareAttributes?.fareFamilies}
-          sessionLocale={sessionLocaleOf(bookingState)}
-          onFlightDetails={() => openFlightDetails(selection.details, selection.dictionaries)}
-          onEdit={() => editEarlierBound(itineraryIndex)}
-        />
-      ))}
+    <div className={styles.earlier} data-empty={isFirstPicture}>
+      {earlierSelections.map(([itineraryIndex, selection]) =>
+        isFirstPicture ? (
+          <div key={itineraryIndex} />
+        ) : (
+          <SelectedFlightCard
+            key={itineraryIndex}
+            selection={selection}
+            fareFamilies={bookingState.fareAttributes?.fareFamilies}
+            sessionLocale={sessionLocaleOf(bookingState)}
+            onFlightDetails={() => openFlightDetails(selection.details, selection.dictionaries)}
+            onEdit={() => editEarlierBound(itineraryIndex)}
+          />
+        ),
+      )}
     </div>
   );
 });

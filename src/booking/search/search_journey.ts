@@ -12,6 +12,33 @@ const timeOpening = (page: Page, name: string, opened: string) =>
     return performance.now() - before;
   }, opened);
 
+/** From the press of a key until the airports for it have been drawn. */
+async function timeKey(page: Page, key: string): Promise<number> {
+  const results = page.locator("[role=dialog] ul").first();
+  const drawn = await results.evaluateHandle((list) => {
+    const scroller = list.closest("section")?.parentElement as HTMLElement;
+    let pressed = 0;
+    const notePress = (event: Event) => {
+      pressed = event.timeStamp;
+    };
+    document.addEventListener("keydown", notePress, { capture: true, once: true });
+    const time = new Promise<number>((tell) => {
+      const changes = new MutationObserver(() => {
+        changes.disconnect();
+        requestAnimationFrame(() => {
+          const next = new MessageChannel();
+          next.port1.onmessage = () => tell(performance.now() - pressed);
+          next.port2.postMessage("");
+        });
+      });
+      changes.observe(scroller, { subtree: true, childList: true, characterData: true });
+    });
+    return { time };
+  });
+  await page.keyboard.press(key);
+  return drawn.evaluate(({ time }) => time);
+}
+
 const closeSheet = async (page: Page) => {
   await page.keyboard.press("Escape");
   await page.locator("[role=dialog]").waitFor({ state: "detached" });
@@ -24,19 +51,12 @@ const search: Journey = async ({ page, address }) => {
 
   await page.getByRole("button", { name: "All airports" }).tap();
   await page.locator("[role=dialog] li").nth(20).waitFor({ state: "attached" });
-  const field = page.locator("[role=dialog] input");
-  const type = (text: string) =>
-    field.evaluate(async (input: HTMLInputElement, typed) => {
-      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-      await frame();
-      const before = performance.now();
-      Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, "value")?.set?.call(input, typed);
-      input.dispatchEvent(new InputEvent("input", { bubbles: true }));
-      await frame();
-      await new Promise((drawn) => setTimeout(drawn));
-      return performance.now() - before;
-    }, text);
-  const strokes = [await type("l"), await type("lo"), await type("lon"), await type("lo"), await type("")];
+  await page.locator("[role=dialog] input").tap();
+  // Nobody types before the sheet is at rest.
+  await page.waitForTimeout(1000);
+  const strokes: number[] = [];
+  for (const key of ["l", "o", "n", "Backspace", "Backspace", "Backspace"])
+    strokes.push(await timeKey(page, key));
   await closeSheet(page);
 
   await timeOpening(page, "There and back", "[role=dialog] [data-day]");

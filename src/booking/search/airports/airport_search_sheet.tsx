@@ -9,6 +9,7 @@ import { AirportRows } from "./airport_rows";
 import { AirportSearchCtrl } from "./airport_search_ctrl";
 import styles from "./airport_search_sheet.module.css";
 import { RecentSearchSection } from "./recent_search_section";
+import { useReadyKeys } from "./use_ready_keys";
 import { useRowsToDraw } from "./use_rows_to_draw";
 
 export const AirportSearchSheet = observer(function AirportSearchSheet() {
@@ -37,6 +38,7 @@ export const AirportSearchSheet = observer(function AirportSearchSheet() {
 const Results = observer(function Results({ search }: { search: AirportSearchCtrl }) {
   const { query, found, recentSearches, nearest, isLoading, failure } = search;
   const rows = useRowsToDraw(found);
+  useReadyKeys(rows.element);
   const choose = (airport: (typeof nearest)[number]) => search.choose({ airport });
   const isUnknown = query !== "" && !isLoading && !failure && found.length === 0;
   return (
@@ -51,11 +53,11 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
           onSelect={choose}
         />
       )}
-      {found.map(({ heading, airports }) => (
+      {rows.blocks.map(({ heading, airports }) => (
         <AirportRows
           key={heading ?? ""}
           heading={heading && translate(heading)}
-          airports={airports.slice(0, rows.count)}
+          airports={airports}
           onSelect={choose}
         />
       ))}

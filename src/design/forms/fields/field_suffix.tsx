@@ -3,25 +3,28 @@ import type { ReactNode } from "react";
 import { translate } from "../../../toolkit/translations";
 import { TapArea } from "../../base/buttons/tap_area";
 import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import styles from "./field_suffix.module.css";
 
 interface Props {
   isEmpty: boolean;
-  onClear: () => void;
   suffixIcon?: ReactNode;
   alwaysShowSuffix?: boolean;
   trailing?: ReactNode;
-  searchMode?: boolean;
+  /** Makes it the button that clears the field. */
+  onClear?: () => void;
 }
 
 /** What stands at the end of a text field. */
 export const FieldSuffix = observer(function FieldSuffix(suffix: Props) {
-  const { isEmpty, suffixIcon, alwaysShowSuffix, searchMode } = suffix;
-  if (searchMode) {
-    if (isEmpty && !alwaysShowSuffix) return null;
+  const { isEmpty, suffixIcon, alwaysShowSuffix = false, onClear } = suffix;
+  if (onClear) {
+    // It is there from the start: to build it would hold up the first letter.
     return (
-      <TapArea label={translate("form_field_clear")} onTap={suffix.onClear}>
-        {suffixIcon ?? <AppSvgIcon name="circle_xmark" color="primary1.base" />}
-      </TapArea>
+      <span className={styles.clear} data-hidden={isEmpty && !alwaysShowSuffix}>
+        <TapArea label={translate("form_field_clear")} onTap={onClear}>
+          {suffixIcon ?? <AppSvgIcon name="circle_xmark" color="primary1.base" />}
+        </TapArea>
+      </span>
     );
   }
   if (suffixIcon) return isEmpty || alwaysShowSuffix ? suffixIcon : null;

@@ -38,7 +38,7 @@ type KeyboardHints = Pick<
 
 export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardHints {
   value: string;
-  /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges`. */
+  /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges` and in search mode. */
   onChanged?: (text: string) => void;
   hint: string;
   /** Off, the hint vanishes with the first letter. */
@@ -81,13 +81,14 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
   const { readOnly = false, enabled = true, enterKeyHint = searchMode ? "search" : undefined } = field;
   const id = useId();
   const root = useRef<HTMLDivElement>(null);
-  const entry = useTextEntry({
+  const { text, entry } = useTextEntry({
     value: field.value,
     filter: filterOf(field),
     delay: field.debounceChanges ? 500 : 0,
+    hearsLetters: searchMode,
     onChanged: field.onChanged,
   });
-  const { input, text } = entry;
+  const { input } = entry;
   const check = useFieldCheck({
     ...field,
     root,
@@ -157,7 +158,15 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
         isEmpty={text === ""}
         isEnabled={enabled}
         prefix={searchMode ? <AppSvgIcon name="search" color="neutral2.udark" /> : field.prefixIcon}
-        suffix={<FieldSuffix {...field} isEmpty={text === ""} onClear={entry.clear} />}
+        suffix={
+          <FieldSuffix
+            isEmpty={text === ""}
+            suffixIcon={field.suffixIcon}
+            alwaysShowSuffix={field.alwaysShowSuffix}
+            trailing={field.trailing}
+            onClear={searchMode ? entry.clear : undefined}
+          />
+        }
       >
         {multiline ? (
           <textarea {...attributes} ref={input as Ref<HTMLTextAreaElement>} rows={3} />

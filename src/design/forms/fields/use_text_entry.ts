@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { createRef, useEffect, useLayoutEffect, useState } from "react";
 import type { InputFilter } from "./input_filters";
 
 export type TextInput = HTMLInputElement | HTMLTextAreaElement;
@@ -9,90 +9,99 @@ interface Options {
   readonly filter: InputFilter;
   /** In ms, from the last key until the owner hears of it. */
   readonly delay?: number;
+  /** The owner also hears of a word while the keyboard composes it, letter by letter. */
+  readonly hearsLetters?: boolean;
   readonly onChanged?: (text: string) => void;
-}
-
-interface TextEntry {
-  readonly input: RefObject<TextInput | null>;
-  /** What stands in the field at this moment. */
-  readonly text: string;
-  /** Hands over at once what the owner hasn't heard of yet, and answers it. */
-  readonly settle: () => string;
-  readonly clear: () => void;
-  readonly onInput: () => void;
-  readonly onCompositionStart: () => void;
-  readonly onCompositionEnd: () => void;
 }
 
 /**
  * A text field that phone keyboards can write in. They compose even plain words letter by letter, and a text that is
  * set from outside meanwhile would end that. So the browser keeps the text, and the owner hears of whole words.
  */
-export function useTextEntry({ value, filter, delay, onChanged }: Options): TextEntry {
-  const input = useRef<TextInput>(null);
-  const [text, setText] = useState(value);
-  const own = useRef({ reported: value, composing: false, timer: 0, onChanged }).current;
+export function useTextEntry(options: Options): { readonly text: string; readonly entry: TextEntry } {
+  const [text, setText] = useState(options.value);
+  const [entry] = useState(() => new TextEntry(options, setText));
+  useLayoutEffect(() => entry.take(options));
+  useEffect(() => entry.stopWaiting, [entry]);
+  return { text, entry };
+}
 
-  useLayoutEffect(() => {
-    own.onChanged = onChanged;
+class TextEntry {
+  readonly input = createRef<TextInput>();
+  readonly #show: (text: string) => void;
+  #options: Options;
+  /** What the owner was told last. */
+  #reported: string;
+  #isComposing = false;
+  #timer = 0;
+
+  constructor(options: Options, show: (text: string) => void) {
+    this.#options = options;
+    this.#reported = options.value;
+    this.#show = show;
+  }
+
+  take(options: Options): void {
+    this.#options = options;
+    const { value } = options;
     // The owner has another text than it was told: a new one, or it refused the last.
-    if (own.composing || value === own.reported) return;
-    clearTimeout(own.timer);
-    own.reported = value;
-    if (input.current) input.current.value = value;
-    setText(value);
-  });
+    if (this.#isComposing || value === this.#reported) return;
+    this.stopWaiting();
+    this.#reported = value;
+    if (this.input.current) this.input.current.value = value;
+    this.#show(value);
+  }
 
-  useEffect(() => () => clearTimeout(own.timer), [own]);
+  /** Hands over at once what the owner hasn't heard of yet, and answers it. */
+  readonly settle = (): string => {
+    const typed = this.#read();
+    this.#report(typed);
+    return typed;
+  };
 
-  const read = () => {
-    const element = input.current;
-    if (!element) return own.reported;
+  readonly clear = (): void => {
+    if (this.input.current) this.input.current.value = "";
+    this.settle();
+    this.input.current?.focus();
+  };
+
+  readonly onInput = (): void => {
+    const typed = this.#read();
+    const { delay, hearsLetters } = this.#options;
+    this.stopWaiting();
+    if (delay) this.#timer = window.setTimeout(() => this.#report(typed), delay);
+    else if (!this.#isComposing || hearsLetters) this.#report(typed);
+  };
+
+  readonly onCompositionStart = (): void => {
+    this.#isComposing = true;
+  };
+
+  /** No input event follows. */
+  readonly onCompositionEnd = (): void => {
+    this.#isComposing = false;
+    this.onInput();
+  };
+
+  readonly stopWaiting = (): void => clearTimeout(this.#timer);
+
+  /** What stands in the field at this moment. */
+  #read(): string {
+    const element = this.input.current;
+    if (!element) return this.#reported;
+    const { filter } = this.#options;
     const typed = filter(element.value);
-    if (!own.composing && typed !== element.value) rewrite(element, filter);
-    setText(typed);
+    if (!this.#isComposing && typed !== element.value) rewrite(element, filter);
+    this.#show(typed);
     return typed;
-  };
+  }
 
-  const report = (typed: string) => {
-    clearTimeout(own.timer);
-    if (typed === own.reported) return;
-    own.reported = typed;
-    own.onChanged?.(typed);
-  };
-
-  const settle = () => {
-    const typed = read();
-    report(typed);
-    return typed;
-  };
-
-  const follow = () => {
-    const typed = read();
-    clearTimeout(own.timer);
-    if (delay) own.timer = window.setTimeout(() => report(typed), delay);
-    else if (!own.composing) report(typed);
-  };
-
-  return {
-    input,
-    text,
-    settle,
-    clear: () => {
-      if (input.current) input.current.value = "";
-      settle();
-      input.current?.focus();
-    },
-    onInput: follow,
-    onCompositionStart: () => {
-      own.composing = true;
-    },
-    // No input event follows.
-    onCompositionEnd: () => {
-      own.composing = false;
-      follow();
-    },
-  };
+  #report(typed: string): void {
+    this.stopWaiting();
+    if (typed === this.#reported) return;
+    this.#reported = typed;
+    this.#options.onChanged?.(typed);
+  }
 }
 
 /** Leaves the caret behind the same letter. */
