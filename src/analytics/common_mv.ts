@@ -40,7 +40,7 @@ const SELF_TRACKING_ROUTES = new Set([
 const TRACKING_CONTENT: Readonly<Record<string, string>> = {
   "/boarding_pass": "upcoming boarding pass list",
   "/flight_status": "cities",
-  "/flight_schedule": "oneWay",
+  "/flight_schedule": "roundTrip",
   "/notification-hub": "All",
 };
 

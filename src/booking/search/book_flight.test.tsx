@@ -147,6 +147,34 @@ test("when the web booking can't be reached, the form says so and stays", async 
   expect(readRecentSearches()).toHaveLength(1);
 });
 
+test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
+  ["have changed the search", ({ form }) => form.setDates(undefined, [addDays(today(), 4)])],
+  [
+    "look at another kind of journey",
+    () => page.getByRole("tab", { name: "book_flight_tab_one_way" }).click(),
+  ],
+  ["look at another tab", () => navigationInFront()?.tabs.select(0)],
+  ["have opened another page", () => void navigator.open("/booking_dsp_entry", {})],
+])("a web booking that takes long isn't opened once people %s", async (_, goOn) => {
+  await saveAccessControl({});
+  const search = ctrls();
+  const airport = (airportCode: string) => ({ airportCode, city: airportCode, countryName: "France" });
+  search.form.setAirport(undefined, "depart", airport("LHR"));
+  search.form.setAirport(undefined, "arrival", airport("QVZ"));
+  search.form.setDates(undefined, [addDays(today(), 3)]);
+  await desk.arrange({ path: "*updatemobileibe", delay: 5000 });
+  const toast = currentToast();
+  const ended = vi.fn();
+  void search.page.onSearchPressed("roundTrip").then(ended);
+  // What becomes known of the route by itself doesn't matter.
+  await vi.waitFor(() => expect(search.form.alwaysOnDiscount.isChecking).toBe(false));
+  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toContain("updatemobileibe"));
+  expect(ended).not.toHaveBeenCalled();
+  await goOn(search);
+  await vi.waitFor(() => expect(ended).toHaveBeenCalled(), 2000);
+  expect([web.mock.calls, currentToast()]).toEqual([[], toast]);
+});
+
 const soon = addDays(today(), 20);
 const leg = (origin: string, destination: string, departDate = soon) => ({ origin, destination, departDate });
 
@@ -194,6 +222,12 @@ test("a link with two legs leaves nothing of a longer journey, and a failure lea
   tab.applyLink(JSON.stringify(link));
   await vi.waitFor(() => expect(form.multiCityRows.rows[1]?.ondInput.arrival?.tag).toBe("QVZ"));
   expect(form.multiCityRows.rows.map(({ timeInputs }) => timeInputs.dateFrom)).toEqual([soon, undefined]);
+  await desk.arrange({ path: "*/ond/*", delay: 300, once: true });
+  const longer = [leg("FRA", "LHR"), leg("LHR", "SIN"), leg("SIN", "QVZ")];
+  tab.applyLink(JSON.stringify({ flightType: "m", ond: longer }));
+  form.removeRow(0);
+  await vi.waitFor(() => expect(form.busy).toBe(false));
+  expect(form.multiCityRows.rows.map(({ ondInput }) => ondInput.depart?.tag)).toEqual(["LHR", "SIN"]);
   await desk.arrange({ path: "*/ond/*", status: 500 });
   tab.applyLink(JSON.stringify(link));
   expect(form.busy).toBe(true);

@@ -44,8 +44,8 @@ export class AirportSearchCtrl extends BaseCtrl {
   readonly end: RouteEnd;
   @observable accessor query = "";
   @observable accessor isLoading = false;
-  /** The key of what went wrong with the airports. */
-  @observable accessor failure: string | undefined;
+  /** The keys of what people read when the airports can't be loaded. */
+  @observableRef accessor failure: readonly string[] | undefined;
   /** The newest comes first. */
   @observableRef accessor recentSearches: readonly RecentSearch[] = [];
   @observableRef accessor nearest: readonly OndAirport[] = [];
@@ -83,7 +83,7 @@ export class AirportSearchCtrl extends BaseCtrl {
       if (isAborted(error)) return;
       logDebug("failed to get ond list", error);
       const isOffline = isApiErrorMap(error) && error.tag === "no_internet";
-      this.failure = isOffline ? "network_no_internet" : "error_general";
+      this.failure = isOffline ? ["network_no_internet"] : ["error_general", "error_try_again"];
     } finally {
       this.isLoading = false;
     }
@@ -134,6 +134,7 @@ export class AirportSearchCtrl extends BaseCtrl {
   }
 
   async #findNearest(): Promise<void> {
+    if (this.end !== "depart") return;
     const position = await this.#args.locate?.();
     if (!position) return;
     const airports = this.lists.flatMap((list) => list.airports);

@@ -66,7 +66,9 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
           <LoadingAnimationView />
         </div>
       )}
-      {failure && <Failure text={translate(failure)} onRetry={() => search.load()} />}
+      {failure && (
+        <Failure text={failure.map((key) => translate(key)).join(" ")} onRetry={() => search.load()} />
+      )}
       <p role="status" className={styles.message}>
         {isUnknown && translate("airport_search_empty")}
       </p>
@@ -79,7 +81,7 @@ const Failure = observer(function Failure({ text, onRetry }: { text: string; onR
   return (
     <div className={styles.failure}>
       <p role="alert">{text}</p>
-      <AppSecondaryButton label={translate("booking_error_try_again")} onPress={onRetry} />
+      <AppSecondaryButton label={translate("alert_try_again")} onPress={onRetry} />
     </div>
   );
 });

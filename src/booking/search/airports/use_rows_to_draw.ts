@@ -1,6 +1,6 @@
 import { type RefObject, startTransition, useLayoutEffect, useRef, useState } from "react";
-import type { OndAirport } from "../../model/airports";
 import { useFirstPicture } from "../../../toolkit/use_first_picture";
+import type { OndAirport } from "../../model/airports";
 
 interface Block {
   readonly airports: readonly OndAirport[];

@@ -71,6 +71,27 @@ test("people choose by keyboard, and see what it costs", async () => {
   expect(await chosen).toEqual([day(41), day(48)]);
 });
 
+test("a departure after the last day opens the last month", async () => {
+  await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
+  void openDateCalendar({ ...args, departure: day(200), lastDay: day(120) });
+  await vi.waitFor(() => expect(cell(day(120))).not.toBeNull());
+  await expect.element(cell(day(120))).toBeInViewport();
+  await expect.element(cell(day(0))).not.toBeInViewport();
+});
+
+test("a tap brings the prices of single days that couldn't be loaded before, once", async () => {
+  const calendar = new DateCalendarCtrl({ ...args, mode: "dataSingle" });
+  await desk.arrange({ path: "*/lowest-fare", once: true, status: 404 });
+  await calendar.loadLowestFares();
+  expect(calendar.fares.size).toBe(0);
+  calendar.select(day(3));
+  calendar.select(day(4));
+  await vi.waitFor(() => expect(calendar.fares.size).toBeGreaterThan(300));
+  calendar.select(day(5));
+  const asked = (await desk.log()).filter(({ path }) => path.endsWith("lowest-fare"));
+  expect(asked).toHaveLength(2);
+});
+
 test("prices follow the latest choice, whichever answer comes last", async () => {
   await desk.arrange({ path: "*/lowest-fare", once: true, delay: 400 });
   const calendar = new DateCalendarCtrl(args);

@@ -38,6 +38,7 @@ export class DateCalendarCtrl extends BaseCtrl {
   @observable accessor showsPrices: boolean;
   readonly #args: DateCalendarArgs;
   #loads = 0;
+  #isLoading = false;
 
   constructor(args: DateCalendarArgs) {
     super();
@@ -56,9 +57,10 @@ export class DateCalendarCtrl extends BaseCtrl {
   select(day: CalendarDay): void {
     this.selection.select(day);
     const { start, end } = this.selection.selection;
-    // Prices of single days don't depend on each other.
-    const hasReturn = this.selection.mode === CalendarMode.dateRange;
-    if (hasReturn && start && !end) void this.loadLowestFares(start);
+    // Prices of single days don't depend on each other: once is enough.
+    const hasFares =
+      this.selection.mode === CalendarMode.dataSingle && (this.fares.size > 0 || this.#isLoading);
+    if (start && !end && !hasFares) void this.loadLowestFares(start);
   }
 
   resetSelection(): void {
@@ -76,6 +78,7 @@ export class DateCalendarCtrl extends BaseCtrl {
     const { origin, destination, mode } = this.#args;
     if (!origin || !destination) return;
     const load = ++this.#loads;
+    this.#isLoading = true;
     const request =
       mode === CalendarMode.dateRange
         ? ({ tripType: "roundtrip", origin, destination, payWithPoints: false, departureDate } as const)
@@ -88,6 +91,8 @@ export class DateCalendarCtrl extends BaseCtrl {
       if (load !== this.#loads) return;
       this.showsPrices = this.fares.size > 0;
       this.#showCalendarError(error);
+    } finally {
+      if (load === this.#loads) this.#isLoading = false;
     }
   }
 

@@ -1,4 +1,5 @@
 import { action, computed, observableRef } from "mobx";
+import { nearestDay, partsOf } from "../../../design/forms/wheels/calendar_days";
 import { enumeration, type ValueOf } from "../../../toolkit/enumeration";
 import type { CalendarDay } from "../../model/calendar_day";
 
@@ -22,6 +23,8 @@ interface Bounds {
 /** The days chosen in a calendar. */
 export class DateSelectionCtrl {
   @observableRef accessor selection: DateSelection;
+  /** What people see first: the departure, or the day nearest to it that can be chosen. */
+  readonly opensAt: CalendarDay;
 
   constructor(
     readonly mode: CalendarMode,
@@ -31,6 +34,8 @@ export class DateSelectionCtrl {
     // A day that can't be chosen any more counts as not chosen.
     const chosen = (day: CalendarDay | undefined) => (day && !this.isOutOfRange(day) ? day : undefined);
     this.selection = { start: chosen(start), end: mode === CalendarMode.dateRange ? chosen(end) : undefined };
+    const { first, last } = bounds;
+    this.opensAt = nearestDay(partsOf(start ?? this.selection.end ?? first), { from: first, to: last });
   }
 
   @computed get isComplete(): boolean {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useMemo, useRef } from "react";
-import type { CalendarDay } from "../../model/calendar_day";
 import { useFirstPicture } from "../../../toolkit/use_first_picture";
+import type { CalendarDay } from "../../model/calendar_day";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import styles from "./month_calendar_list.module.css";
 import { MonthGrid } from "./month_grid";
@@ -12,15 +12,12 @@ import { useSteadyMonths } from "./use_steady_months";
 /** All months that can be chosen from, one below the other. Opens at the departure, or as near to it as there are months. */
 export const MonthCalendarList = observer(function MonthCalendarList(list: { calendar: DateCalendarCtrl }) {
   const { calendar } = list;
-  const { bounds, selection } = calendar.selection;
+  const { bounds, opensAt } = calendar.selection;
   const months = useMemo(() => monthsBetween(bounds.first, bounds.last), [bounds]);
   const element = useRef<HTMLDivElement>(null);
   const isFirstPicture = useFirstPicture(months);
   const holidays = useSteadyMonths(element, calendar.holidays);
-  // Only at the start: later choices leave the months where they are.
-  const opensAt = useRef(selection.start ?? selection.end ?? bounds.first);
-
-  const first = months.findIndex(({ firstDay }) => isSameMonth(firstDay, opensAt.current));
+  const first = months.findIndex(({ firstDay }) => isSameMonth(firstDay, opensAt));
 
   useLayoutEffect(() => {
     if (first > 0) element.current?.children[first]?.scrollIntoView({ block: "start", behavior: "instant" });
@@ -44,7 +41,7 @@ export const MonthCalendarList = observer(function MonthCalendarList(list: { cal
           month={month}
           calendar={calendar}
           holidays={holidays}
-          entry={opensAt.current}
+          entry={opensAt}
           isEmpty={isFirstPicture && Math.abs(place - first) > 1}
         />
       ))}

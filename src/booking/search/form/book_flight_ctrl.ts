@@ -16,7 +16,7 @@ import {
 import { PassengerType, passengerSummary } from "../records/passengers";
 import { TripType } from "../records/trip_type";
 import { AlwaysOnDiscount } from "./always_on_discount";
-import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
+import { type MultiCityRow, MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
 import { touchesUnitedKingdom } from "./united_kingdom";
 
 /**
@@ -40,8 +40,8 @@ export class BookFlightCtrl extends BaseCtrl {
     return passengerSummary(this.paxAndCabin.passenger, this.paxAndCabin.cabinClass);
   }
 
-  /** What a search of this kind would be for. */
-  legsOf(tripType: TripType): readonly SearchLeg[] {
+  /** What a search of this kind would be for. Only rows have an id. */
+  legsOf(tripType: TripType): readonly (SearchLeg & Partial<MultiCityRow>)[] {
     if (tripType === TripType.multiCity) return this.multiCityRows.rows;
     return [{ ondInput: this.route, timeInputs: this.dates }];
   }
@@ -91,6 +91,11 @@ export class BookFlightCtrl extends BaseCtrl {
     const { [PassengerType.teen]: teens, ...others } = this.paxAndCabin.passenger;
     if (teens === undefined || this.isUkRoute(tripType)) return;
     this.paxAndCabin = { ...this.paxAndCabin, passenger: others };
+  }
+
+  @action removeRow(row: number): void {
+    this.multiCityRows.removeRow(row);
+    this.removeTeensOutsideUkRoutes(TripType.multiCity);
   }
 
   @action forgetPastDays(): void {

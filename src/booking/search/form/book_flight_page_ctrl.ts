@@ -50,6 +50,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
   readonly #navigation: MainNavigationCtrl;
   readonly #deepLinks: DeepLinkService | undefined;
   #link = new AbortController();
+  #webSearch = new AbortController();
 
   constructor(
     readonly form: BookFlightCtrl,
@@ -67,7 +68,10 @@ export class BookFlightPageCtrl extends BaseCtrl {
     this.watch(
       () => this.#navigation.tabs.currentIndex === BOOK_FLIGHT_TAB,
       (isInFront) => {
-        if (!isInFront) return;
+        if (!isInFront) {
+          this.#webSearch.abort();
+          return;
+        }
         this.form.forgetPastDays();
         this.#takeSearchQuery();
       },
@@ -82,6 +86,11 @@ export class BookFlightPageCtrl extends BaseCtrl {
       if (!isMember) this.form.payWithPoints = false;
     });
     this.own(() => this.#link.abort());
+    this.own(() => this.#webSearch.abort());
+  }
+
+  override onCovered(): void {
+    this.#webSearch.abort();
   }
 
   showsErrors(tripType: TripType): boolean {
@@ -130,17 +139,19 @@ export class BookFlightPageCtrl extends BaseCtrl {
 
   async pickDates(tripType: TripType, row?: number): Promise<void> {
     const { form } = this;
-    const leg = form.legsOf(tripType)[row ?? 0];
+    const days = form.legsOf(tripType)[row ?? 0]?.timeInputs;
+    // Journeys to several cities have no lowest fares.
+    const route = row === undefined ? form.route : {};
     const limits = row === undefined ? {} : form.multiCityRows.dateLimits(row);
     const picked = await openDateCalendar({
       mode: tripType === TripType.roundTrip ? CalendarMode.dateRange : CalendarMode.dataSingle,
-      departure: leg?.timeInputs.dateFrom,
-      back: leg?.timeInputs.dateUntil,
+      departure: days?.dateFrom,
+      back: days?.dateUntil,
       firstDay: limits.dateFrom,
       lastDay: limits.dateUntil,
-      origin: leg?.ondInput.depart?.tag,
-      destination: leg?.ondInput.arrival?.tag,
-      loadLowestFaresOnOpen: row === undefined,
+      origin: route.depart?.tag,
+      destination: route.arrival?.tag,
+      loadLowestFaresOnOpen: true,
     });
     if (picked) form.setDates(row, picked);
   }
@@ -161,6 +172,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
 
   setAlwaysOnDiscount(isOn: boolean): void {
     trackButtonTap(`Always On Discount Toggle ${isOn}`, ROUTE);
+    this.#webSearch.abort();
     this.form.alwaysOnDiscount.isOn = isOn;
   }
 
@@ -198,13 +210,38 @@ export class BookFlightPageCtrl extends BaseCtrl {
       paxAndCabinData: form.paxAndCabin,
       flightData: [...form.legsOf(tripType)],
     });
-    if (tripType !== TripType.multiCity && isNativeBookingEnabled()) {
-      openBookingEntryPage(entryRequestOf(form, tripType));
-    } else {
-      await openLegacyWebSearch(webSearchOf(form, tripType), this.signal);
-    }
+    const opening =
+      tripType !== TripType.multiCity && isNativeBookingEnabled()
+        ? openBookingEntryPage(entryRequestOf(form, tripType))
+        : this.#searchInWeb(tripType);
+    // Before people can change the form.
     requestTripsReload();
     trackFlightSearchForTargeting(form, tripType);
+    await opening;
+  }
+
+  /** The web booking can take long to answer. People who have changed the search or gone on by then won't see it. */
+  async #searchInWeb(tripType: TripType): Promise<void> {
+    const { form } = this;
+    const search = webSearchOf(form, tripType);
+    this.#webSearch.abort();
+    const opening = new AbortController();
+    this.#webSearch = opening;
+    const stops = [
+      this.watch(
+        // Whether the route has the discount may be found out only now. That is no change by people.
+        () => JSON.stringify({ ...webSearchOf(form, tripType), hasAlwaysOnDiscount: undefined }),
+        () => opening.abort(),
+      ),
+      this.watch(
+        () => form.tripType === tripType,
+        (isShown) => {
+          if (!isShown) opening.abort();
+        },
+      ),
+    ];
+    await openLegacyWebSearch(search, opening.signal);
+    for (const stop of stops) stop();
   }
 
   #takeSearchQuery(): void {

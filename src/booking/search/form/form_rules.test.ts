@@ -79,6 +79,17 @@ test("two journeys that touch Indonesia can't begin on one day", () => {
   expect(shown(rows)[2]).toEqual(["SG", day(12)]);
 });
 
+test("a destination that leads on to Indonesia clears the next date, too, if it clashes there", () => {
+  const rows = rowsWith(["GB", "SG", 5], ["SG", "GB", 8], ["ID", "GB", 8]);
+  rows.setEnd(1, "depart", undefined);
+  rows.setEnd(0, "arrival", end("CGK", "ID"));
+  expect(shown(rows)).toEqual([
+    ["GB", day(5)],
+    ["CGK", undefined],
+    ["ID", day(8)],
+  ]);
+});
+
 test("the first destination is the next origin, unless that is known", () => {
   const form = new BookFlightCtrl();
   form.setAirport(0, "arrival", airport("SIN"));
@@ -94,6 +105,14 @@ test("teenagers travel as such only from and to the United Kingdom", () => {
   expect(form.paxAndCabin.passenger).toEqual({ ADT: 2, C15: 1 });
   form.setAirport(undefined, "depart", airport("CDG"));
   form.removeTeensOutsideUkRoutes("roundTrip");
+  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2 });
+  form.multiCityRows.addRow();
+  form.setAirport(0, "depart", airport("LHR"));
+  form.paxAndCabin = { passenger: { ADT: 2, C15: 1 }, cabinClass: "E" };
+  form.removeRow(2);
+  expect(form.paxAndCabin.passenger).toEqual({ ADT: 2, C15: 1 });
+  form.multiCityRows.addRow();
+  form.removeRow(0);
   expect(form.paxAndCabin.passenger).toEqual({ ADT: 2 });
 });
 

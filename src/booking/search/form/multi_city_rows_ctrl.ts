@@ -54,10 +54,10 @@ export class MultiCityRowsCtrl {
     const next = this.rows[index + 1];
     this.#change(index, { ondInput: { ...this.rows[index]?.ondInput, [end]: airport } });
     if (!airport) return;
-    if (end === "arrival" && next && !next.ondInput.depart) {
-      this.#change(index + 1, { ondInput: { ...next.ondInput, depart: airport } });
-    }
+    const leadsOn = end === "arrival" && next && !next.ondInput.depart;
+    if (leadsOn) this.#change(index + 1, { ondInput: { ...next.ondInput, depart: airport } });
     this.#clearWhereIndonesiaClashes(index);
+    if (leadsOn) this.#clearWhereIndonesiaClashes(index + 1);
   }
 
   /** Dates of other rows that can't stay beside the new one are cleared. */

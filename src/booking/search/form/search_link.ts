@@ -41,8 +41,10 @@ export async function applySearchDeepLink(
   });
   if (!ond.length) return;
   form.busy = true;
+  // Rows may go or change places before the airports are known.
+  const ondOfRow = new Map(form.legsOf(tripType).map(({ id }, place) => [id, ond[place]]));
   try {
-    fillAirports(form, tripType, ond, await fetchOndAirports({}, signal));
+    fillAirports(form, tripType, ondOfRow, await fetchOndAirports({}, signal));
   } catch (error) {
     if (isAborted(error)) return;
     logDebug("The airports of a link can't be found", error);
@@ -89,15 +91,15 @@ function readDates(tripType: TripType, ond: readonly Fields[]): SearchLeg[] {
 function fillAirports(
   form: BookFlightCtrl,
   tripType: TripType,
-  ond: readonly Fields[],
+  ondOfRow: ReadonlyMap<number | undefined, Fields | undefined>,
   { origins = [], destinations = [] }: OndAirportsResponse,
 ): void {
   const find = (airports: readonly OndAirport[], code: unknown) => {
     const airport = airports.find(({ airportCode }) => airportCode === code);
     return airport && selectAirport(airport);
   };
-  const legs = form.legsOf(tripType).map(({ ondInput, timeInputs }, place) => {
-    const { origin, destination } = ond[place] ?? {};
+  const legs = form.legsOf(tripType).map(({ id, ondInput, timeInputs }) => {
+    const { origin, destination } = ondOfRow.get(id) ?? {};
     const route: RouteSelection = {
       depart: ondInput.depart ?? find(origins, origin),
       arrival: ondInput.arrival ?? find(destinations, destination),

@@ -1,3 +1,4 @@
+import type { ActionContext } from "../../../analytics/launch/action_context";
 import { AdobeLaunch } from "../../../analytics/launch/adobe_launch";
 import { logDebug } from "../../../core/report/app_log";
 import { currentTabRequest, TabNavigationRequest } from "../../../trips/store/tab_navigation_request";
@@ -13,8 +14,17 @@ export function requestTripsReload(): void {
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
 }
 
-/** Lets the airline's offers follow what people search for. Nothing waits for it. */
+/** Lets the airline's offers follow what people search for. Nothing waits for it, and no search fails with it. */
 export function trackFlightSearchForTargeting(form: BookFlightCtrl, tripType: TripType): void {
+  requestTripsReload();
+  try {
+    void AdobeLaunch.trackAction("targetProfile", targetProfileOf(form, tripType));
+  } catch (error) {
+    logDebug("Error generating and passing flight data to Adobe Launch:", error);
+  }
+}
+
+function targetProfileOf(form: BookFlightCtrl, tripType: TripType): ActionContext {
   const segments = form.legsOf(tripType).map(({ ondInput, timeInputs }) => ({
     origin: ondInput.depart?.tag ?? "",
     destination: ondInput.arrival?.tag ?? "",
@@ -23,15 +33,14 @@ export function trackFlightSearchForTargeting(form: BookFlightCtrl, tripType: Tr
   }));
   const { passenger, cabinClass } = form.paxAndCabin;
   const counts = passengerTypes.map((type) => [type, passenger[type] ?? (type === "ADT" ? 1 : 0)]);
-  requestTripsReload();
-  AdobeLaunch.trackAction("targetProfile", {
+  return {
     ...Object.fromEntries(
       segments.map((segment, place) => [`rsOnd${place}`, `${place ? "," : ""}${escapedJson(segment)}`]),
     ),
     rsFlightType: codeOfTripType(tripType),
     rsPax: escapedJson(Object.fromEntries(counts)),
     rsCabinClass: fareFamilyOf(cabinClass),
-  }).catch((error) => logDebug("Error generating and passing flight data to Adobe Launch:", error));
+  };
 }
 
 /** The receiver puts these texts into a text of its own. */

@@ -23,7 +23,7 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
   const showsErrors = page.showsErrors(tripType);
   const passengers = translate("book_flight_passengers_and_cabin_class");
   const promoCode = translate("book_flight_promo_code_optional");
-  const points = formatGroupedNumber(0, Number(SessionManager.profile.PREF_AIR_FREQ_MILES_1_1) || 0);
+  const points = pointsText(SessionManager.profile.PREF_AIR_FREQ_MILES_1_1 ?? "");
   return (
     <AppForm formKey={page.formKeys[tripType]}>
       <div className={styles.fields}>
@@ -69,3 +69,7 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
     </AppForm>
   );
 });
+
+/** A balance that is written out already stays as it is. */
+const pointsText = (balance: string): string =>
+  Number.isNaN(Number(balance)) ? balance : formatGroupedNumber(0, Number(balance));

@@ -38,13 +38,15 @@ test("each change of the tab is counted once, under its own name", async () => {
 
 test("the timetable opens with the route and the dates chosen", async () => {
   const schedule = navigator.stack.pages[0]?.scope.find(FlightScheduleCtrl) as FlightScheduleCtrl;
+  // The search is that of the form it stands in, even while the tabs are still moving.
+  const oneWay = document.querySelectorAll<HTMLElement>("[role=tabpanel]")[1];
+  const search = () => [...(oneWay?.querySelectorAll("button") ?? [])].at(-1)?.click();
   await page.getByRole("tab", { name: "book_flight_tab_one_way" }).click();
-  await vi.waitFor(() => expect(schedule.tripType).toBe("oneWay"));
-  await schedule.search();
-  await expect.element(page.getByText("airport_search_dep_error")).toBeVisible();
+  search();
+  await vi.waitFor(() => expect(oneWay?.textContent).toContain("airport_search_dep_error"));
   schedule.route = { depart: airport("LHR"), arrival: airport("QVZ") };
   schedule.dates = { dateFrom: addDays(today(), 3) };
-  await schedule.search();
+  search();
   await arrivedAt("/flight_schedule", "/webview");
   const { searchParams } = new URL(opened.mock.lastCall?.[0] ?? "");
   expect(Object.fromEntries(searchParams)).toMatchObject({

@@ -19,7 +19,6 @@ const ROUTE = "/book_flight";
 
 /** For which flights people want to see the timetable. */
 export class FlightScheduleCtrl extends BaseCtrl {
-  @observable accessor tripType: ScheduleTripType = TripType.roundTrip;
   @observableRef accessor route: RouteSelection = {};
   @observableRef accessor dates: TravelDateRange = {};
   /** The tabs on which people have tried to search. Their empty fields say what is missing. */
@@ -31,7 +30,6 @@ export class FlightScheduleCtrl extends BaseCtrl {
   }
 
   onTabChanged(tripType: ScheduleTripType): void {
-    this.tripType = tripType;
     trackPageView(ROUTE, { subSection: tripType });
   }
 
@@ -47,9 +45,9 @@ export class FlightScheduleCtrl extends BaseCtrl {
     }
   }
 
-  async pickDates(): Promise<void> {
+  async pickDates(tripType: ScheduleTripType): Promise<void> {
     const picked = await openDateCalendar({
-      mode: this.tripType === TripType.roundTrip ? CalendarMode.dateRange : CalendarMode.dataSingle,
+      mode: tripType === TripType.roundTrip ? CalendarMode.dateRange : CalendarMode.dataSingle,
       departure: this.dates.dateFrom,
       back: this.dates.dateUntil,
       origin: this.route.depart?.tag,
@@ -59,9 +57,9 @@ export class FlightScheduleCtrl extends BaseCtrl {
     if (picked) this.dates = applyTravelDates(this.dates, picked);
   }
 
-  async search(): Promise<void> {
+  async search(tripType: ScheduleTripType): Promise<void> {
     this.dates = withoutPastDays(this.dates);
-    const { tripType, route, dates } = this;
+    const { route, dates } = this;
     const hasReturn = tripType === TripType.oneWay || dates.dateUntil;
     if (!route.depart || !route.arrival || !dates.dateFrom || !hasReturn) {
       this.submitted.add(tripType);

@@ -62,9 +62,9 @@ const ScheduleForm = observer(function ScheduleForm(props: {
           dates={schedule.dates}
           showReturnDate={tripType === TripType.roundTrip}
           showsError={showsErrors}
-          onTap={() => schedule.pickDates()}
+          onTap={() => schedule.pickDates(tripType)}
         />
-        <SearchFlightButton isReady={schedule.hasChoices} onPress={() => schedule.search()} />
+        <SearchFlightButton isReady={schedule.hasChoices} onPress={() => schedule.search(tripType)} />
         <p className={styles.info}>
           <AppSvgIcon name="icon_info" size={20} color="primary1.base" />
           {info}

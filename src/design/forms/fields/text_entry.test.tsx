@@ -48,6 +48,16 @@ test("a word that the keyboard composes is left alone, and arrives whole", async
   expect(owner.text).toBe("Anna");
 });
 
+test("a search follows each letter of a word that the keyboard composes, and leaves it alone", async () => {
+  const { onChanged } = await renderField({ searchMode: true, inputFilters: [] });
+  await input.click();
+  for (const text of ["런", "런ㄷ", "런던"]) await compose(text);
+  expect(onChanged.mock.calls).toEqual([["런"], ["런ㄷ"], ["런던"]]);
+  await cdp().send("Input.insertText", { text: "런던" });
+  expect(element().value).toBe("런던");
+  expect(onChanged).toHaveBeenCalledTimes(3);
+});
+
 test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   ["drops what the pattern lacks", { inputPattern: "[a-zA-Z ]" }, "Ann-Marie 2", "AnnMarie "],
   ["takes a broken pattern literally", { inputPattern: "a(b" }, "xa(by", "a(b"],
