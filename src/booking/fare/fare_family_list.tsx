@@ -29,13 +29,13 @@ export const FareFamilyList = observer(function FareFamilyList({ fares }: { fare
         reference={loadError.correlationId}
         errorDetails={loadError.details}
         buttonLabel={translate("booking_error_try_again")}
-        onRetry={() => fares.loadFlights()}
+        onRetry={() => fares.reload()}
       />
     );
   }
   return (
     // Pulled down, the notice about a promotion code would be gone before anybody has read it.
-    <RefreshableView onRefresh={async () => fares.announcedPromotionCode || (await fares.loadFlights())}>
+    <RefreshableView onRefresh={async () => fares.announcedPromotionCode || (await fares.reload())}>
       <div className={styles.list}>
         <EarlierFlights fares={fares} />
         {fares.pageReady ? (
@@ -122,7 +122,7 @@ const SearchError = observer(function SearchError({ fares }: { fares: FareSelect
         <AppSecondaryButton
           label={translate("booking_error_try_again")}
           width="100%"
-          onPress={() => fares.loadFlights()}
+          onPress={() => fares.reload()}
         />
       )}
     </div>

@@ -5,6 +5,12 @@ import { buildBookingAnalyticsContext } from "../shared/tracking/booking_analyti
 import { FARE_SELECTION } from "./fare_tracking";
 import type { DateStripState } from "./records/date_strip";
 
+const pageAfterFlights = (config: FlightSelectionPageConfig | undefined) =>
+  config?.cartSummaryPage?.shouldDisplay ? "/cart_page" : "/booking_passengers_info";
+
+export const fetchPageAfterFlights = (config: FlightSelectionPageConfig | undefined): void =>
+  navigator.fetchAhead(pageAfterFlights(config));
+
 /** Opens the page that follows the choice for a bound, and ends when it closes. */
 export function openPageAfterFare(
   itineraryIndex: number,
@@ -16,9 +22,10 @@ export function openPageAfterFare(
   if (next < (state.entryRequest.search.itineraries?.length ?? 0)) {
     return navigator.open(FARE_SELECTION, { itineraryIndex: next, ...context }, { again: true });
   }
-  return config?.cartSummaryPage?.shouldDisplay
-    ? navigator.open("/cart_page", { itineraryIndex, ...context })
-    : navigator.open("/booking_passengers_info", { ...context });
+  const name = pageAfterFlights(config);
+  return name === "/cart_page"
+    ? navigator.open(name, { itineraryIndex, ...context })
+    : navigator.open(name, { ...context });
 }
 
 /** Opens it in the place of the page on top, so that nobody comes back to a page without flights. */

@@ -9,10 +9,12 @@ import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { FARE_SELECTION } from "./fare_tracking";
 import { flightIdsOf } from "./records/bound_details";
 import type { CalendarMatrixResponse } from "./records/calendar_matrix";
+import type { SelectedAirBound } from "./records/selected_air_bound";
 import { totalToPay } from "./rules/selection_facts";
 import { openFares, startFares, topFares } from "./testing";
 
 const FLIGHTS = "/booking/flight-search/flights";
+const CALENDAR = "/booking/flight-search/calendar";
 
 beforeEach(() => desk.reset());
 
@@ -149,6 +151,27 @@ describe("another day", () => {
     expect(fares.boundList.dateError).toBeUndefined();
   });
 
+  test("a page loaded anew while another day is on its way lists that day", async () => {
+    const fares = await openLoaded();
+    await desk.arrange({ path: FLIGHTS, delay: 1500, once: true });
+    fares.selectDateStripDate(cell(dayAhead(22)));
+    await fares.reload();
+    expect([fares.selectedDate, listedDay(fares), searchedDay()]).toEqual(Array(3).fill(dayAhead(22)));
+  });
+
+  test("further days may come without a currency, and with numbers for reasons", async () => {
+    const fares = await openLoaded();
+    const currencies = fares.dateStrip.dictionaries?.currency;
+    const availabilityStatus = { unavailabilityReasonCodes: [7] };
+    const calendar = [{ ...cell(dayAhead(24)), availabilityStatus }];
+    await desk.arrange({ path: CALENDAR, body: { data: { calendar }, dictionaries: {} }, once: true });
+    fares.loadMoreDateStripDates(dayAhead(23));
+    await loaded(fares);
+    expect(fares.dateStrip.cells[7]?.availabilityStatus?.unavailabilityReasonCodes).toEqual(["7"]);
+    expect(Object.keys(currencies ?? {})).not.toEqual([]);
+    expect(fares.dateStrip.dictionaries?.currency).toEqual(currencies);
+  });
+
   test("an outbound flight is never offered after the way back, nor asked for on a day that was only looked at", async () => {
     const outbound = await openLoaded();
     await goOn(outbound);
@@ -189,13 +212,14 @@ describe("a day that can't be booked", () => {
     expect(args?.matrixData?.data?.calendar).toHaveLength((2 * flexibility + 1) ** 2);
   });
 
-  test("is the last word when the matrix doesn't help", async () => {
-    const fares = await openLoaded("WARN700037ALONE");
-    expect([fares.dateStrip.kind, fares.boundList.groups, fares.boundList.dateError]).toEqual([
-      "failed",
-      [],
-      undefined,
-    ]);
+  test.each([
+    ["doesn't help", "WARN700037ALONE", undefined],
+    ["can't be had", "WARN700066", 504],
+  ])("leaves the days around it when the matrix %s", async (_, cacheKey, status) => {
+    if (status) await desk.arrange({ path: "/booking/flight-search/calendar-matrix", status });
+    const { dateStrip, boundList } = await openLoaded(cacheKey);
+    expect([dateStrip.kind, dateStrip.cells.length, boundList.groups]).toEqual(["failed", 7, []]);
+    expect(Boolean(boundList.dateError)).toBe(status !== undefined);
   });
 });
 
@@ -210,6 +234,55 @@ test("people with flexible dates see the calendar matrix first, once", async () 
   void navigator.replace(FARE_SELECTION, { itineraryIndex: 0 });
   await arrivedAt("/home", FARE_SELECTION);
   expect(listedDay(await loaded())).toBe(dayAhead(20));
+});
+
+test.each(["NODAY", "LIST600040"])("whoever has gone back stays there: %s", async (cacheKey) => {
+  await startFares(cacheKey);
+  await vi.waitFor(() => expect(topFares().pageReady).toBe(true), { interval: 5 });
+  navigator.back();
+  await arrivedAt("/home");
+});
+
+describe("back from a page above,", () => {
+  async function coverFares(): Promise<void> {
+    void navigator.open("/cart_page");
+    await vi.waitFor(() => expect(navigator.currentRouteName).toBe("/cart_page"));
+  }
+
+  test("people leave the booking if their flights can't be had meanwhile", async () => {
+    await desk.arrange({ path: FLIGHTS, status: 500, delay: 1000 });
+    const fares = await openFares();
+    await coverFares();
+    await vi.waitFor(() => expect(fares.boundList.dateError).toBeDefined(), 3000);
+    navigator.back();
+    await arrivedAt("/home", "/exit_booking_error_page");
+  });
+
+  test("a choice stays, though its day has turned out to be unavailable", async () => {
+    const body = { warnings: [{ code: 700066 }], data: { calendar: [] } };
+    await desk.arrange({ path: CALENDAR, delay: 1500, body, once: true });
+    const fares = await openFares();
+    await vi.waitFor(() => expect(fares.boundList.groups).not.toEqual([]));
+    await goOn(fares);
+    await vi.waitFor(() => expect(fares.dateStrip.kind).toBe("matrix"), 3000);
+    await goBack();
+    await arrivedAt("/home", FARE_SELECTION);
+    expect(fares.boundList.selection).toBeDefined();
+  });
+
+  test("the return flights are those for the outbound flight chosen there", async () => {
+    const outbound = await openLoaded();
+    await goOn(outbound);
+    await loaded();
+    await coverFares();
+    chooseFare(outbound, 3, 1);
+    const selection = outbound.boundList.selection as SelectedAirBound;
+    currentBookingState().selectedAirBounds.set(0, selection);
+    await desk.clearLog();
+    await loaded(await goBack());
+    const search = (await desk.log()).find(({ path }) => path.endsWith(FLIGHTS));
+    expect(search?.body).toMatchObject({ selectedBoundId: selection.airBound.airBoundId });
+  });
 });
 
 describe("a failure", () => {

@@ -1,6 +1,7 @@
 import { action, computed, observable, observableRef, runInAction } from "mobx";
 import { SlidingPanelController } from "../../design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "../../toolkit/base_ctrl";
+import { navigator } from "../../toolkit/navigator";
 import { type PageBanner, pageBanners } from "../config/banners";
 import type { FlightSelectionPageConfig } from "../config/flight_selection_page_config";
 import { type LoadingScreen, loadingScreen } from "../config/loading_screens";
@@ -15,10 +16,10 @@ import { isNoRetryBookingError } from "../shared/errors/booking_error_codes";
 import { openExitBookingErrorPage } from "../shared/errors/exit_booking";
 import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
 import { loadStripDays } from "./calls/load_strip_days";
-import { classifyFareSelectionError } from "./classify_fare_selection_error";
+import { classifyFareSelectionError, type FareSelectionError } from "./classify_fare_selection_error";
 import { FareBoundListCtrl } from "./fare_bound_list_ctrl";
 import { createCart, dropChangedBoundOffer, updateCartAirBounds } from "./fare_cart";
-import { openPageAfterFare, replaceByCalendarMatrix } from "./fare_next_pages";
+import { fetchPageAfterFlights, openPageAfterFare, replaceByCalendarMatrix } from "./fare_next_pages";
 import { trackFareTap } from "./fare_tracking";
 import { LatestRun } from "./latest_run";
 import type { CalendarMatrixCell } from "./records/calendar_matrix";
@@ -63,9 +64,10 @@ export class FareSelectionCtrl extends BaseCtrl {
   readonly #search = new LatestRun();
   /** The day of the flights that `boundList` holds. */
   #listedDate: CalendarDay | undefined;
-  #isCovered = false;
+  /** The fare chosen for the bound before when the flights were searched for. */
+  #previousBoundIdOfList: string | undefined;
   #storedWhenCovered: SelectedAirBound | undefined;
-  /** The matrix takes the place of this page as soon as people are back on it. */
+  /** The matrix takes the place of this page as soon as people are back on it, unless they have chosen a fare. */
   #matrixWaits = false;
   #nextPageShown = () => {};
 
@@ -86,24 +88,24 @@ export class FareSelectionCtrl extends BaseCtrl {
   }
 
   override onClose(): void {
-    this.#load.end();
-    this.#search.end();
+    this.#endRequests();
   }
 
   override onCovered(): void {
-    this.#isCovered = true;
     this.#storedWhenCovered = this.#storedSelection;
     this.#nextPageShown();
   }
 
-  /** The page is as people left it, unless another fare has been chosen for its bound meanwhile. */
+  /** The page is as people left it, unless another fare has been chosen for its bound, or the one before, meanwhile. */
   override onShownAgain(): void {
-    this.#isCovered = false;
     const stored = this.#storedSelection;
-    const chosen = this.boundList.selection?.airBound.airBoundId;
-    if (this.#matrixWaits) this.#openCalendarMatrix();
-    else if (stored !== this.#storedWhenCovered && stored?.airBound.airBoundId !== chosen)
-      void this.loadFlights();
+    const { selection, response, loadError, dateError } = this.boundList;
+    const isChosenElsewhere =
+      stored !== this.#storedWhenCovered && stored?.airBound.airBoundId !== selection?.airBound.airBoundId;
+    const error = loadError ?? dateError;
+    if (isChosenElsewhere || this.#previousBoundIdOfList !== this.#previousBoundId) void this.loadFlights();
+    else if (this.#matrixWaits && !stored) this.#openCalendarMatrix();
+    else if (!response && error && isNoRetryBookingError(error.code)) this.#exit(error);
   }
 
   override onBack(): boolean {
@@ -144,7 +146,8 @@ export class FareSelectionCtrl extends BaseCtrl {
   /** The promotion code that people are told about. */
   @computed get announcedPromotionCode(): string | undefined {
     const isWanted = this.bookingState.initialisationData?.promotionCode?.shouldDisplayMessage;
-    const isShown = this.searchHasPromotionCode && this.boundList.groups.length && this.itineraryIndex === 0;
+    const hasFlights = this.boundList.groups.length > 0 && !this.flightsLoading;
+    const isShown = this.searchHasPromotionCode && hasFlights && this.itineraryIndex === 0;
     return isWanted && isShown ? this.search.promotionCode : undefined;
   }
 
@@ -174,6 +177,12 @@ export class FareSelectionCtrl extends BaseCtrl {
     const { cartSummaryPage, passengerPage } = this.pageConfig ?? {};
     if (!this.#isLastBound) return undefined;
     return loadingScreen(cartSummaryPage?.shouldDisplay ? cartSummaryPage : passengerPage);
+  }
+
+  /** Loads everything anew, for the day that is marked. */
+  reload(): Promise<void> {
+    this.bookingState.updateSearchRequest(this.search);
+    return this.loadFlights();
   }
 
   async loadFlights(): Promise<void> {
@@ -251,18 +260,13 @@ export class FareSelectionCtrl extends BaseCtrl {
     const { search, itineraryIndex, dateLimits: limits } = this;
     const wanted = { search, itineraryIndex, previousBoundId: this.#previousBoundId, date, later, limits };
     this.dateStrip = { kind: "loading", cells, dictionaries };
-    try {
-      const strip = await loadStripDays(this.#service, this.dateStrip, wanted, signal);
-      signal.throwIfAborted();
+    const strip = await loadStripDays(this.#service, this.dateStrip, wanted, signal);
+    if (signal.aborted) return;
+    runInAction(() => {
       this.dateStrip = strip;
       if (strip.kind === "matrix") this.#openCalendarMatrix();
-    } catch (error) {
-      if (signal.aborted) return;
-      runInAction(() => {
-        this.dateStrip = { kind: "failed", cells, dictionaries };
-        this.#fail(error, "dateError");
-      });
-    }
+      if (strip.kind === "failed" && strip.error) this.#fail(strip.error, "dateError");
+    });
   }
 
   /** Answers whether the flights of another day are on their way. */
@@ -304,6 +308,8 @@ export class FareSelectionCtrl extends BaseCtrl {
     if (!selection || this.continuing) return;
     this.continuing = true;
     boundList.dateError = undefined;
+    // With its code at hand, nothing can call the page off once there is a cart.
+    if (this.#isLastBound) fetchPageAfterFlights(this.pageConfig);
     try {
       state.updateSearchRequest(this.search);
       state.selectedAirBounds.set(itineraryIndex, selection);
@@ -311,7 +317,7 @@ export class FareSelectionCtrl extends BaseCtrl {
       else if (state.cartId === undefined) await createCart(this.#service, state, itineraryIndex);
       else await updateCartAirBounds(this.#service, state, itineraryIndex, selection);
       // A link or a message has led people somewhere else meanwhile.
-      if (this.signal.aborted || this.#isCovered) {
+      if (!this.#isOnTop) {
         this.continuing = false;
         return;
       }
@@ -335,6 +341,11 @@ export class FareSelectionCtrl extends BaseCtrl {
     await this.loadFlights();
   }
 
+  /** Not so below another page, nor on the way out. */
+  get #isOnTop(): boolean {
+    return navigator.stack.pages.at(-1)?.scope.controllers.includes(this) ?? false;
+  }
+
   get #isLastBound(): boolean {
     return this.itineraryIndex >= (this.search.itineraries?.length ?? 0) - 1;
   }
@@ -355,6 +366,8 @@ export class FareSelectionCtrl extends BaseCtrl {
   @action #beginLoad(): void {
     this.#search.end();
     this.#listedDate = undefined;
+    this.#previousBoundIdOfList = this.#previousBoundId;
+    this.#matrixWaits = false;
     this.pageReady = false;
     this.flightsLoading = false;
     this.selectedDate = undefined;
@@ -372,23 +385,32 @@ export class FareSelectionCtrl extends BaseCtrl {
     this.sessionNeedsInit = !hasToken;
   }
 
-  #openCalendarMatrix(): void {
-    this.#matrixWaits = this.#isCovered || this.continuing;
-    if (!this.#matrixWaits) replaceByCalendarMatrix(this.dateStrip, this.pageConfig);
+  #endRequests(): void {
+    this.#load.end();
+    this.#search.end();
   }
 
-  /** People read it here, or leave the booking if trying again can't help. A page below others never takes them away. */
+  #openCalendarMatrix(): void {
+    this.#matrixWaits = !this.#isOnTop || this.continuing;
+    if (this.#matrixWaits) return;
+    this.#endRequests();
+    replaceByCalendarMatrix(this.dateStrip, this.pageConfig);
+  }
+
+  /** People read it here, or leave the booking if trying again can't help. Only the page on top takes them away. */
   #fail(error: unknown, place: "loadError" | "dateError"): void {
     const { trace } = this.bookingState;
     const info = classifyFareSelectionError(error, {
       replacesPage: place === "loadError",
       showsDetails: trace,
     });
-    if (!isNoRetryBookingError(info.code) || this.#isCovered || this.continuing) {
-      this.boundList[place] = info;
-      return;
-    }
+    if (isNoRetryBookingError(info.code) && this.#isOnTop && !this.continuing) this.#exit(info);
+    else this.boundList[place] = info;
+  }
+
+  #exit(error: FareSelectionError): void {
+    this.#endRequests();
     this.bookingState.updateSearchRequest(this.search);
-    openExitBookingErrorPage(info, { isFromFareSelection: true });
+    openExitBookingErrorPage(error, { isFromFareSelection: true });
   }
 }

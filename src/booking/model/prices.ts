@@ -31,7 +31,7 @@ export type UnitTotalPrice = v.InferOutput<typeof UnitTotalPrice>;
 /** Whether a day can be booked, and why not. */
 export const CalendarAvailability = v.object({
   value: optionalText,
-  unavailabilityReasonCodes: listOrEmpty(v.string()),
+  unavailabilityReasonCodes: listOrEmpty(v.pipe(v.unknown(), v.transform(String))),
 });
 export type CalendarAvailability = v.InferOutput<typeof CalendarAvailability>;
 

@@ -1,7 +1,8 @@
 import type { BookingApiService } from "../../engine/booking_service";
 import type { CalendarDay } from "../../model/calendar_day";
+import type { BookingDictionaries } from "../../model/dictionaries";
 import type { FlightSearchCriteria } from "../../model/entry_request";
-import type { DateStripState } from "../records/date_strip";
+import type { DateStripDays, DateStripState } from "../records/date_strip";
 import { appendLaterDates, type DateLimits, prependEarlierDates } from "../rules/date_strip_days";
 import { resolveDateStripFallback } from "./date_strip_fallback";
 import { buildDateStripRequest, searchBookingFlightCalendar } from "./flight_search_calls";
@@ -17,21 +18,37 @@ interface WantedDays {
   readonly limits: DateLimits;
 }
 
-/** A strip with more days than before. The first answer may bring the matrix of the whole journey instead. */
+/**
+ * A strip with more days than before. The first answer may bring the matrix of the whole journey instead. Whatever fails, the
+ * days received stay.
+ */
 export async function loadStripDays(
   service: BookingApiService,
   { cells, dictionaries }: DateStripState,
   { search, itineraryIndex, previousBoundId, date, later, limits }: WantedDays,
   signal: AbortSignal,
 ): Promise<DateStripState> {
-  const request = buildDateStripRequest(search, itineraryIndex, date, previousBoundId);
-  const answer = await searchBookingFlightCalendar(service, request, signal);
-  const instead = cells.length
-    ? undefined
-    : await resolveDateStripFallback(service, answer, date, search, signal);
-  if (instead === "nothing") return { kind: "failed", cells, dictionaries };
-  if (instead) return { kind: "matrix", cells, dictionaries, ...instead };
-  const merge = later ? appendLaterDates : prependEarlierDates;
-  const merged = merge(cells, answer.data?.calendar ?? [], limits);
-  return { kind: "loaded", cells: merged, dictionaries: answer.dictionaries };
+  let days: DateStripDays = { cells, dictionaries };
+  try {
+    const request = buildDateStripRequest(search, itineraryIndex, date, previousBoundId);
+    const answer = await searchBookingFlightCalendar(service, request, signal);
+    const merge = later ? appendLaterDates : prependEarlierDates;
+    days = {
+      cells: merge(cells, answer.data?.calendar ?? [], limits),
+      dictionaries: withCurrenciesOf(dictionaries, answer.dictionaries),
+    };
+    const instead = cells.length
+      ? undefined
+      : await resolveDateStripFallback(service, answer, date, search, signal);
+    if (instead === "nothing") return { kind: "failed", ...days };
+    return instead ? { kind: "matrix", ...days, ...instead } : { kind: "loaded", ...days };
+  } catch (error) {
+    return { kind: "failed", ...days, error };
+  }
 }
+
+/** The prices of the days before need their currencies, which the next answer may lack. */
+const withCurrenciesOf = (
+  before: BookingDictionaries | undefined,
+  next: BookingDictionaries | undefined,
+): BookingDictionaries => ({ ...next, currency: { ...before?.currency, ...next?.currency } });

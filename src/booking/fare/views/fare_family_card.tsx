@@ -100,10 +100,7 @@ function cabinOfFlight(
   { flightId = "", cabin = "" }: AvailabilityDetail,
   dictionaries: BookingDictionaries | undefined,
 ): string {
-  const flight = findDictionaryFlight({ dictionaries }, flightId);
-  return translate("fare_cabin_of_flight", {
-    from: flight?.departure?.locationCode ?? "",
-    to: flight?.arrival?.locationCode ?? "",
-    cabin: translate(cabinNames.get(cabin) ?? "booking_fare_family_eco"),
-  });
+  const { departure, arrival } = findDictionaryFlight({ dictionaries }, flightId) ?? {};
+  const cabinName = translate(cabinNames.get(cabin) ?? "booking_fare_family_eco");
+  return `${departure?.locationCode ?? ""} - ${arrival?.locationCode ?? ""} in ${cabinName}`;
 }

@@ -40,9 +40,10 @@ export function flightCardModel(
     .flatMap(({ availabilityDetails }) => availabilityDetails.map(({ seatLeft }) => seatLeft))
     .filter((seatLeft) => seatLeft !== undefined);
   const { amenities = [], tag } = boundDetails?.extraProperties ?? {};
-  const offered = amenities
-    .map(({ type = "" }) => AmenitiesType.get(type))
-    .filter((icon) => icon !== undefined);
+  // Each flight names its own.
+  const offered = new Set(
+    amenities.map(({ type = "" }) => AmenitiesType.get(type)).filter((icon) => icon !== undefined),
+  );
   return {
     hasSaleTag: airBounds.some(({ extraProperties }) => extraProperties?.isSalesTagApplicable),
     tag: tag || undefined,

@@ -1,7 +1,7 @@
 import { trackError } from "../../../analytics/tracking";
 import { isObject } from "../../../core/http/answer_reading";
 import { hasTranslation, translateKeyInEnglish } from "../../../design/base/texts/translation_helpers";
-import { findText, translate } from "../../../toolkit/translations";
+import { findText, markersOf, translate } from "../../../toolkit/translations";
 import { BOOKING_SITE_SECTION } from "../tracking/booking_analytics_context";
 import {
   type BookingErrorLabel,
@@ -49,7 +49,7 @@ export function classifyBookingError(
   const { titleKey, descKey } = labelOf(failure, code, mapping, options);
   const codeText = code ? translate("dsp_error_code", { code }) : "";
   const { siteSection = BOOKING_SITE_SECTION, subSection } = options;
-  trackError(route, `${translateKeyInEnglish(descKey)} ${codeText}`.trim(), "UI Error", {
+  trackError(route, `${translateKeyInEnglish(descKey)} ${englishCodeText(code)}`.trim(), "UI Error", {
     siteSection,
     subSection,
     errorCode: code,
@@ -91,5 +91,8 @@ function keyOfCode(part: "title" | "desc", code: string | undefined): string | u
   const key = `dsp_error_${part}_${code}`;
   return code && hasTranslation(key) ? key : undefined;
 }
+
+const englishCodeText = (code: string | undefined): string =>
+  code ? translateKeyInEnglish("dsp_error_code").replace(markersOf(["code"]), () => code) : "";
 
 const textOf = (keyOrText: string): string => findText(keyOrText) ?? keyOrText;

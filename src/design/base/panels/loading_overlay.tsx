@@ -13,9 +13,12 @@ export const LoadingOverlay = observer(function LoadingOverlay({ children }: { c
   const layer = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     const focused = document.activeElement;
-    layer.current?.focus();
+    const own = layer.current;
+    own?.focus();
     return () => {
-      if (focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+      // The next page may have taken it already.
+      const isStillHere = own?.contains(document.activeElement);
+      if (isStillHere && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
     };
   }, []);
   return (
