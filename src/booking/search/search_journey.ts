@@ -50,7 +50,7 @@ const search: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "search", exact: true }).tap();
 
   await page.getByRole("button", { name: "All airports" }).tap();
-  await page.locator("[role=dialog] li").nth(20).waitFor({ state: "attached" });
+  await page.locator("[role=dialog] li").nth(10).waitFor({ state: "attached" });
   await page.locator("[role=dialog] input").tap();
   // Nobody types before the sheet is at rest.
   await page.waitForTimeout(1000);

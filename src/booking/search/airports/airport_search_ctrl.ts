@@ -71,6 +71,11 @@ export class AirportSearchCtrl extends BaseCtrl {
       .filter(({ airports }) => airports.length > 0);
   }
 
+  /** Reads all airports once, so that the first letter finds them sooner. */
+  readonly lookAhead = (): void => {
+    for (const { airports } of this.lists) filterAirports(airports, "\n");
+  };
+
   async load(): Promise<void> {
     this.isLoading = true;
     this.failure = undefined;

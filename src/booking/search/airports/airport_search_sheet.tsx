@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useRef } from "react";
 import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
 import { FormTextField } from "../../../design/forms/fields/form_text_field";
@@ -9,15 +10,17 @@ import { AirportRows } from "./airport_rows";
 import { AirportSearchCtrl } from "./airport_search_ctrl";
 import styles from "./airport_search_sheet.module.css";
 import { RecentSearchSection } from "./recent_search_section";
-import { useReadyKeys } from "./use_ready_keys";
+import { useReadyField } from "./use_ready_field";
 import { useRowsToDraw } from "./use_rows_to_draw";
 
 export const AirportSearchSheet = observer(function AirportSearchSheet() {
   const search = useCtrl(AirportSearchCtrl);
+  const header = useRef<HTMLElement>(null);
+  useReadyField(header, search.lookAhead);
   const title = search.end === "depart" ? "airport_list_dep_title" : "airport_list_arrival_title";
   return (
     <div className={sheet.sheet}>
-      <header className={styles.top}>
+      <header ref={header} className={styles.top}>
         <h2 id={useTitleId()}>{translate(title)}</h2>
         <FormTextField
           value={search.query}
@@ -38,11 +41,10 @@ export const AirportSearchSheet = observer(function AirportSearchSheet() {
 const Results = observer(function Results({ search }: { search: AirportSearchCtrl }) {
   const { query, found, recentSearches, nearest, isLoading, failure } = search;
   const rows = useRowsToDraw(found);
-  useReadyKeys(rows.element);
   const choose = (airport: (typeof nearest)[number]) => search.choose({ airport });
   const isUnknown = query !== "" && !isLoading && !failure && found.length === 0;
   return (
-    <div ref={rows.element} className={styles.results} onScroll={rows.onScroll}>
+    <div {...rows.scroller} className={styles.results}>
       {!query && recentSearches.length > 0 && (
         <RecentSearchSection searches={recentSearches} onSelect={(recent) => search.choose({ recent })} />
       )}

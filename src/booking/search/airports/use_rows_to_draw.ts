@@ -1,5 +1,4 @@
 import { type RefObject, startTransition, useLayoutEffect, useRef, useState } from "react";
-import { useFirstPicture } from "../../../toolkit/use_first_picture";
 import type { OndAirport } from "../../model/airports";
 
 interface Block {
@@ -7,30 +6,40 @@ interface Block {
 }
 
 interface RowsToDraw<B> {
-  /** The element that scrolls. */
-  readonly element: RefObject<HTMLDivElement | null>;
   readonly blocks: readonly B[];
-  readonly onScroll: () => void;
+  /** For the element that scrolls. */
+  readonly scroller: {
+    readonly ref: RefObject<HTMLDivElement | null>;
+    readonly onPointerDown: () => void;
+    readonly onScroll: () => void;
+  };
 }
 
 /**
- * How much of a long list of results there is to draw: what is in sight at once, the next screen soon, and the rest when
- * somebody scrolls. Most people type on, and with each letter all rows drawn have to go again. New results begin at their top.
+ * How much of a long list of results there is to draw: what is in sight, some more when a finger comes down, and the rest
+ * when the list scrolls. Most people type on, and with each letter all rows drawn have to go again. New results begin at
+ * their top.
  */
 export function useRowsToDraw<B extends Block>(found: readonly B[]): RowsToDraw<B> {
-  const element = useRef<HTMLDivElement>(null);
-  const isFirstPicture = useFirstPicture(found);
-  const [scrolled, setScrolled] = useState<readonly B[]>();
+  const ref = useRef<HTMLDivElement>(null);
+  const [wanted, setWanted] = useState({ found, count: 0 });
   useLayoutEffect(() => {
-    if (scrolled && scrolled !== found && element.current) element.current.scrollTop = 0;
-  }, [scrolled, found]);
-  const ahead = scrolled === found ? Number.POSITIVE_INFINITY : 30;
+    if (wanted.count === ALL && wanted.found !== found && ref.current) ref.current.scrollTop = 0;
+  }, [wanted, found]);
+  const known = wanted.found === found ? wanted.count : 0;
+  const want = (count: number) => {
+    if (count > known) startTransition(() => setWanted({ found, count }));
+  };
   return {
-    element,
-    blocks: firstRows(found, isFirstPicture ? 12 : ahead),
-    onScroll: () => startTransition(() => setScrolled(found)),
+    blocks: firstRows(found, Math.max(known, rowsInSight())),
+    scroller: { ref, onPointerDown: () => want(50), onScroll: () => want(ALL) },
   };
 }
+
+const ALL = Number.POSITIVE_INFINITY;
+
+/** Always so many that the list can scroll. They are 52 px high or more, and 200 px of the screen belong to others. */
+const rowsInSight = () => Math.ceil((window.innerHeight - 200) / 52);
 
 function firstRows<B extends Block>(blocks: readonly B[], count: number): readonly B[] {
   let left = count;

@@ -1,0 +1,17 @@
+import { type RefObject, useEffect } from "react";
+
+/**
+ * Has a key pressed that means nothing, and a text reported that hasn't changed, once the sheet is at rest. On a slow phone
+ * it takes 15 ms to get the code ready that listens to them, and otherwise the first letter would wait for it.
+ */
+export function useReadyField(around: RefObject<HTMLElement | null>, search: () => unknown): void {
+  useEffect(() => {
+    const timer = setTimeout(() => {
+      const field = around.current?.querySelector("input");
+      field?.dispatchEvent(new KeyboardEvent("keydown", { key: "Unidentified", bubbles: true }));
+      field?.dispatchEvent(new InputEvent("input", { bubbles: true }));
+      search();
+    }, 500);
+    return () => clearTimeout(timer);
+  }, [around, search]);
+}
