@@ -103,9 +103,11 @@ const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl 
   );
 });
 
-/** What went wrong while flights from before may still be there. Without any, it is the place to try again. */
+/** What went wrong while flights from before may still be there. Without any, or without days, it is the place to try again. */
 const SearchError = observer(function SearchError({ fares }: { fares: FareSelectionCtrl }) {
   const { dateError, response } = fares.boundList;
+  const { kind, cells } = fares.dateStrip;
+  const isIncomplete = !response || (kind === "failed" && cells.length === 0);
   const place = useScrollToError(dateError);
   if (!dateError) return null;
   return (
@@ -118,7 +120,7 @@ const SearchError = observer(function SearchError({ fares }: { fares: FareSelect
       >
         {dateError.details && <ErrorDetailsLink details={dateError.details} />}
       </NoticeBox>
-      {!response && !fares.flightsLoading && (
+      {isIncomplete && !fares.flightsLoading && (
         <AppSecondaryButton
           label={translate("booking_error_try_again")}
           width="100%"

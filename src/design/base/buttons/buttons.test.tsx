@@ -49,8 +49,10 @@ test("the second half of a double tap isn't for what the first has brought under
   expect(onPress).toHaveBeenCalledTimes(1);
   tap("Back", 1);
   layer.inert = true;
-  tap("Delete", 2);
+  // The browser counts to three and begins again.
+  for (const detail of [2, 3, 1]) tap("Delete", detail);
   expect(onPress).toHaveBeenCalledTimes(1);
+  await new Promise((rested) => setTimeout(rested, 450));
   tap("Delete", 1);
   expect(onPress).toHaveBeenCalledTimes(2);
 });

@@ -1,18 +1,23 @@
 let tapped: Element | undefined;
+/** When a tap was last held back. The browser counts to three, and people go on. */
+let heldBack = Number.NEGATIVE_INFINITY;
 
 /**
- * The first half of a double tap may close a page or open a sheet. The second half isn't meant for what lies under the
- * finger by then.
+ * The first of several quick taps may close a page or open another. The next ones aren't meant for what lies under the finger
+ * by then.
  */
 window.addEventListener(
   "click",
   (event) => {
-    const before = tapped;
+    const goesOn = event.detail > 1 || (event.detail === 1 && event.timeStamp - heldBack < 400);
+    if (goesOn && tapped && !isWithinReach(tapped)) {
+      heldBack = event.timeStamp;
+      event.preventDefault();
+      event.stopPropagation();
+      return;
+    }
     const target = event.target as Element;
     tapped = target.closest("button, a, label") ?? target;
-    if (event.detail < 2 || !before || isWithinReach(before)) return;
-    event.preventDefault();
-    event.stopPropagation();
   },
   { capture: true },
 );
