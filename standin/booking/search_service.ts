@@ -24,7 +24,7 @@ service.gateway.get("/api/rest/mobileservices/booking/tickets/lowest-fare", asyn
   if (route === "QVZ-VIE" && isFirst) await wait(3000);
   const currency = currencyFrom(origin);
   const priced = yearFrom(today()).flatMap((date) => {
-    const isWayBack = departure !== undefined && date >= departure;
+    const isWayBack = departure !== undefined && date > departure;
     const [from, to] = isWayBack ? [destination, origin] : [origin, destination];
     const amount = lowestFare(from, to, date, currency);
     return amount === undefined ? [] : [{ date, amount }];

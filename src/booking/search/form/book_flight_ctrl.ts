@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef } from "mobx";
+import { action, observable, observableRef } from "mobx";
 import { BaseCtrl } from "../../../toolkit/base_ctrl";
 import type { OndAirport } from "../../model/airports";
 import { applyTravelDates, type PickedDays, withoutPastDays } from "../calendar/travel_days";
@@ -13,7 +13,7 @@ import {
   type TravelDateRange,
   usualPaxAndCabin,
 } from "../records/flight_search";
-import { PassengerType, passengerSummary } from "../records/passengers";
+import { type PassengerCounts, PassengerType, passengerSummary } from "../records/passengers";
 import { TripType } from "../records/trip_type";
 import { AlwaysOnDiscount } from "./always_on_discount";
 import { type MultiCityRow, MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
@@ -36,8 +36,8 @@ export class BookFlightCtrl extends BaseCtrl {
   @observable accessor busy = false;
   readonly alwaysOnDiscount = new AlwaysOnDiscount();
 
-  @computed get passengerSummary(): string {
-    return passengerSummary(this.paxAndCabin.passenger, this.paxAndCabin.cabinClass);
+  passengerSummary(tripType: TripType): string {
+    return passengerSummary(this.#passengersOf(tripType), this.paxAndCabin.cabinClass);
   }
 
   /** What a search of this kind would be for. Only rows have an id. */
@@ -88,9 +88,15 @@ export class BookFlightCtrl extends BaseCtrl {
   }
 
   @action removeTeensOutsideUkRoutes(tripType: TripType): void {
-    const { [PassengerType.teen]: teens, ...others } = this.paxAndCabin.passenger;
-    if (teens === undefined || this.isUkRoute(tripType)) return;
-    this.paxAndCabin = { ...this.paxAndCabin, passenger: others };
+    const passenger = this.#passengersOf(tripType);
+    if (passenger !== this.paxAndCabin.passenger) this.paxAndCabin = { ...this.paxAndCabin, passenger };
+  }
+
+  /** Teenagers of another kind of journey stay in the form, but only travel where the route knows them. */
+  #passengersOf(tripType: TripType): PassengerCounts {
+    const { passenger } = this.paxAndCabin;
+    const { [PassengerType.teen]: teens, ...others } = passenger;
+    return teens === undefined || this.isUkRoute(tripType) ? passenger : others;
   }
 
   @action removeRow(row: number): void {

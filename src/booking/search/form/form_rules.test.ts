@@ -95,6 +95,10 @@ test("the first destination is the next origin, unless that is known", () => {
   form.setAirport(0, "arrival", airport("SIN"));
   form.setAirport(0, "arrival", airport("LHR"));
   expect(form.multiCityRows.rows[1]?.ondInput.depart?.tag).toBe("SIN");
+  form.clearAirport(1, "depart");
+  form.setAirport(1, "arrival", airport("LHR"));
+  form.setAirport(0, "arrival", airport("LHR"));
+  expect(form.multiCityRows.rows[1]?.ondInput.depart).toBeUndefined();
 });
 
 test("teenagers travel as such only from and to the United Kingdom", () => {
@@ -103,6 +107,9 @@ test("teenagers travel as such only from and to the United Kingdom", () => {
   form.paxAndCabin = { passenger: { ADT: 2, C15: 1 }, cabinClass: "E" };
   form.removeTeensOutsideUkRoutes("roundTrip");
   expect(form.paxAndCabin.passenger).toEqual({ ADT: 2, C15: 1 });
+  // Each form says for how many it would search.
+  expect(form.passengerSummary("roundTrip")).toMatch(/^3 /);
+  expect(form.passengerSummary("multiCity")).toMatch(/^2 /);
   form.setAirport(undefined, "depart", airport("CDG"));
   form.removeTeensOutsideUkRoutes("roundTrip");
   expect(form.paxAndCabin.passenger).toEqual({ ADT: 2 });

@@ -19,7 +19,7 @@ export const MultiCityForm = observer(function MultiCityForm() {
         <MultiCityRows page={page} />
         <PassengersCabinField
           label={translate("book_flight_passengers_and_cabin_class")}
-          summary={form.passengerSummary}
+          summary={form.passengerSummary(tripType)}
           onTap={() => page.pickPassengers(tripType)}
         />
         <SearchFlightButton onPress={form.busy ? undefined : () => page.onSearchPressed(tripType)} />

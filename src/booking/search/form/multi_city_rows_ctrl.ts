@@ -54,7 +54,8 @@ export class MultiCityRowsCtrl {
     const next = this.rows[index + 1];
     this.#change(index, { ondInput: { ...this.rows[index]?.ondInput, [end]: airport } });
     if (!airport) return;
-    const leadsOn = end === "arrival" && next && !next.ondInput.depart;
+    const isFree = next && !next.ondInput.depart && next.ondInput.arrival?.tag !== airport.tag;
+    const leadsOn = end === "arrival" && isFree;
     if (leadsOn) this.#change(index + 1, { ondInput: { ...next.ondInput, depart: airport } });
     this.#clearWhereIndonesiaClashes(index);
     if (leadsOn) this.#clearWhereIndonesiaClashes(index + 1);

@@ -100,10 +100,9 @@ function fillAirports(
   };
   const legs = form.legsOf(tripType).map(({ id, ondInput, timeInputs }) => {
     const { origin, destination } = ondOfRow.get(id) ?? {};
-    const route: RouteSelection = {
-      depart: ondInput.depart ?? find(origins, origin),
-      arrival: ondInput.arrival ?? find(destinations, destination),
-    };
+    const depart = ondInput.depart ?? find(origins, origin);
+    const arrival = ondInput.arrival ?? find(destinations, destination);
+    const route: RouteSelection = { depart, arrival: arrival?.tag === depart?.tag ? undefined : arrival };
     return { ondInput: route, timeInputs };
   });
   form.setLegs(tripType, legs);

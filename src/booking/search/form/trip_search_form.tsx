@@ -50,7 +50,7 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
         {passengers && (
           <PassengersCabinField
             label={passengers}
-            summary={form.passengerSummary}
+            summary={form.passengerSummary(tripType)}
             onTap={() => page.pickPassengers(tripType)}
           />
         )}
