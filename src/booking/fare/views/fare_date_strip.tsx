@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "../../../design/base/texts/translation_helpers";
+import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
 import type { CalendarDay } from "../../model/calendar_day";
 import type { CalendarMatrixCell } from "../records/calendar_matrix";
 import type { DateStripState } from "../records/date_strip";
@@ -42,7 +43,12 @@ const Days = observer(function Days(strip: Props) {
         isWaiting={isWaiting && place.isFirst}
         onTurn={() => turn(false) || onLoadMore(first, false)}
       />
-      <ul ref={days} className={styles.days} onScroll={notePlace}>
+      <ul
+        ref={days}
+        className={styles.days}
+        onScroll={notePlace}
+        onFocus={({ target }) => bringFocusIntoSight(target)}
+      >
         {cells.map((cell) => (
           <li key={cell.departureDate} className={styles.day}>
             <FareDay

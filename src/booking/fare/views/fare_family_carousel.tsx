@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useDeferredValue, useLayoutEffect, useRef } from "react";
+import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
 import type { BookingDictionaries } from "../../model/dictionaries";
 import type { FareAttributeData } from "../../model/fare_attributes";
 import type { AirBound } from "../records/flight_search_response";
@@ -32,6 +33,7 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
     <ul
       ref={strip}
       className={styles.strip}
+      onFocus={({ target }) => bringFocusIntoSight(target)}
       onScroll={({ currentTarget }) =>
         carousel.onPageInSight(Math.round(currentTarget.scrollLeft / stepOf(currentTarget)))
       }

@@ -8,6 +8,7 @@ import {
   useLayoutEffect,
   useRef,
 } from "react";
+import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
 import { cssColor } from "../pictures/css_color";
 import styles from "./app_tab_bar.module.css";
 import { SelectedTab } from "./app_tabs";
@@ -55,7 +56,11 @@ export const AppTabBar = observer(function AppTabBar(bar: Props) {
       data-scrollable={scrollable}
       style={{ padding, ...labelLooks(style) }}
     >
-      <Tabs.List className={styles.list} aria-label={label}>
+      <Tabs.List
+        className={styles.list}
+        aria-label={label}
+        onFocus={({ target }) => bringFocusIntoSight(target)}
+      >
         {tabs.map((tab, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
           <Tabs.Tab key={place} value={place} className={styles.tab}>

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useMemo, useRef } from "react";
+import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
 import { translate } from "../../../toolkit/translations";
 import { cssColor, cssSize, type Size } from "../../base/pictures/css_color";
 import { panelDrag } from "./panel_drag";
@@ -34,9 +35,14 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
     "--min-height": `${minHeight}px`,
     "--max-height": cssSize(maxHeight),
   } as CSSProperties;
+  const body = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: with a higher panel, there is less to be seen of the page
+  useLayoutEffect(() => {
+    if (shown && body.current?.contains(document.activeElement)) bringFocusIntoSight();
+  }, [shown, minHeight]);
   return (
     <div className={styles.screen} style={sizes}>
-      <div className={styles.body} data-alone={!shown} inert={!collapsed}>
+      <div ref={body} className={styles.body} data-alone={!shown} inert={!collapsed}>
         {view.body}
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: for the keyboard there is the handle */}
