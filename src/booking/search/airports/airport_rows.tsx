@@ -7,10 +7,13 @@ import styles from "./airport_rows.module.css";
 interface Props {
   heading?: string | undefined;
   airports: readonly OndAirport[];
+  /** For screen readers: "London, United Kingdom airport". */
+  saysAirport?: boolean;
   onSelect: (airport: OndAirport) => void;
 }
 
-export const AirportRows = observer(function AirportRows({ heading, airports, onSelect }: Props) {
+export const AirportRows = observer(function AirportRows(rows: Props) {
+  const { heading, airports } = rows;
   const icon = { "--icon": `url(${resolveResourcePath("airport_plane.svg")})` } as CSSProperties;
   return (
     <section className={styles.block} style={icon} aria-label={heading}>
@@ -18,7 +21,7 @@ export const AirportRows = observer(function AirportRows({ heading, airports, on
       <ul>
         {airports.map((airport, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: with each letter typed, rows take new texts in place of leaving
-          <li key={place}>{drawRow(airport, onSelect)}</li>
+          <li key={place}>{drawRow(airport, rows)}</li>
         ))}
       </ul>
     </section>
@@ -26,9 +29,17 @@ export const AirportRows = observer(function AirportRows({ heading, airports, on
 });
 
 /** No component of its own: there are hundreds of them. */
-const drawRow = (airport: OndAirport, onSelect: Props["onSelect"]) => (
-  <button type="button" className={`${styles.row} ${styles.airport}`} onClick={() => onSelect(airport)}>
-    <span className={styles.name}>{`${airport.city ?? ""}, ${airport.countryName ?? ""}`}</span>
-    <span className={styles.code}>{airport.airportCode}</span>
-  </button>
-);
+function drawRow(airport: OndAirport, { saysAirport, onSelect }: Props) {
+  const name = `${airport.city ?? ""}, ${airport.countryName ?? ""}`;
+  return (
+    <button
+      type="button"
+      className={`${styles.row} ${styles.airport}`}
+      aria-label={saysAirport ? `${name} airport` : undefined}
+      onClick={() => onSelect(airport)}
+    >
+      <span className={styles.name}>{name}</span>
+      <span className={styles.code}>{airport.airportCode}</span>
+    </button>
+  );
+}

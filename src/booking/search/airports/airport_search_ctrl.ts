@@ -42,6 +42,8 @@ interface AirportBlock {
 
 export class AirportSearchCtrl extends BaseCtrl {
   readonly end: RouteEnd;
+  /** A choice for a booking also offers the searches made before. */
+  readonly showsRecentSearches: boolean;
   @observable accessor query = "";
   @observable accessor isLoading = false;
   /** The keys of what people read when the airports can't be loaded. */
@@ -56,11 +58,12 @@ export class AirportSearchCtrl extends BaseCtrl {
     super();
     this.#args = args;
     this.end = args.end;
+    this.showsRecentSearches = args.showsRecentSearches ?? false;
   }
 
   /** Recent searches need no network. */
   override onStart(): void {
-    if (this.#args.showsRecentSearches) this.#showRecent(pruneRecentSearches(readRecentSearches()));
+    if (this.showsRecentSearches) this.#showRecent(pruneRecentSearches(readRecentSearches()));
     void this.load();
   }
 

@@ -31,6 +31,7 @@ export const AirportSearchSheet = observer(function AirportSearchSheet() {
           hintAsLabel={false}
           inputFilters={[]}
           searchMode
+          alwaysShowSuffix={search.showsRecentSearches}
         />
       </header>
       <Results search={search} />
@@ -60,6 +61,7 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
           key={heading ?? ""}
           heading={heading && translate(heading)}
           airports={airports}
+          saysAirport={!search.showsRecentSearches}
           onSelect={choose}
         />
       ))}
