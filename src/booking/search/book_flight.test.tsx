@@ -163,7 +163,8 @@ test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
   search.form.setAirport(undefined, "arrival", airport("QVZ"));
   search.form.setDates(undefined, [addDays(today(), 3)]);
   await desk.arrange({ path: "*updatemobileibe", delay: 5000 });
-  const toast = currentToast();
+  // An earlier test may have left its message.
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined(), 3000);
   const ended = vi.fn();
   void search.page.onSearchPressed("roundTrip").then(ended);
   // What becomes known of the route by itself doesn't matter.
@@ -172,7 +173,7 @@ test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
   expect(ended).not.toHaveBeenCalled();
   await goOn(search);
   await vi.waitFor(() => expect(ended).toHaveBeenCalled(), 2000);
-  expect([web.mock.calls, currentToast()]).toEqual([[], toast]);
+  expect([web.mock.calls, currentToast()]).toEqual([[], undefined]);
 });
 
 const soon = addDays(today(), 20);
