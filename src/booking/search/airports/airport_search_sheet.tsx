@@ -28,7 +28,6 @@ export const AirportSearchSheet = observer(function AirportSearchSheet() {
             search.query = text;
           }}
           hint={translate("airport_search_hint")}
-          hintAsLabel={false}
           inputFilters={[]}
           searchMode
           alwaysShowSuffix={search.showsRecentSearches}

@@ -7,7 +7,10 @@ import { AirportSearchSheet } from "./airport_search_sheet";
 export const openAirportSearch = (args: AirportSearchArgs): Promise<AirportSearchResult | undefined> =>
   showSheet<AirportSearchResult>(
     () => (
-      <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
+      <BottomSheetPanel
+        header={<SheetHandle label={args.showsRecentSearches ? undefined : "Airport List Bottom Sheet"} />}
+        contentPadding={0}
+      >
         <AirportSearchSheet />
       </BottomSheetPanel>
     ),

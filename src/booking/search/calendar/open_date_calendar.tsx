@@ -8,7 +8,7 @@ import type { PickedDays } from "./travel_days";
 export const openDateCalendar = (args: DateCalendarArgs): Promise<PickedDays | undefined> =>
   showSheet<PickedDays>(
     () => (
-      <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
+      <BottomSheetPanel header={<SheetHandle label="Calendar Bottom Sheet" />} contentPadding={0}>
         <DateCalendarSheet />
       </BottomSheetPanel>
     ),

@@ -37,7 +37,7 @@ export const BottomSheetPanel = observer(function BottomSheetPanel(panel: Props)
   );
 });
 
-/** Shows that a sheet can be dragged. */
-export const SheetHandle = observer(function SheetHandle() {
-  return <AppSvgIcon name="bottom_sheet_handle" size={40} />;
+/** Shows that a sheet can be dragged. A screen reader says its label, if it has one. */
+export const SheetHandle = observer(function SheetHandle({ label }: { label?: string }) {
+  return <AppSvgIcon name="bottom_sheet_handle" size={40} label={label} />;
 });

@@ -41,7 +41,7 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges` and in search mode. */
   onChanged?: (text: string) => void;
   hint: string;
-  /** Off, the hint vanishes with the first letter. */
+  /** Off, as in search mode, the hint vanishes with the first letter. */
   hintAsLabel?: boolean;
   prefixIcon?: ReactNode;
   /** Only there while the field is empty. In search mode it is the button that clears the field. */
@@ -77,7 +77,7 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
 
 /** A field to type in, with its label, its error and its counter. */
 export const FormTextField = observer(function FormTextField(field: FormTextFieldProps) {
-  const { hint, hintAsLabel = true, maxLength, searchMode = false, multiline = false } = field;
+  const { hint, maxLength, searchMode = false, hintAsLabel = !searchMode, multiline = false } = field;
   const { readOnly = false, enabled = true, enterKeyHint = searchMode ? "search" : undefined } = field;
   const id = useId();
   const root = useRef<HTMLDivElement>(null);

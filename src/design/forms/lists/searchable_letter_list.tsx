@@ -43,7 +43,6 @@ function LetterList<Item>(list: LetterListProps<Item>) {
           value={query}
           onChanged={setQuery}
           hint={searchLabel}
-          hintAsLabel={false}
           inputFilters={[]}
           searchMode
           debounceChanges
