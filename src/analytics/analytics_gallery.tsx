@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppButton } from "../design/base/buttons/app_button";
+import { AppButton } from "#/design/base/buttons/app_button";
 import { actionHistory } from "./launch/action_history";
 import { AdobeLaunch } from "./launch/adobe_launch";
 import { trackButtonTap } from "./tracking";

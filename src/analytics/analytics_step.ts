@@ -1,9 +1,9 @@
-import { webIdentityParams } from "../core/http/api_headers";
-import { backButtonTaps } from "../design/base/bars/back_button_taps";
-import { onProfileRefreshed, onSignedOut } from "../member/session/session_events";
-import { navigator } from "../toolkit/navigator";
-import { PageEntry } from "../toolkit/stack_entry";
-import type { StartStep } from "../toolkit/start_step";
+import { webIdentityParams } from "#/core/http/api_headers";
+import { backButtonTaps } from "#/design/base/bars/back_button_taps";
+import { onProfileRefreshed, onSignedOut } from "#/member/session/session_events";
+import { navigator } from "#/toolkit/navigator";
+import { PageEntry } from "#/toolkit/stack_entry";
+import type { StartStep } from "#/toolkit/start_step";
 import { CommonMV, siteSectionOf } from "./common_mv";
 import { configureCampaign } from "./edge/campaign_configuration";
 import { restoreEdgeIdentity, updateEdgeIdentityMap } from "./edge/edge_identity";

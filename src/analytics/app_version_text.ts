@@ -1,4 +1,4 @@
-import { AppInfo } from "../core/app_info";
+import { AppInfo } from "#/core/app_info";
 
 /** The app as reports name it: "Talvora 1.0.0 (1)". */
 export function appVersionText(): string {

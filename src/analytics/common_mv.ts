@@ -1,7 +1,7 @@
-import { isObject, type JsonObject } from "../core/http/answer_reading";
-import { logDebug, logRouteSwitch } from "../core/report/app_log";
-import type { PageObserver } from "../toolkit/page_observer";
-import type { PageEntry } from "../toolkit/stack_entry";
+import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { logDebug, logRouteSwitch } from "#/core/report/app_log";
+import type { PageObserver } from "#/toolkit/page_observer";
+import type { PageEntry } from "#/toolkit/stack_entry";
 import { type PageViewOptions, resendTabPageView, trackPageView } from "./tracking";
 
 const VOUCHER_SECTION = "zq:app:zqvoucher";

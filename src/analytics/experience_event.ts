@@ -1,9 +1,9 @@
-import { AppInfo } from "../core/app_info";
-import { savedCountryCode } from "../core/config/languages";
-import { tagOfLocale } from "../core/locale_names";
-import { logDebug } from "../core/report/app_log";
-import { settings } from "../core/settings";
-import { currentLocale } from "../toolkit/translations";
+import { AppInfo } from "#/core/app_info";
+import { savedCountryCode } from "#/core/config/languages";
+import { tagOfLocale } from "#/core/locale_names";
+import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+import { currentLocale } from "#/toolkit/translations";
 import { slugifyAnalyticsName } from "./analytics_names";
 import { appVersionText } from "./app_version_text";
 import { buildXdmWithIdentity, sendEdgeEvent } from "./edge/edge_events";

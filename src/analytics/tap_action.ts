@@ -1,5 +1,5 @@
-import { addToMonitoring } from "../core/report/monitoring_state";
-import { cleanText } from "../core/report/report_cleaner";
+import { addToMonitoring } from "#/core/report/monitoring_state";
+import { cleanText } from "#/core/report/report_cleaner";
 
 interface TapPlace {
   readonly section?: string | undefined;

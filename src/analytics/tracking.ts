@@ -1,5 +1,5 @@
-import { navigator } from "../toolkit/navigator";
-import type { PageEntry } from "../toolkit/stack_entry";
+import { navigator } from "#/toolkit/navigator";
+import type { PageEntry } from "#/toolkit/stack_entry";
 import { slugifyAnalyticsName } from "./analytics_names";
 import {
   currentVisit,

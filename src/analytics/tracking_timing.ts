@@ -1,4 +1,4 @@
-import type { Timing } from "../toolkit/timing";
+import type { Timing } from "#/toolkit/timing";
 import { trackPageView } from "./tracking";
 
 /** What tracking adds to the opening of a page. */

@@ -1,5 +1,5 @@
-import { reportErrorWithApiHeaders } from "../core/report/app_errors";
-import { cleanAddress } from "../core/report/report_cleaner";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { cleanAddress } from "#/core/report/report_cleaner";
 
 /** Reports that somebody wanted to open a page that doesn't exist. Its arguments can be a whole booking: only their names. */
 export function captureUnknownRoute(name: string, args: object): void {

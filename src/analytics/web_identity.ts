@@ -1,4 +1,4 @@
-import { webIdentityParams } from "../core/http/api_headers";
+import { webIdentityParams } from "#/core/http/api_headers";
 import { readUrlVariables } from "./edge/edge_identity";
 
 /** The visitor as one value, encoded for an address. */

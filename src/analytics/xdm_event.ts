@@ -1,4 +1,4 @@
-import { settings } from "../core/settings";
+import { settings } from "#/core/settings";
 
 /**
  * The events as the airline's reports take them, in the XDM form of its analytics platform. What is absent or null isn't

@@ -1,4 +1,4 @@
-import { isProduction } from "../platform/environment";
+import { isProduction } from "#/platform/environment";
 import { type OriginGroup, settings } from "./settings";
 
 export type QueryValue = string | number | boolean | null | undefined;

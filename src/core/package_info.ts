@@ -1,4 +1,4 @@
-import { readPackageInfo } from "../platform/phone_app";
+import { readPackageInfo } from "#/platform/phone_app";
 import { AppInfo } from "./app_info";
 import { readLocalString, writeLocalString } from "./store/local_settings";
 

@@ -1,14 +1,14 @@
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
-import { RootApp } from "../app/root/root_app";
-import { allRoutes } from "../app/routes/route_table";
-import { endLaunchWithFirstPage } from "../app/startup/launch_end";
-import { startUp } from "../app/startup/start_up";
-import { handleUiFrameworkError } from "../core/report/crash_hooks";
-import { isProduction } from "../platform/environment";
-import "../platform/start_address";
-import { onBackKey } from "../platform/phone_app";
-import { navigator } from "../toolkit/navigator";
+import { RootApp } from "#/app/root/root_app";
+import { allRoutes } from "#/app/routes/route_table";
+import { endLaunchWithFirstPage } from "#/app/startup/launch_end";
+import { startUp } from "#/app/startup/start_up";
+import { handleUiFrameworkError } from "#/core/report/crash_hooks";
+import { isProduction } from "#/platform/environment";
+import "#/platform/start_address";
+import { onBackKey } from "#/platform/phone_app";
+import { navigator } from "#/toolkit/navigator";
 
 if (import.meta.hot) {
   // Development only: a page that changes is drawn anew in its place, although its module isn't all views.

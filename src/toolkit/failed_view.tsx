@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import { releaseLaunchScreen } from "../platform/launch_screen";
+import { releaseLaunchScreen } from "#/platform/launch_screen";
 import styles from "./failed_view.module.css";
 import { translate } from "./translations";
 

@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { leaveApp } from "../platform/phone_app";
+import { leaveApp } from "#/platform/phone_app";
 import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteName } from "./routes";
 import { loadSheetFrame } from "./sheet_frame";
 import { type Entries, isPage, Stack } from "./stack";

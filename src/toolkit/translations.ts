@@ -1,5 +1,5 @@
 import { action, observable, observableRef } from "mobx";
-import { isProduction } from "../platform/environment";
+import { isProduction } from "#/platform/environment";
 import { BuiltInTranslations, type TranslationTables } from "./built_in_translations";
 
 /** Where texts come from; the first one wins. */

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
-import type { CartResponse, CreateCartResponse } from "../../src/booking/model/cart";
-import type { CartContacts } from "../../src/booking/model/contacts";
-import type { BookingTraveler } from "../../src/booking/model/traveler";
+import type { CartResponse, CreateCartResponse } from "#/booking/model/cart";
+import type { CartContacts } from "#/booking/model/contacts";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";

@@ -1,5 +1,5 @@
-import type { CartContacts } from "../../src/booking/model/contacts";
-import type { BookingTraveler } from "../../src/booking/model/traveler";
+import type { CartContacts } from "#/booking/model/contacts";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";

@@ -4,8 +4,8 @@ import type {
   ServiceCatalogue,
   ServiceParameter,
   ServicePrice,
-} from "../../src/booking/model/services_catalogue";
-import type { BookingTraveler } from "../../src/booking/model/traveler";
+} from "#/booking/model/services_catalogue";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import { HUB } from "../timetable/airports";
 import type { Flight } from "../timetable/flights";
 import {

@@ -2,7 +2,7 @@ import type {
   ExtraServiceCategoryConfig,
   ExtraServiceConfigData,
   ExtraServiceConfigItem,
-} from "../../src/booking/model/extra_service_config";
+} from "#/booking/model/extra_service_config";
 import { extras } from "./extras";
 
 /** A tile of the extras page, the first one first. */

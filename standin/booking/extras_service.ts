@@ -1,10 +1,7 @@
-import type { McpOffersResponse } from "../../src/booking/model/currency_offers";
-import type { ExtraServiceConfigResponse } from "../../src/booking/model/extra_service_config";
-import type {
-  InsuranceConfigResponse,
-  InsuranceOffersResponse,
-} from "../../src/booking/model/insurance_offers";
-import type { ServiceCatalogueResponse } from "../../src/booking/model/services_catalogue";
+import type { McpOffersResponse } from "#/booking/model/currency_offers";
+import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
+import type { InsuranceConfigResponse, InsuranceOffersResponse } from "#/booking/model/insurance_offers";
+import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
 import { Service } from "../core/service";
 import { catalogueDictionaries, catalogueOf } from "./catalogue";
 import { extrasDisplay } from "./extras_display";

@@ -2,7 +2,7 @@ import type {
   FareAttributeResponse,
   FareCharacteristic,
   FareFamilyAttributes,
-} from "../../src/booking/model/fare_attributes";
+} from "#/booking/model/fare_attributes";
 import { fareFamilies } from "./fares";
 
 /** What each kind of fare includes. "NO-" in front of the last part of an id: it doesn't. */

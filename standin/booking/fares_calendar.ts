@@ -1,8 +1,5 @@
 import type * as v from "valibot";
-import type {
-  CalendarMatrixCell,
-  CalendarMatrixResponse,
-} from "../../src/booking/fare/records/calendar_matrix";
+import type { CalendarMatrixCell, CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
 import { addDays } from "../timetable/airport_time";
 import { type AskedBound, journeysOn, offerOf, priceOf, unitAmountOf } from "./fares_search";
 import { dictionariesOf } from "./served_bounds";

@@ -1,4 +1,4 @@
-import type { FlightSearchRequest } from "../../src/booking/fare/calls/flight_search_calls";
+import type { FlightSearchRequest } from "#/booking/fare/calls/flight_search_calls";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { matrixOf, weekOf } from "./fares_calendar";

@@ -1,5 +1,5 @@
-import type { InsuranceConfigResponse, InsuranceOffer } from "../../src/booking/model/insurance_offers";
-import type { OrderInsurance } from "../../src/booking/model/order_lines";
+import type { InsuranceConfigResponse, InsuranceOffer } from "#/booking/model/insurance_offers";
+import type { OrderInsurance } from "#/booking/model/order_lines";
 import { amountIn } from "./fares";
 import type { Order } from "./orders";
 import { currencyOfSale } from "./served_bounds";

@@ -1,11 +1,11 @@
-import type { RulesetDictionaryResponse } from "../../src/booking/model/ruleset_dictionary";
+import type { RulesetDictionaryResponse } from "#/booking/model/ruleset_dictionary";
 import type {
   BookingAirline,
   BookingCountry,
   FrequentFlyerProgramListResponse,
   PassengerTitleListResponse,
   StaticDataResponse,
-} from "../../src/booking/model/static_lists";
+} from "#/booking/model/static_lists";
 import { countriesIn } from "../config/countries";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";

@@ -1,15 +1,12 @@
-import type { OrderService } from "../../src/booking/model/order_lines";
-import type { AddInsuranceResponse } from "../../src/booking/model/purchased_insurance";
-import type {
-  BookingAddSeatsResponse,
-  BookingSeatSelectionRequest,
-} from "../../src/booking/model/seat_requests";
+import type { OrderService } from "#/booking/model/order_lines";
+import type { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
+import type { BookingAddSeatsResponse, BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
 import type {
   AddedService,
   AddServicesRequest,
   AddServicesResponse,
   ServiceRequestItem,
-} from "../../src/booking/model/service_requests";
+} from "#/booking/model/service_requests";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";

@@ -1,4 +1,4 @@
-import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "../../src/booking/model/order";
+import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { bookings } from "../trips/bookings";

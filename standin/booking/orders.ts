@@ -1,7 +1,7 @@
-import type { CartContacts } from "../../src/booking/model/contacts";
-import type { BookingOrder } from "../../src/booking/model/order";
-import type { OrderInsurance, OrderSeat, OrderService } from "../../src/booking/model/order_lines";
-import type { BookingTraveler } from "../../src/booking/model/traveler";
+import type { CartContacts } from "#/booking/model/contacts";
+import type { BookingOrder } from "#/booking/model/order";
+import type { OrderInsurance, OrderSeat, OrderService } from "#/booking/model/order_lines";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";

@@ -1,10 +1,10 @@
 import type * as v from "valibot";
-import type { CartSummaryPageConfig } from "../../src/booking/config/cart_summary_page_config";
-import type { ConfirmationPageConfig } from "../../src/booking/config/confirmation_page_config";
-import type { ExtraServicePageConfig } from "../../src/booking/config/extra_service_page_config";
-import type { FlightSelectionPageConfig } from "../../src/booking/config/flight_selection_page_config";
-import type { PaymentPageConfig } from "../../src/booking/config/payment_page_config";
-import type { TripSummaryPageConfig } from "../../src/booking/config/trip_summary_page_config";
+import type { CartSummaryPageConfig } from "#/booking/config/cart_summary_page_config";
+import type { ConfirmationPageConfig } from "#/booking/config/confirmation_page_config";
+import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
+import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
+import type { PaymentPageConfig } from "#/booking/config/payment_page_config";
+import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
 
 /** The configurations of the booking pages, or parts of them. */
 export interface PageDocuments {

@@ -1,4 +1,4 @@
-import type { BookingEntryRequest } from "../../src/booking/model/entry_request";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
 
 const dayAhead = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 

@@ -1,6 +1,6 @@
-import type { OrderSeat } from "../../src/booking/model/order_lines";
-import type { BookingFlightSeatSelections } from "../../src/booking/model/seat_requests";
-import type { ServiceCatalogueData } from "../../src/booking/model/services_catalogue";
+import type { OrderSeat } from "#/booking/model/order_lines";
+import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
+import type { ServiceCatalogueData } from "#/booking/model/services_catalogue";
 import { amountIn, type Offer } from "./fares";
 import { currencyOfSale } from "./served_bounds";
 

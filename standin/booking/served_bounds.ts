@@ -1,7 +1,7 @@
-import type { AirBound } from "../../src/booking/model/air_bound";
-import type { BookingDictionaries } from "../../src/booking/model/dictionaries";
-import type { DetailedPrice } from "../../src/booking/model/prices";
-import type { BookingTraveler } from "../../src/booking/model/traveler";
+import type { AirBound } from "#/booking/model/air_bound";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { DetailedPrice } from "#/booking/model/prices";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import { airportNames } from "../timetable/airport_names";
 import type { Flight, Stop } from "../timetable/flights";
 import { decimalsOf, fareFamilies, fareOf, type Offer, offerId, saleCurrency } from "./fares";

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { InitialisationData, InitialisationRequest } from "../../src/booking/model/initialisation";
+import type { InitialisationData, InitialisationRequest } from "#/booking/model/initialisation";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";

@@ -1,4 +1,4 @@
-import type { InitialisationRequest } from "../../src/booking/model/initialisation";
+import type { InitialisationRequest } from "#/booking/model/initialisation";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";

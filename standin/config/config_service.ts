@@ -1,6 +1,6 @@
-import type { FormDataConfig } from "../../src/core/config/form_data";
-import shippedColors from "../../src/design/base/tokens/packaged/systemdesign_default.json";
-import shippedTypography from "../../src/design/base/tokens/packaged/typography_default.json";
+import type { FormDataConfig } from "#/core/config/form_data";
+import shippedColors from "#/design/base/tokens/packaged/systemdesign_default.json";
+import shippedTypography from "#/design/base/tokens/packaged/typography_default.json";
 import { Service } from "../core/service";
 import { accessControl, allTexts } from "./collected_files";
 import { configSwitches } from "./config_switches";

@@ -1,4 +1,4 @@
-import type { MainConfig } from "../../src/core/config/main_config";
+import type { MainConfig } from "#/core/config/main_config";
 import type { Call } from "../core/call";
 import { configSwitches } from "./config_switches";
 

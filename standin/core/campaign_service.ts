@@ -1,4 +1,4 @@
-import type { AlwaysOnCampaign } from "../../src/core/http/always_on_campaign";
+import type { AlwaysOnCampaign } from "#/core/http/always_on_campaign";
 import { SITE } from "./addresses";
 import { Service } from "./service";
 

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { AuthToken } from "../../src/core/http/auth_token";
+import type { AuthToken } from "#/core/http/auth_token";
 import { type Browser, slot } from "./browsers";
 import { fail } from "./failure";
 import { tokenSwitches } from "./token_switches";

@@ -1,4 +1,4 @@
-import type { MemberProfile } from "../../src/member/session/member_profile";
+import type { MemberProfile } from "#/member/session/member_profile";
 import { compactDate, yearsFromToday } from "./dates";
 import { complimentaryFields, type Tier, tierFields } from "./tiers";
 

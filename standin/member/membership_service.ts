@@ -1,4 +1,4 @@
-import type { MemberProfile } from "../../src/member/session/member_profile";
+import type { MemberProfile } from "#/member/session/member_profile";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";

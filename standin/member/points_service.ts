@@ -1,7 +1,4 @@
-import type {
-  PointsTransaction,
-  PointsTransactionResponse,
-} from "../../src/member/session/points_activities";
+import type { PointsTransaction, PointsTransactionResponse } from "#/member/session/points_activities";
 import { Service } from "../core/service";
 import { callingMember } from "./caller";
 import type { Member } from "./members";

@@ -1,5 +1,5 @@
 import { randomUUID } from "node:crypto";
-import type { SavedTraveller } from "../../src/member/travellers/saved_travellers";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";

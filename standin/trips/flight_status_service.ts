@@ -1,9 +1,5 @@
 import type * as v from "valibot";
-import type {
-  FlightStatusLeg,
-  FlightStatusQuery,
-  FlightStatusResponse,
-} from "../../src/trips/store/flight_status";
+import type { FlightStatusLeg, FlightStatusQuery, FlightStatusResponse } from "#/trips/store/flight_status";
 import { Service } from "../core/service";
 import { airportNames } from "../timetable/airport_names";
 import { addDays, clockAt, dateAt } from "../timetable/airport_time";

@@ -1,6 +1,6 @@
 import type * as v from "valibot";
-import type { Trip } from "../../src/trips/store/trip";
-import type { UpcomingTrip } from "../../src/trips/store/upcoming_trip";
+import type { Trip } from "#/trips/store/trip";
+import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
 import { airportNames } from "../timetable/airport_names";
 import type { Stop } from "../timetable/flights";
 import type { BookedFlight, Booking } from "./bookings";

@@ -1,5 +1,5 @@
 import { html, raw } from "hono/html";
-import { webViewPageSide } from "../../src/platform/web_view_page_side";
+import { webViewPageSide } from "#/platform/web_view_page_side";
 import type { Call } from "../core/call";
 import { deskStyle } from "../core/desk_style";
 import { APP_HOST } from "../hosts";

@@ -1,4 +1,4 @@
-import { analyticsSettings } from "../analytics_settings";
+import { analyticsSettings } from "#/analytics/analytics_settings";
 import { edgeClient } from "./edge_client";
 
 /** Lets events go out, and actions take along where the campaign service is. */

@@ -1,10 +1,10 @@
 import * as v from "valibot";
-import { addQuery } from "../../core/addresses";
-import { webIdentityParams } from "../../core/http/api_headers";
-import { listOrEmpty, optionalText } from "../../core/records";
-import { logDebug } from "../../core/report/app_log";
-import { sendRequest } from "../../platform/airline_http";
-import { analyticsSettings } from "../analytics_settings";
+import { analyticsSettings } from "#/analytics/analytics_settings";
+import { addQuery } from "#/core/addresses";
+import { webIdentityParams } from "#/core/http/api_headers";
+import { listOrEmpty, optionalText } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
+import { sendRequest } from "#/platform/airline_http";
 
 const MOST_WAITING = 100;
 const TIMEOUT = 10_000;

@@ -1,9 +1,9 @@
 import * as v from "valibot";
-import { logDebug } from "../../core/report/app_log";
-import { readLocalString, writeLocalString } from "../../core/store/local_settings";
-import { deleteSecureValue, readSecureValue, writeSecureValue } from "../../core/store/secure_store";
-import { analyticsSettings } from "../analytics_settings";
-import type { AnalyticsUserInfo } from "../xdm_event";
+import { analyticsSettings } from "#/analytics/analytics_settings";
+import type { AnalyticsUserInfo } from "#/analytics/xdm_event";
+import { logDebug } from "#/core/report/app_log";
+import { readLocalString, writeLocalString } from "#/core/store/local_settings";
+import { deleteSecureValue, readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 
 const MEMBER_NAMESPACE = "peloraid";
 const STORE = ["analytics", "member"] as const;

@@ -1,11 +1,11 @@
-import { AppInfo } from "../../core/app_info";
-import { savedCountryCode } from "../../core/config/languages";
-import { splitLocale } from "../../core/locale_names";
-import { logDebug } from "../../core/report/app_log";
-import { SessionManager } from "../../member/session/session_manager";
-import { type DeviceInfo, readDevice } from "../../platform/device";
-import { currentLocale } from "../../toolkit/translations";
-import { fetchEdgeEcid } from "../edge/edge_identity";
+import { fetchEdgeEcid } from "#/analytics/edge/edge_identity";
+import { AppInfo } from "#/core/app_info";
+import { savedCountryCode } from "#/core/config/languages";
+import { splitLocale } from "#/core/locale_names";
+import { logDebug } from "#/core/report/app_log";
+import { SessionManager } from "#/member/session/session_manager";
+import { type DeviceInfo, readDevice } from "#/platform/device";
+import { currentLocale } from "#/toolkit/translations";
 
 export type ActionContext = Readonly<Record<string, string | null | undefined>>;
 

@@ -1,7 +1,7 @@
-import { hasInternetConnection } from "../../core/http/connectivity";
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { logDebug } from "../../core/report/app_log";
-import { edgeClient } from "../edge/edge_client";
+import { edgeClient } from "#/analytics/edge/edge_client";
+import { hasInternetConnection } from "#/core/http/connectivity";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
 import { type ActionContext, collectDeviceInfo, visitContext } from "./action_context";
 import { recordAction } from "./action_history";
 

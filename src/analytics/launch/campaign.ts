@@ -1,7 +1,7 @@
-import { AppInfo } from "../../core/app_info";
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { logDebug } from "../../core/report/app_log";
-import { readChosenCountry } from "../../core/store/chosen_country";
+import { AppInfo } from "#/core/app_info";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { readChosenCountry } from "#/core/store/chosen_country";
 import { AdobeLaunch } from "./adobe_launch";
 
 /** Tells the service for campaigns where it reaches this phone, and whose it is by now. */

@@ -1,7 +1,7 @@
-import { BaseService } from "../../core/http/base_service";
-import { analyticsSettings } from "../analytics_settings";
-import { type IdentityMap, readEdgeIdentityMap } from "../edge/edge_identity";
-import { buildWebIdentityQuery } from "../web_identity";
+import { analyticsSettings } from "#/analytics/analytics_settings";
+import { type IdentityMap, readEdgeIdentityMap } from "#/analytics/edge/edge_identity";
+import { buildWebIdentityQuery } from "#/analytics/web_identity";
+import { BaseService } from "#/core/http/base_service";
 import type { TargetScopeProposition } from "./target_proposition";
 
 type Propositions = readonly TargetScopeProposition[];

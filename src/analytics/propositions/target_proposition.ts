@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList } from "../../core/records";
+import { optional, optionalList } from "#/core/records";
 
 /** Written even when there is none. */
 const text = v.nullish(v.string(), null);

@@ -1,6 +1,6 @@
 import { observable } from "mobx";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
 
 export class CounterCtrl extends BaseCtrl {
   @observable accessor count: number;

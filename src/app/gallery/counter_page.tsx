@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { useCtrl, useTitleId } from "../../toolkit/entry_context";
-import type { Provide } from "../../toolkit/routes";
-import { translate } from "../../toolkit/translations";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 import { CounterCtrl } from "./counter_ctrl";
 import styles from "./gallery.module.css";
 

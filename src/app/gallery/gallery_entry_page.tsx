@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { RouteArguments } from "../../toolkit/routes";
+import type { RouteArguments } from "#/toolkit/routes";
 import { GalleryFrame } from "./gallery_frame";
 
 export default observer(function GalleryEntryPage({ title, View }: RouteArguments["/gallery_entry"]) {

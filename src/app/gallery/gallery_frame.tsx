@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { AppToolbar } from "../../design/base/bars/app_toolbar";
-import { ToolbarBackButton } from "../../design/base/bars/toolbar_back_button";
-import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
-import { showSheet } from "../../toolkit/panels";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { showSheet } from "#/toolkit/panels";
 import styles from "./gallery.module.css";
 import { SwitchesSheet } from "./switches_sheet";
 

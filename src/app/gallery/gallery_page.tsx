@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ComponentType } from "react";
-import { navigator } from "../../toolkit/navigator";
+import { navigator } from "#/toolkit/navigator";
 import styles from "./gallery.module.css";
 import { GalleryFrame } from "./gallery_frame";
 import { loadGalleryTexts } from "./gallery_switches";

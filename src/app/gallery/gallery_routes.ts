@@ -1,7 +1,7 @@
 import type { ComponentType } from "react";
-import { routes } from "../../toolkit/routes";
+import { routes } from "#/toolkit/routes";
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/gallery": NoArguments;
     "/gallery_entry": { title: string; View: ComponentType };

@@ -1,9 +1,9 @@
 import { action, observable } from "mobx";
-import shippedColors from "../../design/base/tokens/packaged/systemdesign_default.json";
-import shippedType from "../../design/base/tokens/packaged/typography_default.json";
-import { StyleKit } from "../../design/base/tokens/style_kit";
-import { BuiltInTranslations, type TranslationTables } from "../../toolkit/built_in_translations";
-import { setLocale, setTranslations } from "../../toolkit/translations";
+import shippedColors from "#/design/base/tokens/packaged/systemdesign_default.json";
+import shippedType from "#/design/base/tokens/packaged/typography_default.json";
+import { StyleKit } from "#/design/base/tokens/style_kit";
+import { BuiltInTranslations, type TranslationTables } from "#/toolkit/built_in_translations";
+import { setLocale, setTranslations } from "#/toolkit/translations";
 import otherLook from "./other_look.json";
 
 type Texts = Readonly<Record<string, string>>;

@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Opens and closes pages, as somebody does who looks around for a while. */
 const pages: Journey = async ({ page, devtools, address }) => {

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { BottomSheetPanel, SheetHandle } from "../../design/base/panels/bottom_sheet_panel";
-import { navigator } from "../../toolkit/navigator";
-import { showDialog, showSheet } from "../../toolkit/panels";
-import { OnRootOverlay } from "../../toolkit/root_overlay";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { navigator } from "#/toolkit/navigator";
+import { showDialog, showSheet } from "#/toolkit/panels";
+import { OnRootOverlay } from "#/toolkit/root_overlay";
 import styles from "./gallery.module.css";
 
 /** Pages, sheets and dialogs upon each other. */

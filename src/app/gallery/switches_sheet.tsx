@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { BottomSheetPanel, SheetHandle } from "../../design/base/panels/bottom_sheet_panel";
-import { useTitleId } from "../../toolkit/entry_context";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./gallery.module.css";
 import { gallerySwitches, isOn, turn } from "./gallery_switches";
 

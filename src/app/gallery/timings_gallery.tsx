@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { type Timing, takeTime } from "../../toolkit/timing";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { type Timing, takeTime } from "#/toolkit/timing";
 
 const files = import.meta.glob<Timing>("/src/**/*_timing.ts", { import: "default" });
 

@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Reads what the gallery measured inside the browser. */
 const timings: Journey = async ({ page, address }) => {

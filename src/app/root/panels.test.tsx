@@ -3,12 +3,12 @@ import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
 import { beforeEach, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { BottomSheetPanel } from "../../design/base/panels/bottom_sheet_panel";
-import { LoadingOverlay } from "../../design/base/panels/loading_overlay";
-import { showSheet } from "../../toolkit/panels";
-import { loadSheetFrame } from "../../toolkit/sheet_frame";
-import { startAt } from "../../toolkit/testing";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { BottomSheetPanel } from "#/design/base/panels/bottom_sheet_panel";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { showSheet } from "#/toolkit/panels";
+import { loadSheetFrame } from "#/toolkit/sheet_frame";
+import { startAt } from "#/toolkit/testing";
 import { RootApp } from "./root_app";
 
 const rows = Array.from({ length: 60 }, (_, place) => <p key={String(place)}>Row {place}</p>);

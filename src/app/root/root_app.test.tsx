@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { navigator } from "../../toolkit/navigator";
-import { joinRoutes } from "../../toolkit/routes";
-import { startAt } from "../../toolkit/testing";
-import { showToaster, ToastType } from "../../toolkit/toaster";
-import { setLocale } from "../../toolkit/translations";
-import { allRoutes } from "../routes/route_table";
+import { allRoutes } from "#/app/routes/route_table";
+import { navigator } from "#/toolkit/navigator";
+import { joinRoutes } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { setLocale } from "#/toolkit/translations";
 import { RootApp } from "./root_app";
 
 beforeEach(() => startAt("/gallery", [...allRoutes.values()], <RootApp />));

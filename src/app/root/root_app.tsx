@@ -1,8 +1,8 @@
 import type { ReactNode } from "react";
-import { RootOverlay } from "../../toolkit/root_overlay";
-import { StackView } from "../../toolkit/stack_view";
+import { RootOverlay } from "#/toolkit/root_overlay";
+import { StackView } from "#/toolkit/stack_view";
 import { ToastView } from "./toast_view";
-import "../../design/base/tokens/style_kit";
+import "#/design/base/tokens/style_kit";
 import "./sheet_loading";
 import "./theme.css";
 

@@ -1,9 +1,9 @@
-import { navigator } from "../../toolkit/navigator";
-import { loadSheetFrame, provideSheetFrame } from "../../toolkit/sheet_frame";
+import { navigator } from "#/toolkit/navigator";
+import { loadSheetFrame, provideSheetFrame } from "#/toolkit/sheet_frame";
 
 const FIRST_PAGE = "/pre_launch";
 
-provideSheetFrame(async () => (await import("../../design/base/panels/draggable_sheet")).default);
+provideSheetFrame(async () => (await import("#/design/base/panels/draggable_sheet")).default);
 
 // What sheets need is large. It comes when the start is over and the phone has nothing else to do.
 const stop = navigator.stack.observe({

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
-import { currentToast, ToastType } from "../../toolkit/toaster";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { currentToast, ToastType } from "#/toolkit/toaster";
 import styles from "./toast_view.module.css";
 
 const looks = {

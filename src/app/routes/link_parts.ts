@@ -1,5 +1,5 @@
-import { readAddress } from "../../core/addresses";
-import { settings } from "../../core/settings";
+import { readAddress } from "#/core/addresses";
+import { settings } from "#/core/settings";
 
 export type Query = Readonly<Record<string, string>>;
 

@@ -1,6 +1,6 @@
-import { tagOfLocale } from "../../core/locale_names";
-import { settings } from "../../core/settings";
-import { currentLocale } from "../../toolkit/translations";
+import { tagOfLocale } from "#/core/locale_names";
+import { settings } from "#/core/settings";
+import { currentLocale } from "#/toolkit/translations";
 import { type LinkParts, parseLinkFlag, readLinkFlag } from "./link_parts";
 
 type Options = Readonly<Record<string, unknown>>;
@@ -47,15 +47,15 @@ export async function webViewOptions({ path, query, args }: LinkParts, title?: s
 }
 
 async function accessToken(): Promise<string | undefined> {
-  const { memberTokens } = await import("../../core/http/member_tokens");
+  const { memberTokens } = await import("#/core/http/member_tokens");
   return memberTokens.auth?.access_token ?? undefined;
 }
 
 /** For the hosted page on which members change their password: it asks for the member by a script of ours. */
 async function loginDetailsScripts(): Promise<readonly string[]> {
   const [{ SessionManager }, { readEncryptedMemberId }] = await Promise.all([
-    import("../../member/session/session_manager"),
-    import("../../member/session/encrypted_member_id"),
+    import("#/member/session/session_manager"),
+    import("#/member/session/encrypted_member_id"),
   ]);
   const { perEmailAddress, PREF_AIR_FREQ_NUMBER_1_1 } = SessionManager.profile;
   const details = {

@@ -1,5 +1,5 @@
-import { linkRouter } from "../../core/link_target";
-import type { StartStep } from "../../toolkit/start_step";
+import { linkRouter } from "#/core/link_target";
+import type { StartStep } from "#/toolkit/start_step";
 
 /** Lets all features open links that lead to pages of others. */
 export default {

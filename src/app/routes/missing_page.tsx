@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { titleId, useEntry } from "../../toolkit/entry_context";
-import { translate } from "../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { titleId, useEntry } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import styles from "./missing_page.module.css";
 
 /** Stands in for the pages whose features don't exist yet. */

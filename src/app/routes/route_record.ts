@@ -1,4 +1,4 @@
-import type { Transition } from "../../toolkit/routes";
+import type { Transition } from "#/toolkit/routes";
 
 /**
  * What an argument has to be. With "?" it may be missing. A link brings texts only, so an object, a list or a function

@@ -1,5 +1,5 @@
-import { isProduction } from "../../platform/environment";
-import { joinRoutes, type Route } from "../../toolkit/routes";
+import { isProduction } from "#/platform/environment";
+import { joinRoutes, type Route } from "#/toolkit/routes";
 import { readArguments } from "./argument_check";
 import { bookingRouteRecords } from "./booking_route_records";
 import { checkInRouteRecords } from "./check_in_route_records";
@@ -9,7 +9,7 @@ import type { RouteRecord } from "./route_record";
 /** All routes that the airline's links, reports and messages know, in their order. */
 const records = { ...mainRouteRecords, ...checkInRouteRecords, ...bookingRouteRecords };
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface KnownRoutes extends Record<keyof typeof records, unknown> {}
 }
 
@@ -49,8 +49,8 @@ function routeOf(name: string, { args = {}, takesBookingState, ...record }: Rout
 
 async function takeBookingState(state: unknown): Promise<void> {
   const [{ BookingStateDataProvider }, { installBookingState }] = await Promise.all([
-    import("../../booking/engine/booking_state"),
-    import("../../booking/engine/current_booking"),
+    import("#/booking/engine/booking_state"),
+    import("#/booking/engine/current_booking"),
   ]);
   if (state instanceof BookingStateDataProvider) installBookingState(state);
 }

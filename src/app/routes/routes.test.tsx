@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { desk } from "../../../standin/core/desk_client";
-import { settings } from "../../core/settings";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { navigator } from "../../toolkit/navigator";
-import type { RouteName } from "../../toolkit/routes";
-import { arrivedAt, startAt } from "../../toolkit/testing";
+import { settings } from "#/core/settings";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
 import { openLinkTarget } from "./link_router";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { settings } from "../../core/settings";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
+import { settings } from "#/core/settings";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { openLinkTarget } from "./link_router";
 
 const site = settings.webSite;

@@ -1,5 +1,5 @@
-import { releaseLaunchScreen } from "../../platform/launch_screen";
-import { navigator } from "../../toolkit/navigator";
+import { releaseLaunchScreen } from "#/platform/launch_screen";
+import { navigator } from "#/toolkit/navigator";
 
 /** Keeps the launch screen up until a page stands that people can use, whichever comes first. */
 export function endLaunchWithFirstPage(): void {

@@ -1,7 +1,7 @@
-import { StartupFlags } from "../../core/startup_flags";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
-import type { RouteName } from "../../toolkit/routes";
+import { StartupFlags } from "#/core/startup_flags";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
 import { firstRoute } from "./first_route";
 
 /** Leads on at once, behind the launch screen. Only who hasn't been through the first launch waits for anything. */

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { useCtrl } from "../../toolkit/entry_context";
-import type { Provide } from "../../toolkit/routes";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
 import { PreLaunchCtrl } from "./pre_launch_ctrl";
 
 export const provide: Provide<"/pre_launch"> = (scope, { nextRoute }) =>

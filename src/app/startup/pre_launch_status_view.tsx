@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { AnimationView } from "../../design/base/pictures/animation_view";
-import { translate } from "../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AnimationView } from "#/design/base/pictures/animation_view";
+import { translate } from "#/toolkit/translations";
 import styles from "./pre_launch_status_view.module.css";
 
 interface Props {

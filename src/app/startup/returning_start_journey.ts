@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** The app starts again, with two tables of 3,000 texts in its store. */
 const returningStart: Journey = async ({ page, address }) => {

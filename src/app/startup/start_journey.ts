@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** From an empty browser to the first page. */
 const start: Journey = async ({ page, address }) => {

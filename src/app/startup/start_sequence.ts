@@ -1,6 +1,6 @@
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { logDebug } from "../../core/report/app_log";
-import type { StartStep } from "../../toolkit/start_step";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import type { StartStep } from "#/toolkit/start_step";
 
 /**
  * Runs each step as soon as the one it follows is done, so those that follow the same one run side by side. Ends when all

@@ -1,12 +1,12 @@
-import { restoreSavedCountry, restoreSavedLanguage } from "../../core/config/languages";
-import { loadStoredStylingAndTexts } from "../../core/config/stored_values";
-import { configUpdateHooks } from "../../core/config/update_hooks";
-import { registerApiServices } from "../../core/http/api_services";
-import { loadPackageInfoAndInstallId } from "../../core/package_info";
-import { initRemoteMonitoring, tagMonitoringSession } from "../../core/report/monitoring_state";
-import { hasLocalKey, writeLocalBool } from "../../core/store/local_settings";
-import { StyleKit } from "../../design/base/tokens/style_kit";
-import type { StartStep } from "../../toolkit/start_step";
+import { restoreSavedCountry, restoreSavedLanguage } from "#/core/config/languages";
+import { loadStoredStylingAndTexts } from "#/core/config/stored_values";
+import { configUpdateHooks } from "#/core/config/update_hooks";
+import { registerApiServices } from "#/core/http/api_services";
+import { loadPackageInfoAndInstallId } from "#/core/package_info";
+import { initRemoteMonitoring, tagMonitoringSession } from "#/core/report/monitoring_state";
+import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { StyleKit } from "#/design/base/tokens/style_kit";
+import type { StartStep } from "#/toolkit/start_step";
 
 /** The app's own part of the start, in its order. The settings have been loaded before. */
 const ownSteps: readonly StartStep[] = [

@@ -1,6 +1,6 @@
-import { initCrashHandling } from "../../core/report/crash_hooks";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { allRoutes } from "../routes/route_table";
+import { allRoutes } from "#/app/routes/route_table";
+import { initCrashHandling } from "#/core/report/crash_hooks";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { firstRoute } from "./first_route";
 import { runStartSequence } from "./start_sequence";
 import { allStartSteps } from "./start_steps";

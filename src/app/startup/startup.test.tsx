@@ -1,15 +1,10 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { desk } from "../../../standin/core/desk_client";
-import {
-  hasLocalKey,
-  loadLocalSettings,
-  removeLocalKey,
-  writeLocalBool,
-} from "../../core/store/local_settings";
-import { navigator } from "../../toolkit/navigator";
-import { arrivedAt, startAt } from "../../toolkit/testing";
-import { allRoutes } from "../routes/route_table";
+import { allRoutes } from "#/app/routes/route_table";
+import { hasLocalKey, loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
 import { runStartSequence } from "./start_sequence";
 
 const routes = [...allRoutes.values()];

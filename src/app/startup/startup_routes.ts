@@ -1,11 +1,11 @@
-import { type RouteName, routes } from "../../toolkit/routes";
+import { type RouteName, routes } from "#/toolkit/routes";
 
 /** The page to go on to once the app is ready. */
 interface NextRoute {
   nextRoute?: RouteName;
 }
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/pre_launch": NextRoute;
     "/updater": NextRoute;

@@ -1,13 +1,13 @@
 import { observable } from "mobx";
-import { trackButtonTap, trackError } from "../../analytics/tracking";
-import { updateConfig } from "../../core/config/config_updater";
-import { isApiErrorMap } from "../../core/http/api_error";
-import { StartupFlags } from "../../core/startup_flags";
-import { hasLocalKey } from "../../core/store/local_settings";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
-import type { RouteName } from "../../toolkit/routes";
-import { translate } from "../../toolkit/translations";
+import { trackButtonTap, trackError } from "#/analytics/tracking";
+import { updateConfig } from "#/core/config/config_updater";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { StartupFlags } from "#/core/startup_flags";
+import { hasLocalKey } from "#/core/store/local_settings";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 
 /** So that a quick update doesn't flash by. */
 const SHOWN_AFTER_UPDATE = 500;

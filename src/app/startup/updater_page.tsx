@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { useCtrl } from "../../toolkit/entry_context";
-import type { Provide } from "../../toolkit/routes";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
 import { PreLaunchStatusView } from "./pre_launch_status_view";
 import { UpdaterCtrl } from "./updater_ctrl";
 import styles from "./updater_page.module.css";

@@ -1,5 +1,5 @@
-import { tagOfLocale } from "../../core/locale_names";
-import { currentLocale } from "../../toolkit/translations";
+import { tagOfLocale } from "#/core/locale_names";
+import { currentLocale } from "#/toolkit/translations";
 import type { PlaceholderContentConfig } from "./page_sections";
 
 export interface PageBanner {

@@ -1,24 +1,24 @@
 import { observer } from "mobx-react-lite";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
-import { desk } from "../../../standin/core/desk_client";
+import { fetchOndAirports } from "#/booking/engine/airport_calls";
 import {
   AppConfigProvider,
   AppConfigProviderState,
   applyMainConfig,
-} from "../../core/config/app_config_provider";
-import { loadStoredStylingAndTexts } from "../../core/config/stored_values";
-import { createServiceClient } from "../../core/http/api_services";
-import { ConfigEndpoints } from "../../core/http/endpoints";
+} from "#/core/config/app_config_provider";
+import { loadStoredStylingAndTexts } from "#/core/config/stored_values";
+import { createServiceClient } from "#/core/http/api_services";
+import { ConfigEndpoints } from "#/core/http/endpoints";
 import {
   hasLocalKey,
   loadLocalSettings,
   readLocalString,
   removeLocalKey,
   writeLocalString,
-} from "../../core/store/local_settings";
-import { translate } from "../../toolkit/translations";
-import { fetchOndAirports } from "../engine/airport_calls";
+} from "#/core/store/local_settings";
+import { translate } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
 import { loadBookingTranslations, setTranslationKeysShown } from "./booking_texts";
 import {
   loadBookingStaticData,

@@ -1,12 +1,12 @@
 import { runInAction } from "mobx";
 import * as v from "valibot";
-import { installTranslations } from "../../core/config/languages";
-import { JsonObject, readStoredSection } from "../../core/config/stored_section";
-import { type AnswerBody, AnswerFailure, isObject } from "../../core/http/answer_reading";
-import { createServiceClient } from "../../core/http/api_services";
-import { ConfigEndpoints } from "../../core/http/endpoints";
-import { BuiltInTranslations } from "../../toolkit/built_in_translations";
-import { setTranslations } from "../../toolkit/translations";
+import { installTranslations } from "#/core/config/languages";
+import { JsonObject, readStoredSection } from "#/core/config/stored_section";
+import { type AnswerBody, AnswerFailure, isObject } from "#/core/http/answer_reading";
+import { createServiceClient } from "#/core/http/api_services";
+import { ConfigEndpoints } from "#/core/http/endpoints";
+import { BuiltInTranslations } from "#/toolkit/built_in_translations";
+import { setTranslations } from "#/toolkit/translations";
 import { readKept, refreshKept } from "./kept_item";
 
 const TextTables = v.record(v.string(), v.record(v.string(), v.string()));

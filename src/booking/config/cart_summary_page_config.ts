@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional } from "../../core/records";
+import { allKeys, optional } from "#/core/records";
 import {
   BookingPageHeaderConfig,
   LoaderPageSectionConfig,

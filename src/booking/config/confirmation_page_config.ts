@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, listOrEmpty, optional, optionalFlag, optionalInteger } from "../../core/records";
+import { allKeys, listOrEmpty, optional, optionalFlag, optionalInteger } from "#/core/records";
 import {
   BookingPageHeaderConfig,
   LoaderPageSectionConfig,

@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalFlag, optionalInteger, plainKeys } from "../../core/records";
-import { CombinedQuota } from "../model/services_catalogue";
+import { CombinedQuota } from "#/booking/model/services_catalogue";
+import { allKeys, optional, optionalFlag, optionalInteger, plainKeys } from "#/core/records";
 import {
   BookingPageHeaderConfig,
   LoaderPageSectionConfig,

@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { BookingApiError } from "#/booking/model/dictionaries";
 import {
   allKeys,
   listOrEmpty,
@@ -8,8 +9,7 @@ import {
   optionalList,
   optionalMap,
   optionalText,
-} from "../../core/records";
-import { BookingApiError } from "../model/dictionaries";
+} from "#/core/records";
 import {
   FieldDisplayConfig,
   FieldEditConfig,

@@ -1,8 +1,8 @@
 import type * as v from "valibot";
-import { saveConfigLastUpdate } from "../../core/config/app_config_provider";
-import { refreshWhenDue } from "../../core/config/refresh_rules";
-import { readStoredSection } from "../../core/config/stored_section";
-import { readLocalString, writeLocalString } from "../../core/store/local_settings";
+import { saveConfigLastUpdate } from "#/core/config/app_config_provider";
+import { refreshWhenDue } from "#/core/config/refresh_rules";
+import { readStoredSection } from "#/core/config/stored_section";
+import { readLocalString, writeLocalString } from "#/core/store/local_settings";
 
 /** Something that changes rarely. The phone keeps it as text, so that pages can read it without waiting. */
 export interface KeptItem<Schema extends v.GenericSchema> {

@@ -1,9 +1,8 @@
 import type * as v from "valibot";
-import { writeRecord } from "../../core/records";
-import { getBookingApiService } from "../engine/booking_service";
-import { EngineAddresses } from "../engine/engine_addresses";
-import { readCall } from "../engine/read_call";
-import { type FareAttributeData, FareAttributeResponse } from "../model/fare_attributes";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { EngineAddresses } from "#/booking/engine/engine_addresses";
+import { readCall } from "#/booking/engine/read_call";
+import { type FareAttributeData, FareAttributeResponse } from "#/booking/model/fare_attributes";
 import {
   type BookingAirline,
   type BookingCountry,
@@ -13,7 +12,8 @@ import {
   type PassengerTitle,
   PassengerTitleListResponse,
   StaticDataResponse,
-} from "../model/static_lists";
+} from "#/booking/model/static_lists";
+import { writeRecord } from "#/core/records";
 import { isKept, type KeptItem, keep, readKept, refreshKept } from "./kept_item";
 
 /** Kept in the form that the answer's record writes. */

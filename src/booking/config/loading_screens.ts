@@ -1,4 +1,4 @@
-import { translate } from "../../toolkit/translations";
+import { translate } from "#/toolkit/translations";
 import type { LoaderPageSectionConfig } from "./page_sections";
 import type { PaymentPageConfigResponse } from "./payment_page_config";
 

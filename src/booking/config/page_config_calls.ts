@@ -1,7 +1,7 @@
 import type * as v from "valibot";
-import { fillPath } from "../../core/addresses";
-import { EngineAddresses } from "../engine/engine_addresses";
-import { readCall } from "../engine/read_call";
+import { EngineAddresses } from "#/booking/engine/engine_addresses";
+import { readCall } from "#/booking/engine/read_call";
+import { fillPath } from "#/core/addresses";
 import { CartSummaryPageConfigResponse } from "./cart_summary_page_config";
 import { ConfirmationPageConfigResponse } from "./confirmation_page_config";
 import { ExtraServicePageConfigResponse } from "./extra_service_page_config";

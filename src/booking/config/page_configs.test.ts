@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { parseRecord } from "../../core/http/decoding";
-import { writeRecord } from "../../core/records";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { setTranslations } from "../../toolkit/translations";
-import { getBookingApiService } from "../engine/booking_service";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { parseRecord } from "#/core/http/decoding";
+import { writeRecord } from "#/core/records";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
 import { pageBanners } from "./banners";
 import { ExtraServicePageConfig } from "./extra_service_page_config";
 import { FlightSelectionPageConfig } from "./flight_selection_page_config";

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, listOrEmpty, optional, optionalFlag, optionalMap, optionalText } from "../../core/records";
+import { allKeys, listOrEmpty, optional, optionalFlag, optionalMap, optionalText } from "#/core/records";
 
 // The sections that the configurations of the booking pages are made of. An absent flag means off, unless a function
 // here or beside says otherwise.

@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalInteger, optionalList, optionalMap } from "../../core/records";
-import { ResponseDebugInfo } from "../model/debug_info";
+import { ResponseDebugInfo } from "#/booking/model/debug_info";
+import { optional, optionalFlag, optionalInteger, optionalList, optionalMap } from "#/core/records";
 import {
   BookingPageHeaderConfig,
   LoaderPageSectionConfig,

@@ -1,7 +1,7 @@
-import { getBookingApiService } from "../engine/booking_service";
-import { EngineAddresses } from "../engine/engine_addresses";
-import { readCall } from "../engine/read_call";
-import { type RulesetDictionary, RulesetDictionaryResponse } from "../model/ruleset_dictionary";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { EngineAddresses } from "#/booking/engine/engine_addresses";
+import { readCall } from "#/booking/engine/read_call";
+import { type RulesetDictionary, RulesetDictionaryResponse } from "#/booking/model/ruleset_dictionary";
 
 /** What the engine's rules are called and do. Fetched for every booking, for the developers' panel alone. */
 export async function loadRulesetDictionary(signal?: AbortSignal): Promise<RulesetDictionary | undefined> {

@@ -1,4 +1,4 @@
-import type { BookingStateDataProvider } from "../engine/booking_state";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { FlightSelectionPageConfig, OfferedPassengerType } from "./flight_selection_page_config";
 
 type Config = FlightSelectionPageConfig | undefined;

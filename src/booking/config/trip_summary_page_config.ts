@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalInteger } from "../../core/records";
+import { allKeys, optional, optionalInteger } from "#/core/records";
 import {
   BookingPageHeaderConfig,
   LoaderPageSectionConfig,

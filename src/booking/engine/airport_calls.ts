@@ -1,6 +1,6 @@
-import { createServiceClient } from "../../core/http/api_services";
-import { MobileApiEndpoints } from "../../core/http/endpoints";
-import { OndAirportsResponse } from "../model/airports";
+import { OndAirportsResponse } from "#/booking/model/airports";
+import { createServiceClient } from "#/core/http/api_services";
+import { MobileApiEndpoints } from "#/core/http/endpoints";
 
 interface RouteEnds {
   readonly origin?: string | undefined;

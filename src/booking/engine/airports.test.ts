@@ -1,10 +1,10 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "../model/airport_lists";
-import type { OndAirport } from "../model/airports";
-import { distanceInMetres } from "../model/distance";
-import { pickNearestAirports } from "../model/nearest_airports";
+import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "#/booking/model/airport_lists";
+import type { OndAirport } from "#/booking/model/airports";
+import { distanceInMetres } from "#/booking/model/distance";
+import { pickNearestAirports } from "#/booking/model/nearest_airports";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
 import { fetchOndAirports } from "./airport_calls";
 
 beforeAll(loadLocalSettings);

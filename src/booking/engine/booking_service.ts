@@ -1,17 +1,17 @@
-import { isObject } from "../../core/http/answer_reading";
-import { buildApiHeaders } from "../../core/http/api_headers";
+import { ResponseDebugInfo } from "#/booking/model/debug_info";
+import { isObject } from "#/core/http/answer_reading";
+import { buildApiHeaders } from "#/core/http/api_headers";
 import {
   type ApiResponse,
   BaseService,
   type CallOptions,
   type ServiceTokens,
-} from "../../core/http/base_service";
-import { clientTokens } from "../../core/http/client_tokens";
-import { decode, parseRecord } from "../../core/http/decoding";
-import { logDebug } from "../../core/report/app_log";
-import { readChosenCountry } from "../../core/store/chosen_country";
-import { navigator } from "../../toolkit/navigator";
-import { ResponseDebugInfo } from "../model/debug_info";
+} from "#/core/http/base_service";
+import { clientTokens } from "#/core/http/client_tokens";
+import { decode, parseRecord } from "#/core/http/decoding";
+import { logDebug } from "#/core/report/app_log";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { navigator } from "#/toolkit/navigator";
 import type { BookingStateDataProvider } from "./booking_state";
 import { sessionHeaders } from "./session_renewal";
 

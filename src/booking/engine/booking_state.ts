@@ -1,15 +1,15 @@
 import { action, observable, observableRef } from "mobx";
-import type { EntryAirportIndex } from "../model/airports";
-import type { CartResponse } from "../model/cart";
-import type { ExecutedRuleset } from "../model/debug_info";
-import type { BookingEntryRequest, FlightSearchCriteria } from "../model/entry_request";
-import type { InitialisationData } from "../model/initialisation";
-import type { CreatedOrder, OrderDetailsResponse } from "../model/order";
+import type { EntryAirportIndex } from "#/booking/model/airports";
+import type { CartResponse } from "#/booking/model/cart";
+import type { ExecutedRuleset } from "#/booking/model/debug_info";
+import type { BookingEntryRequest, FlightSearchCriteria } from "#/booking/model/entry_request";
+import type { InitialisationData } from "#/booking/model/initialisation";
+import type { CreatedOrder, OrderDetailsResponse } from "#/booking/model/order";
 
 /**
  * Records of the state that belong to pages of their own. Those declare them, as they declare route arguments:
  *
- *     declare module "../engine/booking_state" {
+ *     declare module "#/booking/engine/booking_state" {
  *       interface BookingRecords { paymentResult: PaymentStatusData }
  *     }
  */

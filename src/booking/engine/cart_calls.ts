@@ -1,5 +1,5 @@
-import { fillPath } from "../../core/addresses";
-import { CartResponse, CreateCartResponse } from "../model/cart";
+import { CartResponse, CreateCartResponse } from "#/booking/model/cart";
+import { fillPath } from "#/core/addresses";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import { requireId } from "./require_id";

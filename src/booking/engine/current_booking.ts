@@ -1,4 +1,4 @@
-import { appScope } from "../../toolkit/scope";
+import { appScope } from "#/toolkit/scope";
 import { BookingStateDataProvider } from "./booking_state";
 
 /** For pages that get a booking handed in: from now on all booking pages work on it. Without one, nothing changes. */

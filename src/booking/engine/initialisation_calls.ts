@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { optional } from "../../core/records";
-import { InitialisationData, type InitialisationRequest } from "../model/initialisation";
+import { InitialisationData, type InitialisationRequest } from "#/booking/model/initialisation";
+import { optional } from "#/core/records";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 

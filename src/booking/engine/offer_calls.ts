@@ -1,8 +1,8 @@
-import { fillPath } from "../../core/addresses";
-import { McpOffersResponse } from "../model/currency_offers";
-import { ExtraServiceConfigResponse } from "../model/extra_service_config";
-import { InsuranceConfigResponse, InsuranceOffersResponse } from "../model/insurance_offers";
-import { ServiceCatalogueResponse } from "../model/services_catalogue";
+import { McpOffersResponse } from "#/booking/model/currency_offers";
+import { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
+import { InsuranceConfigResponse, InsuranceOffersResponse } from "#/booking/model/insurance_offers";
+import { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
+import { fillPath } from "#/core/addresses";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import type { OrderKey } from "./order_extras_calls";

@@ -1,5 +1,5 @@
-import type { BookingEntryRequest } from "../model/entry_request";
-import { buildInitialisationRequest, type InitialisationData } from "../model/initialisation";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { buildInitialisationRequest, type InitialisationData } from "#/booking/model/initialisation";
 import { getBookingApiService } from "./booking_service";
 import type { BookingStateDataProvider } from "./booking_state";
 import { type InitialisationResult, initialiseBookingSession } from "./initialisation_calls";

@@ -1,5 +1,5 @@
-import { fillPath } from "../../core/addresses";
-import { type CreatedOrder, CreateOrderResponse, OrderDetailsResponse } from "../model/order";
+import { type CreatedOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
+import { fillPath } from "#/core/addresses";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import { requireId } from "./require_id";

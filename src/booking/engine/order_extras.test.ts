@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { extrasCost } from "../model/extras_cost";
-import type { BookingOrder } from "../model/order";
-import { orderPrice } from "../model/order_facts";
-import { normaliseServiceCode, serviceCode } from "../model/service_codes";
-import type { CatalogueService } from "../model/services_catalogue";
+import { extrasCost } from "#/booking/model/extras_cost";
+import type { BookingOrder } from "#/booking/model/order";
+import { orderPrice } from "#/booking/model/order_facts";
+import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import type { CatalogueService } from "#/booking/model/services_catalogue";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
 import { latestAnswer } from "./latest_answer";
 import {
   fetchInsuranceOffers,

@@ -1,9 +1,9 @@
 import type * as v from "valibot";
-import { fillPath } from "../../core/addresses";
-import type { CreatedOrder } from "../model/order";
-import { AddInsuranceResponse } from "../model/purchased_insurance";
-import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "../model/seat_requests";
-import { type AddServicesRequest, AddServicesResponse } from "../model/service_requests";
+import type { CreatedOrder } from "#/booking/model/order";
+import { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
+import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
+import { type AddServicesRequest, AddServicesResponse } from "#/booking/model/service_requests";
+import { fillPath } from "#/core/addresses";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import { requireId } from "./require_id";

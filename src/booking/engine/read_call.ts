@@ -1,5 +1,5 @@
 import type * as v from "valibot";
-import type { CallOptions } from "../../core/http/base_service";
+import type { CallOptions } from "#/core/http/base_service";
 import type { BookingApiService } from "./booking_service";
 
 /** A call that only reads and needs to be told nothing: it ends with the page that asks. */

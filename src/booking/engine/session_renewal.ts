@@ -1,6 +1,6 @@
-import { shareRun } from "../../core/http/shared_run";
-import { logDebug } from "../../core/report/app_log";
-import { buildInitialisationRequest } from "../model/initialisation";
+import { buildInitialisationRequest } from "#/booking/model/initialisation";
+import { shareRun } from "#/core/http/shared_run";
+import { logDebug } from "#/core/report/app_log";
 import type { BookingApiService } from "./booking_service";
 import type { BookingStateDataProvider } from "./booking_state";
 import { EngineAddresses } from "./engine_addresses";

@@ -1,5 +1,5 @@
-import { fillPath } from "../../core/addresses";
-import { BookingSimulationResponse } from "../model/entry_request";
+import { BookingSimulationResponse } from "#/booking/model/entry_request";
+import { fillPath } from "#/core/addresses";
 import { getBookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 

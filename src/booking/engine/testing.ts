@@ -1,5 +1,5 @@
-import { buildEntryAirportIndex } from "../model/airports";
-import type { CreatedOrder } from "../model/order";
+import { buildEntryAirportIndex } from "#/booking/model/airports";
+import type { CreatedOrder } from "#/booking/model/order";
 import { type BookingApiService, getBookingApiService } from "./booking_service";
 import { BookingStateDataProvider } from "./booking_state";
 import { createBookingCart } from "./cart_calls";

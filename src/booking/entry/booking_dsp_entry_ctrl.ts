@@ -1,27 +1,27 @@
 import { observableRef } from "mobx";
-import { refreshMemberTokenIfExpiring } from "../../core/config/token_expiry";
-import { isApiErrorMap } from "../../core/http/api_error";
-import { memberTokens } from "../../core/http/member_tokens";
-import { isAborted, reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
-import type { RouteName } from "../../toolkit/routes";
-import { translate } from "../../toolkit/translations";
-import type { BookingEntryRequest } from "../model/entry_request";
-import { isNoRetryBookingError } from "../shared/errors/booking_error_codes";
-import { bookingEntryPage } from "../shared/errors/booking_pages";
-import type { BookingErrorInfo } from "../shared/errors/classify_booking_error";
-import { classifyBookingEntryError } from "../shared/errors/classify_start_errors";
-import { openExitBookingErrorPage } from "../shared/errors/exit_booking";
-import { portalBookingOfEntry } from "../shared/portal/portal_bookings";
-import { openPortalWebView, type PortalPage } from "../shared/portal/portal_page";
-import { requestPortalRedirect } from "../shared/portal/portal_redirect";
-import { requestBookingRedirector } from "../shared/portal/redirector_call";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_codes";
+import { bookingEntryPage } from "#/booking/shared/errors/booking_pages";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { classifyBookingEntryError } from "#/booking/shared/errors/classify_start_errors";
+import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
+import { portalBookingOfEntry } from "#/booking/shared/portal/portal_bookings";
+import { openPortalWebView, type PortalPage } from "#/booking/shared/portal/portal_page";
+import { requestPortalRedirect } from "#/booking/shared/portal/portal_redirect";
+import { requestBookingRedirector } from "#/booking/shared/portal/redirector_call";
 import {
   BOOKING_SITE_SECTION,
   buildBookingAnalyticsContext,
-} from "../shared/tracking/booking_analytics_context";
-import { buildEntryAnalyticsFlightInfo } from "../shared/tracking/searched_flight_info";
+} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildEntryAnalyticsFlightInfo } from "#/booking/shared/tracking/searched_flight_info";
+import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { memberTokens } from "#/core/http/member_tokens";
+import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 import { type EntrySource, prepareEntryRequest } from "./prepare_entry_request";
 import { startBooking } from "./start_booking";
 

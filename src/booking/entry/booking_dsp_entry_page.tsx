@@ -1,14 +1,14 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { AppToolbar } from "../../design/base/bars/app_toolbar";
-import { ErrorStateView } from "../../design/base/notices/error_state_view";
-import { AnimationView } from "../../design/base/pictures/animation_view";
-import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
-import { buildPngAssetImage } from "../../design/base/pictures/png_asset_image";
-import { useCtrl } from "../../toolkit/entry_context";
-import { navigator } from "../../toolkit/navigator";
-import type { Provide } from "../../toolkit/routes";
-import { translate } from "../../toolkit/translations";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { AnimationView } from "#/design/base/pictures/animation_view";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { useCtrl } from "#/toolkit/entry_context";
+import { navigator } from "#/toolkit/navigator";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 import { BookingDspEntryCtrl } from "./booking_dsp_entry_ctrl";
 import styles from "./booking_dsp_entry_page.module.css";
 

@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Begins a second booking, for which the phone has all lists, and counts the time in which the app waits for nobody. */
 const bookingStart: Journey = async ({ page, address }) => {

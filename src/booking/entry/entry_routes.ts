@@ -1,6 +1,6 @@
-import { routes } from "../../toolkit/routes";
+import { routes } from "#/toolkit/routes";
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_flow_error_page": { errorCode?: number | undefined };
   }
@@ -9,5 +9,5 @@ declare module "../../toolkit/routes" {
 export const entryRoutes = routes({
   "/booking_dsp_entry": () => import("./booking_dsp_entry_page"),
   "/exit_booking_error_page": () => import("./exit_booking_error_page"),
-  "/booking_flow_error_page": () => import("../shared/errors/booking_flow_error_page"),
+  "/booking_flow_error_page": () => import("#/booking/shared/errors/booking_flow_error_page"),
 });

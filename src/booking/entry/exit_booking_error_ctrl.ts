@@ -1,15 +1,15 @@
 import { observableRef } from "mobx";
-import { isApiErrorMap } from "../../core/http/api_error";
-import { isAborted, reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { logDebug } from "../../core/report/app_log";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
-import type { ArgumentsOf } from "../../toolkit/routes";
-import { mapLabelledBookingError } from "../shared/errors/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "../shared/errors/classify_booking_error";
-import { openPortalWebView } from "../shared/portal/portal_page";
-import { requestRedirectorForRequest } from "../shared/portal/redirector_call";
-import type { BookingRedirectorRequest } from "../shared/portal/redirector_request";
+import { mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import { openPortalWebView } from "#/booking/shared/portal/portal_page";
+import { requestRedirectorForRequest } from "#/booking/shared/portal/redirector_call";
+import type { BookingRedirectorRequest } from "#/booking/shared/portal/redirector_request";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
+import type { ArgumentsOf } from "#/toolkit/routes";
 
 export class ExitBookingErrorCtrl extends BaseCtrl {
   /** Why the booking couldn't go on in the web. */

@@ -1,17 +1,20 @@
-import { savedCountryCode } from "../../core/config/languages";
-import { buildApiHeaders } from "../../core/http/api_headers";
-import { BaseService } from "../../core/http/base_service";
-import { MemberApiEndpoints } from "../../core/http/endpoints";
-import { tagOfLocale } from "../../core/locale_names";
-import { MemberProfile } from "../../member/session/member_profile";
-import { SessionManager } from "../../member/session/session_manager";
-import type { SavedTraveller } from "../../member/travellers/saved_travellers";
-import { fetchSavedTravellers } from "../../member/travellers/travellers_service";
-import { currentLocale } from "../../toolkit/translations";
-import { loadBookingSimulation } from "../engine/simulation_calls";
-import type { BookingEntryRequest } from "../model/entry_request";
-import { buildLightLoginFromProfile, buildLightLoginFromSavedTraveller } from "../model/known_travelers";
-import type { LightLoginTraveler } from "../model/light_login";
+import { loadBookingSimulation } from "#/booking/engine/simulation_calls";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import {
+  buildLightLoginFromProfile,
+  buildLightLoginFromSavedTraveller,
+} from "#/booking/model/known_travelers";
+import type { LightLoginTraveler } from "#/booking/model/light_login";
+import { savedCountryCode } from "#/core/config/languages";
+import { buildApiHeaders } from "#/core/http/api_headers";
+import { BaseService } from "#/core/http/base_service";
+import { MemberApiEndpoints } from "#/core/http/endpoints";
+import { tagOfLocale } from "#/core/locale_names";
+import { MemberProfile } from "#/member/session/member_profile";
+import { SessionManager } from "#/member/session/session_manager";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { fetchSavedTravellers } from "#/member/travellers/travellers_service";
+import { currentLocale } from "#/toolkit/translations";
 
 /** What a booking is to begin with: a search, or the id of a prepared one, which comes first. */
 export interface EntrySource {

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { navigator } from "../../toolkit/navigator";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { navigator } from "#/toolkit/navigator";
 import styles from "./prepared_bookings_gallery.module.css";
 
 const searches = {

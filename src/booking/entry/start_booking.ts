@@ -1,19 +1,19 @@
-import { AppInfo } from "../../core/app_info";
-import { navigator } from "../../toolkit/navigator";
-import { loadBookingTranslations } from "../config/booking_texts";
+import { loadBookingTranslations } from "#/booking/config/booking_texts";
 import {
   loadBookingStaticData,
   loadFareAttributes,
   loadFrequentFlyerProgrammes,
   loadPassengerTitles,
   readFareAttributes,
-} from "../config/kept_lists";
-import { loadRulesetDictionary } from "../config/rulesets";
-import { fetchOndAirports } from "../engine/airport_calls";
-import { BookingStateDataProvider } from "../engine/booking_state";
-import { initialiseBookingSessionForEntry, withCorporateCode } from "../engine/open_session";
-import { buildEntryAirportIndex } from "../model/airports";
-import type { BookingEntryRequest } from "../model/entry_request";
+} from "#/booking/config/kept_lists";
+import { loadRulesetDictionary } from "#/booking/config/rulesets";
+import { fetchOndAirports } from "#/booking/engine/airport_calls";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { initialiseBookingSessionForEntry, withCorporateCode } from "#/booking/engine/open_session";
+import { buildEntryAirportIndex } from "#/booking/model/airports";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { AppInfo } from "#/core/app_info";
+import { navigator } from "#/toolkit/navigator";
 
 /** Opens a session with the booking engine and brings everything up to date that the pages of a booking read. */
 export async function startBooking(

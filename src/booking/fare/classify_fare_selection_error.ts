@@ -1,8 +1,8 @@
-import { isApiErrorMap } from "../../core/http/api_error";
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import type { ErrorDetails } from "../../core/report/error_report";
-import { mapLabelledBookingError } from "../shared/errors/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "../shared/errors/classify_booking_error";
+import { mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import type { ErrorDetails } from "#/core/report/error_report";
 import { FARE_SELECTION } from "./fare_tracking";
 
 /** A failure as people read it, with its details for those who may see them. */

@@ -1,13 +1,13 @@
-import type { BookingApiService } from "../engine/booking_service";
-import type { BookingStateDataProvider } from "../engine/booking_state";
+import type { BookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
   createBookingCart,
   deleteBookingCartAirOffer,
   fetchBookingCart,
   updateBookingCartAirBounds,
-} from "../engine/cart_calls";
-import { requireId } from "../engine/require_id";
-import type { CartResponse } from "../model/cart";
+} from "#/booking/engine/cart_calls";
+import { requireId } from "#/booking/engine/require_id";
+import type { CartResponse } from "#/booking/model/cart";
 import type { SelectedAirBound } from "./records/selected_air_bound";
 import { cartBoundDiffersFromSelection } from "./rules/cart_comparison";
 

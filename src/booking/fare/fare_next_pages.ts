@@ -1,7 +1,7 @@
-import { navigator } from "../../toolkit/navigator";
-import type { FlightSelectionPageConfig } from "../config/flight_selection_page_config";
-import { currentBookingState } from "../engine/current_booking";
-import { buildBookingAnalyticsContext } from "../shared/tracking/booking_analytics_context";
+import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { navigator } from "#/toolkit/navigator";
 import { FARE_SELECTION } from "./fare_tracking";
 import type { DateStripState } from "./records/date_strip";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { BookingPriceBar } from "../shared/price/booking_price_bar";
-import { FareSelectionPriceBarTexts } from "../shared/price/price_bar_sets";
+import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
+import { FareSelectionPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { confirmFare } from "./fare_actions";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { differentAirports, totalBeforeDiscount, totalToPay } from "./rules/selection_facts";

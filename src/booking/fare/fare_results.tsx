@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { trackButtonTap } from "../../analytics/tracking";
-import { openLinkTarget } from "../../core/link_target";
-import { NoticeBox } from "../../design/base/notices/notice_box";
-import { NoticeType } from "../../design/base/notices/notice_frame";
-import { translate } from "../../toolkit/translations";
-import { type PageBanner, pageNotice } from "../config/banners";
-import { PlaceholderContentRow } from "../shared/banners/placeholder_content_row";
-import { BOOKING_SITE_SECTION } from "../shared/tracking/booking_analytics_context";
+import { trackButtonTap } from "#/analytics/tracking";
+import { type PageBanner, pageNotice } from "#/booking/config/banners";
+import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
+import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+import { openLinkTarget } from "#/core/link_target";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { translate } from "#/toolkit/translations";
 import {
   compareFares,
   leaveForNewSearch,

@@ -1,8 +1,8 @@
-import { routes } from "../../toolkit/routes";
-import type { BookingStateDataProvider } from "../engine/booking_state";
-import type { BookingAnalyticsContext } from "../shared/tracking/booking_analytics_context";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { routes } from "#/toolkit/routes";
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_flight_fare_selection": BookingAnalyticsContext & {
       /** The bound to choose a fare for, from 0. */

@@ -1,10 +1,10 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { navigator } from "../../toolkit/navigator";
-import { arrivedAt } from "../../toolkit/testing";
-import { currentBookingState } from "../engine/current_booking";
-import { dayAhead } from "../engine/testing";
-import { cartBounds, cartPrice } from "../model/order_facts";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { dayAhead } from "#/booking/engine/testing";
+import { cartBounds, cartPrice } from "#/booking/model/order_facts";
+import { navigator } from "#/toolkit/navigator";
+import { arrivedAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { FARE_SELECTION } from "./fare_tracking";
 import { flightIdsOf } from "./records/bound_details";

@@ -1,13 +1,13 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { desk } from "../../../standin/core/desk_client";
-import entryTexts from "../../../standin/texts/booking_entry.en_GB.json";
-import sessionTexts from "../../../standin/texts/booking_session.en_GB.json";
-import pageTexts from "../../../standin/texts/fare_selection.en_GB.json";
-import viewTexts from "../../../standin/texts/fare_views.en_GB.json";
-import { navigator } from "../../toolkit/navigator";
-import { arrivedAt } from "../../toolkit/testing";
-import { setTranslations } from "../../toolkit/translations";
+import { navigator } from "#/toolkit/navigator";
+import { arrivedAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import entryTexts from "#standin/texts/booking_entry.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+import pageTexts from "#standin/texts/fare_selection.en_GB.json";
+import viewTexts from "#standin/texts/fare_views.en_GB.json";
 import { FARE_SELECTION } from "./fare_tracking";
 import { openFares, topFares } from "./testing";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { BottomSheetPanel, SheetHandle } from "../../design/base/panels/bottom_sheet_panel";
-import { useTitleId } from "../../toolkit/entry_context";
-import { showSheet } from "../../toolkit/panels";
-import { translate } from "../../toolkit/translations";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { useTitleId } from "#/toolkit/entry_context";
+import { showSheet } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import styles from "./fare_tag_sheet.module.css";
 
 /** Explains the word that stands on the card of a flight. */

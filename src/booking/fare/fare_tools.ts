@@ -1,8 +1,8 @@
 import type {
   FlightSelectionPageConfig,
   ModifySearchPanelConfig,
-} from "../config/flight_selection_page_config";
-import type { FlightSearchCriteria } from "../model/entry_request";
+} from "#/booking/config/flight_selection_page_config";
+import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { FareBoundListCtrl } from "./fare_bound_list_ctrl";
 import type { FareFilterSelection } from "./records/fare_filter_selection";
 import type { SelectedAirBound } from "./records/selected_air_bound";

@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Chooses a fare on a busy day, and goes on to the way back. */
 const nextBound: Journey = async ({ page, address }) => {

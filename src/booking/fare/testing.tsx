@@ -1,11 +1,11 @@
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { navigator } from "../../toolkit/navigator";
-import type { Route } from "../../toolkit/routes";
-import { arrivedAt, startAt } from "../../toolkit/testing";
-import { installBookingState } from "../engine/current_booking";
-import { prepareEntryRequest } from "../entry/prepare_entry_request";
-import { startBooking } from "../entry/start_booking";
-import { buildBookingAnalyticsContext } from "../shared/tracking/booking_analytics_context";
+import { installBookingState } from "#/booking/engine/current_booking";
+import { prepareEntryRequest } from "#/booking/entry/prepare_entry_request";
+import { startBooking } from "#/booking/entry/start_booking";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
 import { fareRoutes } from "./fare_routes";
 import { FareSelectionCtrl } from "./fare_selection_ctrl";
 // Loaded here, the page takes no time of the first test that opens it.

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalInteger, optionalList, optionalText } from "../../core/records";
+import { optionalInteger, optionalList, optionalText } from "#/core/records";
 
 export const AirBoundFlight = v.object({
   /** Its key among the flights of the dictionaries. */

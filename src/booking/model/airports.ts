@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText, plainKeys } from "../../core/records";
+import { optional, optionalList, optionalText, plainKeys } from "#/core/records";
 
 const names = { airportName: optionalText, countryName: optionalText, city: optionalText };
 

@@ -1,5 +1,5 @@
-import { tagOfLocale } from "../../core/locale_names";
-import { currentLocale } from "../../toolkit/translations";
+import { tagOfLocale } from "#/core/locale_names";
+import { currentLocale } from "#/toolkit/translations";
 
 interface AmountOptions {
   /** Stands before the amount. */

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalInteger, optionalList, optionalText } from "../../core/records";
+import { listOrEmpty, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { BookingDictionaries } from "./dictionaries";
 
 /** Here, the engine may write ids as numbers. */

@@ -1,4 +1,4 @@
-import { translate } from "../../toolkit/translations";
+import { translate } from "#/toolkit/translations";
 
 /** The name of the cabin that a booking class belongs to. */
 export function cabinLabelForBookingClass(bookingClass: string): string {

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText } from "../../core/records";
+import { optional, optionalList, optionalText } from "#/core/records";
 import { AirBound } from "./air_bound";
 import { CartContacts } from "./contacts";
 import { BookingApiError, BookingDictionaries, bookingAnswer } from "./dictionaries";

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalText, plainKeys } from "../../core/records";
+import { allKeys, optional, optionalText, plainKeys } from "#/core/records";
 
 export const ContactPhone = allKeys(
   v.object({

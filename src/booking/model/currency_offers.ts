@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalList, optionalNumber, optionalText } from "../../core/records";
+import { allKeys, optional, optionalList, optionalNumber, optionalText } from "#/core/records";
 import { BookingCurrency } from "./dictionaries";
 
 /** A currency in which an order can be paid. */

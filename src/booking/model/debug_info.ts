@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "../../core/records";
+import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 
 /** What a rule does: the same whether it is planned or done. */
 export const RuleAction = v.object({

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalInteger, optionalMap, optionalText } from "../../core/records";
+import { listOrEmpty, optional, optionalInteger, optionalMap, optionalText } from "#/core/records";
 
 /** A failure or a warning inside an answer of the booking engine. */
 export const BookingApiError = v.object({

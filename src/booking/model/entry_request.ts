@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalFlag, optionalList, optionalText } from "../../core/records";
+import { allKeys, optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 import { calendarDay } from "./calendar_day";
 import { LightLoginTraveler } from "./light_login";
 

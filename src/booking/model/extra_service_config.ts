@@ -1,12 +1,5 @@
 import * as v from "valibot";
-import {
-  allKeys,
-  optional,
-  optionalFlag,
-  optionalInteger,
-  optionalMap,
-  optionalText,
-} from "../../core/records";
+import { allKeys, optional, optionalFlag, optionalInteger, optionalMap, optionalText } from "#/core/records";
 import { CombinedQuota } from "./services_catalogue";
 
 /** Addresses of the same picture for different screens. */

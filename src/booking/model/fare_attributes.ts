@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalMap, optionalText } from "../../core/records";
+import { listOrEmpty, optional, optionalFlag, optionalMap, optionalText } from "#/core/records";
 import { BookingApiError } from "./dictionaries";
 
 /** A line that tells what a fare includes. */

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalList, optionalText } from "../../core/records";
+import { allKeys, optional, optionalList, optionalText } from "#/core/records";
 import { BookingDictionaries } from "./dictionaries";
 
 const texts = optionalList(v.string());

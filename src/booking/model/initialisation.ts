@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalFlag, optionalText } from "../../core/records";
+import { allKeys, optional, optionalFlag, optionalText } from "#/core/records";
 import type { BookingEntryRequest } from "./entry_request";
 
 /** What the engine made of a promotion code. */

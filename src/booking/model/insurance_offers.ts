@@ -9,7 +9,7 @@ import {
   optionalMap,
   optionalText,
   plainKeys,
-} from "../../core/records";
+} from "#/core/records";
 import { BookingDictionaries } from "./dictionaries";
 
 /** An insurance that an order can take. */

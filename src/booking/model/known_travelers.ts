@@ -1,5 +1,5 @@
-import type { MemberProfile } from "../../member/session/member_profile";
-import type { SavedTraveller } from "../../member/travellers/saved_travellers";
+import type { MemberProfile } from "#/member/session/member_profile";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { type CalendarDay, readCalendarDay } from "./calendar_day";
 import type { LightLoginTraveler } from "./light_login";
 

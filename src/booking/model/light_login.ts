@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "../../core/records";
+import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 import { calendarDay } from "./calendar_day";
 
 const Phone = v.object({

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { afterEach, expect, test } from "vitest";
-import { writeRecord } from "../../core/records";
-import { setLocale } from "../../toolkit/translations";
+import { writeRecord } from "#/core/records";
+import { setLocale } from "#/toolkit/translations";
 import { buildEntryAirportIndex } from "./airports";
 import { formatBookingAmount } from "./amounts";
 import { BookingDictionaries } from "./dictionaries";

@@ -1,4 +1,4 @@
-import { logDebug } from "../../core/report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import type { OndAirport } from "./airports";
 import { distanceInMetres, type Position } from "./distance";
 

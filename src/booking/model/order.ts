@@ -7,7 +7,7 @@ import {
   optionalList,
   optionalText,
   writtenAs,
-} from "../../core/records";
+} from "#/core/records";
 import { AirBound } from "./air_bound";
 import { OrderContacts } from "./contacts";
 import { BookingDictionaries, bookingAnswer } from "./dictionaries";

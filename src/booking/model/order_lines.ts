@@ -7,7 +7,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
-} from "../../core/records";
+} from "#/core/records";
 import { BookingPrice, UnitTotalPrice } from "./prices";
 
 const texts = optionalList(v.string());

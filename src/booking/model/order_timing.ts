@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import type { Timing } from "../../toolkit/timing";
+import type { Timing } from "#/toolkit/timing";
 import { OrderDetailsResponse } from "./order";
 
 const service = (number: number) => ({

@@ -8,7 +8,7 @@ import {
   optionalText,
   unwritten,
   writtenAs,
-} from "../../core/records";
+} from "#/core/records";
 
 // Amounts are whole numbers of a currency's smallest unit: 12345 are 123.45 in a currency with two decimal places.
 

@@ -7,8 +7,8 @@ import {
   optionalList,
   optionalText,
   plainKeys,
-} from "../../core/records";
-import { settings } from "../../core/settings";
+} from "#/core/records";
+import { settings } from "#/core/settings";
 import { BookingCurrency } from "./dictionaries";
 
 /** An insurance that an order holds. Its price says "currency" where an offer's says "currencyCode". */

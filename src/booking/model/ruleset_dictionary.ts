@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalMap, optionalText } from "../../core/records";
+import { optional, optionalList, optionalMap, optionalText } from "#/core/records";
 import { RuleAction } from "./debug_info";
 
 // The engine's own rules, as the developers' panel shows them. The app evaluates none.

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalList } from "../../core/records";
+import { optionalList } from "#/core/records";
 import { OrderSeat } from "./order_lines";
 
 export interface BookingSeatSelection {

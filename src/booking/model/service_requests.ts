@@ -1,12 +1,5 @@
 import * as v from "valibot";
-import {
-  allKeys,
-  optional,
-  optionalInteger,
-  optionalList,
-  optionalText,
-  plainKeys,
-} from "../../core/records";
+import { allKeys, optional, optionalInteger, optionalList, optionalText, plainKeys } from "#/core/records";
 
 export interface ServiceRequestParameter {
   /** For baggage "WVAL", its weight, and "PVAL", its pieces. */

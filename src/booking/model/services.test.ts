@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
-import { parseRecord } from "../../core/http/decoding";
-import { writeRecord } from "../../core/records";
+import { parseRecord } from "#/core/http/decoding";
+import { writeRecord } from "#/core/records";
 import { BaggagePolicyResponse } from "./baggage_policies";
 import { McpOffersResponse } from "./currency_offers";
 import { FareAttributeResponse } from "./fare_attributes";

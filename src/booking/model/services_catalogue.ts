@@ -8,7 +8,7 @@ import {
   optionalMap,
   optionalText,
   plainKeys,
-} from "../../core/records";
+} from "#/core/records";
 import { BookingCurrency, FlightDesignator, FlightEndpoint } from "./dictionaries";
 
 const texts = optionalList(v.string());

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import type { Timing } from "../../toolkit/timing";
+import type { Timing } from "#/toolkit/timing";
 import { ServiceCatalogueResponse } from "./services_catalogue";
 
 const travelerIds = Array.from({ length: 9 }, (_, number) => `TRV-${number + 1}`);

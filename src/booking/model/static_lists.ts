@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalMap, optionalText } from "../../core/records";
-import { enumeration, type ValueOf } from "../../toolkit/enumeration";
+import { optional, optionalList, optionalMap, optionalText } from "#/core/records";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { BookingApiError } from "./dictionaries";
 
 /** A country as travellers pick it: for a nationality, a passport or a phone number. */

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, lenient } from "../../core/records";
+import { allKeys, lenient } from "#/core/records";
 
 const text = lenient(v.string());
 

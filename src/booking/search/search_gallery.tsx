@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { navigator } from "../../toolkit/navigator";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { navigator } from "#/toolkit/navigator";
 import { openAirportSearch } from "./airports/open_airport_search";
 import { CalendarMode } from "./calendar/date_selection_ctrl";
 import { openDateCalendar } from "./calendar/open_date_calendar";

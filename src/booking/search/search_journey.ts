@@ -1,5 +1,5 @@
 import type { Page } from "playwright-core";
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** From a tap until the view that it opens has been drawn. */
 const timeOpening = (page: Page, name: string, opened: string) =>

@@ -1,11 +1,11 @@
-import type { AnalyticsFlightInfo } from "../../analytics/xdm_event";
-import { navigator } from "../../toolkit/navigator";
-import type { BookingEntryRequest } from "../model/entry_request";
+import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { navigator } from "#/toolkit/navigator";
 import { bookingEntryPage } from "./errors/booking_pages";
 import { BOOKING_SITE_SECTION } from "./tracking/booking_analytics_context";
 import { buildEntryAnalyticsFlightInfo } from "./tracking/searched_flight_info";
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_dsp_entry": {
       /** The route that people come back to. */

@@ -1,4 +1,4 @@
-import type { BookingStateDataProvider } from "../engine/booking_state";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 
 type Booking = Pick<BookingStateDataProvider, "entryRequest">;
 

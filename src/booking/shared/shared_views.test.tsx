@@ -1,9 +1,9 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { settings } from "../../core/settings";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { SlidingPanelController } from "../../design/cards/panels/sliding_panel_controller";
+import { settings } from "#/core/settings";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { PlaceholderContentRow } from "./banners/placeholder_content_row";
 import { applyConfirmedChoice, currencyQuestion } from "./cards/confirmed_choice";
 import { BookingPricePanelLayout } from "./frame/booking_price_panel_layout";

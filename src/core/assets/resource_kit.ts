@@ -1,5 +1,5 @@
 import { folder, namesByExtension } from "virtual:packaged_files";
-import { logDebug } from "../report/app_log";
+import { logDebug } from "#/core/report/app_log";
 
 const byName = new Map<string, string>();
 const byBareName = new Map<string, string>();

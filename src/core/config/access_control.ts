@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { writeLocalString } from "../store/local_settings";
+import { writeLocalString } from "#/core/store/local_settings";
 import { JsonObject, readStoredSection } from "./stored_section";
 
 const KEY = "mix";

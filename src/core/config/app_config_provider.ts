@@ -1,8 +1,8 @@
 import { observable, observableRef } from "mobx";
 import * as v from "valibot";
-import { enumeration, type ValueOf } from "../../toolkit/enumeration";
-import { parseRecord } from "../http/decoding";
-import { writeLocalString } from "../store/local_settings";
+import { parseRecord } from "#/core/http/decoding";
+import { writeLocalString } from "#/core/store/local_settings";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { MainConfig } from "./main_config";
 import { scheduleMaintenanceWindow } from "./maintenance";
 import { readStoredSection } from "./stored_section";

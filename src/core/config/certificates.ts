@@ -1,18 +1,18 @@
 import * as v from "valibot";
-import { checkServerCertificate, type ServerCheck } from "../../platform/certificate_pinning";
-import { createServiceClient } from "../http/api_services";
-import { saveCertificateResult } from "../http/certificate_check";
+import { createServiceClient } from "#/core/http/api_services";
+import { saveCertificateResult } from "#/core/http/certificate_check";
 import {
   CertPin,
   isCertificateExpired,
   pinnedCertificates,
   stripPemCertificate,
-} from "../http/certificate_pins";
-import { SslCertUseType } from "../http/certificate_report";
-import { parseRecord } from "../http/decoding";
-import { SslPinningEndpoints } from "../http/endpoints";
-import { logDebug } from "../report/app_log";
-import { readSecureValue, writeSecureValue } from "../store/secure_store";
+} from "#/core/http/certificate_pins";
+import { SslCertUseType } from "#/core/http/certificate_report";
+import { parseRecord } from "#/core/http/decoding";
+import { SslPinningEndpoints } from "#/core/http/endpoints";
+import { logDebug } from "#/core/report/app_log";
+import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { checkServerCertificate, type ServerCheck } from "#/platform/certificate_pinning";
 
 const PinsByHost = v.record(v.string(), v.array(CertPin));
 type PinsByHost = v.InferOutput<typeof PinsByHost>;

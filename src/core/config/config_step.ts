@@ -1,4 +1,4 @@
-import type { StartStep } from "../../toolkit/start_step";
+import type { StartStep } from "#/toolkit/start_step";
 import { restoreSslCertificates } from "./certificates";
 
 export default {

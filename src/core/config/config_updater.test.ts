@@ -1,15 +1,15 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { translate } from "../../toolkit/translations";
-import { memberTokens } from "../http/member_tokens";
-import { loadPackageInfoAndInstallId } from "../package_info";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadPackageInfoAndInstallId } from "#/core/package_info";
 import {
   hasLocalKey,
   loadLocalSettings,
   readLocalString,
   removeLocalKey,
   writeLocalString,
-} from "../store/local_settings";
+} from "#/core/store/local_settings";
+import { translate } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
 import { accessControl } from "./access_control";
 import { AppConfigProvider, AppConfigProviderState } from "./app_config_provider";
 import { updateConfig } from "./config_updater";

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText } from "../records";
+import { optional, optionalList, optionalText } from "#/core/records";
 import { compareVersions } from "./versions";
 
 /** An app's version or build, as configuration names it. */

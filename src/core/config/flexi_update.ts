@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { AppInfo } from "../app_info";
-import { optionalText } from "../records";
-import { writeLocalString } from "../store/local_settings";
+import { AppInfo } from "#/core/app_info";
+import { optionalText } from "#/core/records";
+import { writeLocalString } from "#/core/store/local_settings";
 import { AppConfigProvider } from "./app_config_provider";
 import { addDuration } from "./durations";
 import { readStoredSection } from "./stored_section";

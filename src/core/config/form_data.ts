@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalList, optionalText } from "../records";
+import { optionalList, optionalText } from "#/core/records";
 
 export const FormAirline = v.object({ name: optionalText, code: optionalText });
 export type FormAirline = v.InferOutput<typeof FormAirline>;

@@ -1,11 +1,11 @@
 import { observable } from "mobx";
-import { currentLocale, setLocale, setTranslations } from "../../toolkit/translations";
-import { loadDateLocale } from "../dates/date_locales";
-import { isObject, type JsonObject } from "../http/answer_reading";
-import { localeOfTag, splitLocale, tagOfLocale } from "../locale_names";
-import { logDebug } from "../report/app_log";
-import { readChosenCountry } from "../store/chosen_country";
-import { readLocalString, writeLocalString } from "../store/local_settings";
+import { loadDateLocale } from "#/core/dates/date_locales";
+import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { localeOfTag, splitLocale, tagOfLocale } from "#/core/locale_names";
+import { logDebug } from "#/core/report/app_log";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { readLocalString, writeLocalString } from "#/core/store/local_settings";
+import { currentLocale, setLocale, setTranslations } from "#/toolkit/translations";
 
 /** The locales that people can choose: those with texts ("en_GB"). */
 export const supportedLocales = observable.array<string>([], { deep: false });

@@ -1,8 +1,8 @@
-import { currentLocale } from "../../toolkit/translations";
-import { splitLocale, tagOfLocale } from "../locale_names";
-import { logDebug } from "../report/app_log";
-import { type ChosenCountry, readChosenCountry, writeChosenCountry } from "../store/chosen_country";
-import { writeLocalString } from "../store/local_settings";
+import { splitLocale, tagOfLocale } from "#/core/locale_names";
+import { logDebug } from "#/core/report/app_log";
+import { type ChosenCountry, readChosenCountry, writeChosenCountry } from "#/core/store/chosen_country";
+import { writeLocalString } from "#/core/store/local_settings";
+import { currentLocale } from "#/toolkit/translations";
 import { CountryList } from "./countries";
 import { changeLocale, setSavedCountryCode, supportedLocales } from "./languages";
 import { loadFormDataConfig, reloadCountries } from "./sections";

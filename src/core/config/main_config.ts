@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "../records";
+import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 import { AppVersionCondition } from "./display_rules";
 
 /** Selects app versions: all but the listed ones, or only those. */

@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { onForegroundChange } from "../../platform/phone_app";
+import { onForegroundChange } from "#/platform/phone_app";
 import type { MainConfig } from "./main_config";
 import { versionConditionsApply } from "./version_conditions";
 

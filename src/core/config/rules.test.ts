@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { AppInfo } from "../app_info";
-import { loadLocalSettings } from "../store/local_settings";
+import { AppInfo } from "#/core/app_info";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { AppConfigProvider } from "./app_config_provider";
 import { isVersionAtLeast } from "./display_rules";
 import { addDuration } from "./durations";

@@ -1,4 +1,4 @@
-import { settings } from "../settings";
+import { settings } from "#/core/settings";
 import { AppConfigProvider } from "./app_config_provider";
 import { loadSslCerts } from "./certificates";
 import { isFlexiUpdateDue } from "./flexi_update";

@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { parseRecord } from "../http/decoding";
-import { reportErrorWithApiHeaders } from "../report/app_errors";
-import { readLocalString, removeLocalKey } from "../store/local_settings";
+import { parseRecord } from "#/core/http/decoding";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { readLocalString, removeLocalKey } from "#/core/store/local_settings";
 
 /**
  * What an earlier run has stored of a configuration section. One that can't be read is reported and removed, so that the

@@ -1,4 +1,4 @@
-import { logDebug } from "../report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import { restoreAccessControl } from "./access_control";
 import { AppConfigProvider, AppConfigProviderState, prepareConfigState } from "./app_config_provider";
 import { installTranslations } from "./languages";

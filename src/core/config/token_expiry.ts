@@ -1,6 +1,6 @@
-import { decodeJwtPayload } from "../http/jwt";
-import { memberTokens } from "../http/member_tokens";
-import { logDebug } from "../report/app_log";
+import { decodeJwtPayload } from "#/core/http/jwt";
+import { memberTokens } from "#/core/http/member_tokens";
+import { logDebug } from "#/core/report/app_log";
 import { configUpdateHooks } from "./update_hooks";
 
 const RENEWED_BEFORE_END = 180_000;

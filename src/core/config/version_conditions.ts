@@ -1,4 +1,4 @@
-import { AppInfo } from "../app_info";
+import { AppInfo } from "#/core/app_info";
 import type { VersionConditions } from "./main_config";
 
 /** Whether a section holds for this version of the app. One without conditions holds for none. */

@@ -1,5 +1,5 @@
 import type { Locale } from "date-fns";
-import { tagOfLocale } from "../locale_names";
+import { tagOfLocale } from "#/core/locale_names";
 
 // One small file a language. Their list is loaded only once somebody reads the app in another than English.
 const folder = "/node_modules/date-fns/locale/";

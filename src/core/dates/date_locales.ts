@@ -1,6 +1,6 @@
 import type { Locale } from "date-fns";
 import { action, observable } from "mobx";
-import { logDebug } from "../report/app_log";
+import { logDebug } from "#/core/report/app_log";
 
 const loaded = observable.map<string, Locale>({}, { deep: false });
 const loadings = new Map<string, Promise<void>>();

@@ -1,7 +1,7 @@
 import type {} from "@vitest/browser-playwright"; // types what the browser can be told
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
-import { setLocale } from "../../toolkit/translations";
+import { setLocale } from "#/toolkit/translations";
 import { loadDateLocale } from "./date_locales";
 import {
   formatDateTextWithOffset,

@@ -1,7 +1,7 @@
 import { UTCDate } from "@date-fns/utc";
 import { addDays, format } from "date-fns";
-import { currentLocale } from "../../toolkit/translations";
-import { logDebug } from "../report/app_log";
+import { logDebug } from "#/core/report/app_log";
+import { currentLocale } from "#/toolkit/translations";
 import { dateLocale } from "./date_locales";
 
 /** A date in a Unicode date pattern ("EEE, dd MMM"), in the app's language or a given one ("fr_FR"). */

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalFlag, optionalList, optionalText } from "../records";
+import { optionalFlag, optionalList, optionalText } from "#/core/records";
 import { getMobileApiDataSource } from "./api_services";
 import type { BaseService } from "./base_service";
 import { MobileApiEndpoints } from "./endpoints";

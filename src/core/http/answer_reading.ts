@@ -1,4 +1,4 @@
-import type { HttpAnswer } from "../../platform/airline_http";
+import type { HttpAnswer } from "#/platform/airline_http";
 import type { ApiErrorParts } from "./api_error";
 
 export type JsonObject = Readonly<Record<string, unknown>>;

@@ -1,4 +1,4 @@
-import { type FailedCall, logApiError } from "../report/api_error_log";
+import { type FailedCall, logApiError } from "#/core/report/api_error_log";
 
 /** What kind of failure it was. Empty where the service gave no sign. */
 export type ApiErrorTag =

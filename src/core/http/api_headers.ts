@@ -1,6 +1,6 @@
-import { currentLocale } from "../../toolkit/translations";
-import { AppInfo } from "../app_info";
-import { tagOfLocale } from "../locale_names";
+import { AppInfo } from "#/core/app_info";
+import { tagOfLocale } from "#/core/locale_names";
+import { currentLocale } from "#/toolkit/translations";
 
 /** What analytics knows this visitor by. Asked for once at start; airline services and web pages get it along. */
 export const webIdentityParams: { adobe_mc?: string; location_hint?: string } = {};

@@ -1,4 +1,4 @@
-import { navigator } from "../../toolkit/navigator";
+import { navigator } from "#/toolkit/navigator";
 import { buildApiHeaders } from "./api_headers";
 import type { AuthToken } from "./auth_token";
 import { BaseService, type ServiceOptions } from "./base_service";

@@ -1,8 +1,8 @@
-import { type HttpAnswer, sendRequest } from "../../platform/airline_http";
-import { addQuery, type Query } from "../addresses";
-import { isAborted } from "../report/app_errors";
-import { logDebug } from "../report/app_log";
-import { errorText } from "../report/report_cleaner";
+import { addQuery, type Query } from "#/core/addresses";
+import { isAborted } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { errorText } from "#/core/report/report_cleaner";
+import { type HttpAnswer, sendRequest } from "#/platform/airline_http";
 import { AnswerFailure, readFailure, readSuccess } from "./answer_reading";
 import { type ApiErrorParts, buildApiErrorMap, isApiErrorMap } from "./api_error";
 import { validateHostCertificate } from "./certificate_check";

@@ -1,5 +1,5 @@
-import type { Timing } from "../../toolkit/timing";
-import { settings } from "../settings";
+import { settings } from "#/core/settings";
+import type { Timing } from "#/toolkit/timing";
 import { createServiceClient } from "./api_services";
 
 const address = `${settings.hosts.gateway}/echo`;

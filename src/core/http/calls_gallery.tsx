@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type FormEvent, useState } from "react";
-import { DESK } from "../../../standin/core/addresses";
-import { desk } from "../../../standin/core/desk_client";
-import { settings } from "../settings";
+import { settings } from "#/core/settings";
+import { DESK } from "#standin/core/addresses";
+import { desk } from "#standin/core/desk_client";
 import { createServiceClient } from "./api_services";
 import { memberSession } from "./member_session_state";
 import { memberTokens } from "./member_tokens";

@@ -1,5 +1,5 @@
-import { logDebug } from "../report/app_log";
-import { readSecureValue, writeSecureValue } from "../store/secure_store";
+import { logDebug } from "#/core/report/app_log";
+import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { ParseCertType, reportCertificateCheck, SslCertUseType } from "./certificate_report";
 
 interface CheckResult {

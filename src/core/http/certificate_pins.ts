@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { readAddress } from "../addresses";
-import { optionalText } from "../records";
-import { logDebug } from "../report/app_log";
+import { readAddress } from "#/core/addresses";
+import { optionalText } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
 import { SslCertUseType } from "./certificate_report";
 
 export const CertPin = v.object({

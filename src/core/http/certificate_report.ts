@@ -1,7 +1,7 @@
-import { readAddress } from "../addresses";
-import { logDebug } from "../report/app_log";
-import { cleanAddress } from "../report/report_cleaner";
-import { settings } from "../settings";
+import { readAddress } from "#/core/addresses";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { settings } from "#/core/settings";
 
 /** Whose certificate is checked: that of a page in the web view, or of a service host. */
 export const SslCertUseType = { web: "web", api: "apiService" } as const;

@@ -1,4 +1,4 @@
-import { readLocalString } from "../store/local_settings";
+import { readLocalString } from "#/core/store/local_settings";
 import { buildApiHeaders } from "./api_headers";
 
 /** The headers of check-in and booking engine. */

@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { reportErrorWithApiHeaders } from "../report/app_errors";
-import { logDebug } from "../report/app_log";
-import { settings } from "../settings";
-import { readSecureValue, writeSecureValue } from "../store/secure_store";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { buildApiErrorMap } from "./api_error";
 import { BaseService, type ServiceTokens } from "./base_service";
 import { buildChannelHeaders } from "./channel_headers";

@@ -1,7 +1,7 @@
-import { sendRequest } from "../../platform/airline_http";
-import { isAirplaneModeOn, isNetworkUp } from "../../platform/network";
-import { logDebug } from "../report/app_log";
-import { settings } from "../settings";
+import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+import { sendRequest } from "#/platform/airline_http";
+import { isAirplaneModeOn, isNetworkUp } from "#/platform/network";
 
 const PROBE_TIMEOUT = 3000;
 

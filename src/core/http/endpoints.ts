@@ -1,4 +1,4 @@
-import { settings } from "../settings";
+import { settings } from "#/core/settings";
 
 /**
  * Where the airline's services answer. "{0}" and "{1}" stand for values that `fillPath` puts in.

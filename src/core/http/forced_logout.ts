@@ -1,5 +1,5 @@
-import { navigator } from "../../toolkit/navigator";
-import { reportErrorWithApiHeaders } from "../report/app_errors";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { navigator } from "#/toolkit/navigator";
 import { MemberSessionState, memberSession } from "./member_session_state";
 import { memberTokens } from "./member_tokens";
 

@@ -1,4 +1,4 @@
-import { logDebug } from "../report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import { isObject, type JsonObject } from "./answer_reading";
 
 /** What a token says. Nothing for a text without three parts; throws when the second one can't be read. */

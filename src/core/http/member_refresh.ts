@@ -1,4 +1,4 @@
-import { settings } from "../settings";
+import { settings } from "#/core/settings";
 import { buildApiHeaders } from "./api_headers";
 import { AuthToken } from "./auth_token";
 import { BaseService } from "./base_service";

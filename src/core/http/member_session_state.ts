@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { enumeration, type ValueOf } from "../../toolkit/enumeration";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 export const MemberSessionState = enumeration(
   "MemberSessionState",

@@ -1,6 +1,6 @@
-import { reportErrorWithApiHeaders } from "../report/app_errors";
-import { logDebug } from "../report/app_log";
-import { deleteSecureValue, readSecureValue, writeSecureValue } from "../store/secure_store";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { deleteSecureValue, readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { type ApiErrorMap, buildApiErrorMap, isApiErrorMap } from "./api_error";
 import { type AuthToken, readAuthToken, writeAuthToken } from "./auth_token";
 import type { ServiceTokens } from "./base_service";

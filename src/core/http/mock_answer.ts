@@ -1,5 +1,5 @@
-import type { HttpAnswer } from "../../platform/airline_http";
-import { resolveResourcePath } from "../assets/resource_kit";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import type { HttpAnswer } from "#/platform/airline_http";
 
 /** The answer of mock mode: a file that lies with the feature. */
 export async function loadMockAnswer(asset: string): Promise<HttpAnswer> {

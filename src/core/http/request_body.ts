@@ -1,4 +1,4 @@
-import type { HttpFormField, HttpRequest } from "../../platform/airline_http";
+import type { HttpFormField, HttpRequest } from "#/platform/airline_http";
 
 export const FORM_FIELDS = "application/x-www-form-urlencoded";
 

@@ -1,9 +1,9 @@
-import type { HttpAnswer, HttpRequest } from "../../platform/airline_http";
-import { nativeBridge } from "../../platform/native_bridge";
-import { navigator } from "../../toolkit/navigator";
-import { AppInfo } from "../app_info";
-import { cleanAddress, cleanHeaders, errorText } from "../report/report_cleaner";
-import { settings } from "../settings";
+import { AppInfo } from "#/core/app_info";
+import { cleanAddress, cleanHeaders, errorText } from "#/core/report/report_cleaner";
+import { settings } from "#/core/settings";
+import type { HttpAnswer, HttpRequest } from "#/platform/airline_http";
+import { nativeBridge } from "#/platform/native_bridge";
+import { navigator } from "#/toolkit/navigator";
 
 interface RequestLog {
   /** Writes a short trace of each request to the phone's log. */

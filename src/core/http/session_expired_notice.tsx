@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { showDialog } from "../../toolkit/panels";
-import { translate } from "../../toolkit/translations";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 
 export const showSessionExpired = (): Promise<boolean | undefined> =>
   showDialog<boolean>((close) => <SessionExpiredNotice close={() => close(false)} />);

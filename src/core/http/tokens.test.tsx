@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { desk } from "../../../standin/core/desk_client";
-import { routes } from "../../toolkit/routes";
-import { startAt } from "../../toolkit/testing";
-import { settings } from "../settings";
-import { readSecureValue, secureStoreContainsKey } from "../store/secure_store";
+import { settings } from "#/core/settings";
+import { readSecureValue, secureStoreContainsKey } from "#/core/store/secure_store";
+import { routes } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
 import { createServiceClient, registerApiServices } from "./api_services";
 import { memberSession } from "./member_session_state";
 import { MemberTokens, memberTokens } from "./member_tokens";

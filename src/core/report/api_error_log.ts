@@ -1,4 +1,4 @@
-import { AppInfo } from "../app_info";
+import { AppInfo } from "#/core/app_info";
 import { currentPageLine, reportAppError } from "./app_errors";
 import { answerShape, cleanAddress, cleanErrorMap, cleanHeaders, shapeOf, stackText } from "./report_cleaner";
 

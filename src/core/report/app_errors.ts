@@ -1,6 +1,6 @@
-import { crashReporter } from "../../platform/crash_reporter";
-import { navigator } from "../../toolkit/navigator";
-import { buildApiHeaders } from "../http/api_headers";
+import { buildApiHeaders } from "#/core/http/api_headers";
+import { crashReporter } from "#/platform/crash_reporter";
+import { navigator } from "#/toolkit/navigator";
 import { addToMonitoring } from "./monitoring_state";
 import { cleanHeaders, cleanText, errorText, stackText } from "./report_cleaner";
 

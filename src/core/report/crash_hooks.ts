@@ -1,5 +1,5 @@
-import { crashReporter } from "../../platform/crash_reporter";
-import { AppInfo } from "../app_info";
+import { AppInfo } from "#/core/app_info";
+import { crashReporter } from "#/platform/crash_reporter";
 import { currentPageLine, isAborted, reportAppError } from "./app_errors";
 import { errorText, stackText } from "./report_cleaner";
 

@@ -1,4 +1,4 @@
-import { AppInfo } from "../app_info";
+import { AppInfo } from "#/core/app_info";
 import { errorText, stackText } from "./report_cleaner";
 
 /** An error that people see, with what support needs to find it. */

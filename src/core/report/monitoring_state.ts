@@ -1,8 +1,8 @@
-import { environmentName, isProduction } from "../../platform/environment";
-import { type MonitoringEntry, monitoring } from "../../platform/monitoring";
-import { navigator } from "../../toolkit/navigator";
-import { AppInfo } from "../app_info";
-import { settings } from "../settings";
+import { AppInfo } from "#/core/app_info";
+import { settings } from "#/core/settings";
+import { environmentName, isProduction } from "#/platform/environment";
+import { type MonitoringEntry, monitoring } from "#/platform/monitoring";
+import { navigator } from "#/toolkit/navigator";
 import { errorText } from "./report_cleaner";
 
 /** Remote monitoring runs in development builds only, once the start-up has set it up. */

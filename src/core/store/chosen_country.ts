@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optionalText, writeRecord } from "../records";
+import { allKeys, optionalText, writeRecord } from "#/core/records";
 import { readLocalString, writeLocalString } from "./local_settings";
 
 /** A country that can be chosen in the settings. */

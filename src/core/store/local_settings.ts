@@ -1,4 +1,4 @@
-import { readPreferences, writePreference } from "../../platform/preferences";
+import { readPreferences, writePreference } from "#/platform/preferences";
 
 /** Each text begins with its kind: "text:en-GB", "flag:true", 'list:["one","two"]'. */
 let settings: Map<string, string> | undefined;

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import { inDatabase } from "../../platform/box_store_database";
-import { provideStoreKeys, readStoreKeys } from "../../platform/secure_key";
+import { inDatabase } from "#/platform/box_store_database";
+import { provideStoreKeys, readStoreKeys } from "#/platform/secure_key";
 import {
   deleteSecureValue,
   openEncryptedBox,

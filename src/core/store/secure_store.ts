@@ -1,6 +1,6 @@
-import { Box } from "../../platform/box_store";
-import { provideStoreKeys, readStoreKeys, type StoreKeys } from "../../platform/secure_key";
-import { logDebug } from "../report/app_log";
+import { logDebug } from "#/core/report/app_log";
+import { Box } from "#/platform/box_store";
+import { provideStoreKeys, readStoreKeys, type StoreKeys } from "#/platform/secure_key";
 import { decryptStoredValue, encryptStoredValue } from "./stored_value";
 
 const boxes = new Map<string, Box>();

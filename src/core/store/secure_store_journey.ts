@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Stores and reads a secret of 1 MB while the page should go on answering. */
 const secureStore: Journey = async ({ page, address }) => {

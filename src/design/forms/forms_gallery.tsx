@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { settings } from "../../core/settings";
-import { AppButton } from "../base/buttons/app_button";
-import { AppSecondaryButton } from "../base/buttons/app_secondary_button";
-import { LoadingOverlay } from "../base/panels/loading_overlay";
+import { settings } from "#/core/settings";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { CheckRow } from "./fields/check_row";
 import { DropdownSelector } from "./fields/dropdown_selector";
 import { FormTextField } from "./fields/form_text_field";

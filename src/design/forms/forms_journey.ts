@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Opens the long list of countries and the date wheels, as people see them after the first time. */
 const forms: Journey = async ({ page, address }) => {

@@ -1,10 +1,10 @@
 import { action, observable } from "mobx";
-import { type FormCountry, type FormCountryCode, FormDataConfig } from "../../core/config/form_data";
-import { formatParsedDateText } from "../../core/dates/date_texts";
-import { createServiceClient } from "../../core/http/api_services";
-import { MobileApiEndpoints } from "../../core/http/endpoints";
-import { showToaster } from "../../toolkit/toaster";
-import { translate } from "../../toolkit/translations";
+import { type FormCountry, type FormCountryCode, FormDataConfig } from "#/core/config/form_data";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { createServiceClient } from "#/core/http/api_services";
+import { MobileApiEndpoints } from "#/core/http/endpoints";
+import { showToaster } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { FormKey } from "./form_key";
 import { showLetterListSheet } from "./lists/show_letter_list_sheet";
 import { showDateSheet } from "./wheels/show_date_sheet";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { translate } from "../../toolkit/translations";
-import { AppButton } from "../base/buttons/app_button";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { translate } from "#/toolkit/translations";
 import { AppForm } from "./app_form";
 import { FormTextField } from "./fields/form_text_field";
 import { PickerTextField } from "./fields/picker_text_field";

@@ -1,5 +1,5 @@
-import { AppInfo } from "../../core/app_info";
-import { compareVersions } from "../../core/config/versions";
+import { AppInfo } from "#/core/app_info";
+import { compareVersions } from "#/core/config/versions";
 
 type Bound = string | null | undefined;
 

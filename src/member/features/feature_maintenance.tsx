@@ -1,15 +1,15 @@
 import { observer } from "mobx-react-lite";
 import * as v from "valibot";
-import { accessControl } from "../../core/config/access_control";
-import { AppVersionCondition } from "../../core/config/display_rules";
-import { isObject } from "../../core/http/answer_reading";
-import { parseRecord } from "../../core/http/decoding";
-import { logDebug } from "../../core/report/app_log";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { AppDialog } from "../../design/base/panels/app_dialog";
-import { textLook } from "../../design/base/tokens/text_look";
-import { showDialog } from "../../toolkit/panels";
-import { translate } from "../../toolkit/translations";
+import { accessControl } from "#/core/config/access_control";
+import { AppVersionCondition } from "#/core/config/display_rules";
+import { isObject } from "#/core/http/answer_reading";
+import { parseRecord } from "#/core/http/decoding";
+import { logDebug } from "#/core/report/app_log";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppDialog } from "#/design/base/panels/app_dialog";
+import { textLook } from "#/design/base/tokens/text_look";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import { isAppBuildInRange, isAppVersionInRange } from "./app_ranges";
 
 const MaintenanceEntry = v.object({

@@ -1,9 +1,9 @@
 import { autorun } from "mobx";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { AppInfo } from "../../core/app_info";
-import { saveAccessControl } from "../../core/config/access_control";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { SessionManager } from "../session/session_manager";
+import { AppInfo } from "#/core/app_info";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { SessionManager } from "#/member/session/session_manager";
 import { isVersionAfter } from "./app_ranges";
 import { isFeatureUnderMaintenance } from "./feature_maintenance";
 import { getPeloraBirthdayStatus, isMemberAdult } from "./member_age";

@@ -1,6 +1,6 @@
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { errorText } from "../../core/report/report_cleaner";
-import { SessionManager } from "../session/session_manager";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { errorText } from "#/core/report/report_cleaner";
+import { SessionManager } from "#/member/session/session_manager";
 
 const ADULT = 18;
 

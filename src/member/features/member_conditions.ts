@@ -1,7 +1,7 @@
-import { type AppVersionCondition, DisplayRule, isVersionAtLeast } from "../../core/config/display_rules";
-import { isObject } from "../../core/http/answer_reading";
-import { parseRecord } from "../../core/http/decoding";
-import { logDebug } from "../../core/report/app_log";
+import { type AppVersionCondition, DisplayRule, isVersionAtLeast } from "#/core/config/display_rules";
+import { isObject } from "#/core/http/answer_reading";
+import { parseRecord } from "#/core/http/decoding";
+import { logDebug } from "#/core/report/app_log";
 
 /** For whom an entry is looked up. The build counts; a version counts only when it is given. */
 export interface Viewer {

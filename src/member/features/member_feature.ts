@@ -1,12 +1,12 @@
 import * as v from "valibot";
-import { AppInfo } from "../../core/app_info";
-import { resolveImageSource } from "../../core/assets/resource_kit";
-import { accessControl } from "../../core/config/access_control";
-import { isObject, type JsonObject } from "../../core/http/answer_reading";
-import { parseRecord } from "../../core/http/decoding";
-import { logDebug } from "../../core/report/app_log";
-import { translate } from "../../toolkit/translations";
-import { SessionManager } from "../session/session_manager";
+import { AppInfo } from "#/core/app_info";
+import { resolveImageSource } from "#/core/assets/resource_kit";
+import { accessControl } from "#/core/config/access_control";
+import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { parseRecord } from "#/core/http/decoding";
+import { logDebug } from "#/core/report/app_log";
+import { SessionManager } from "#/member/session/session_manager";
+import { translate } from "#/toolkit/translations";
 import { evaluateMemberConditions, type Viewer } from "./member_conditions";
 
 /** Something that some members have and others don't. `rules` and `data` belong to whoever uses it. */

@@ -1,7 +1,7 @@
-import { AppInfo } from "../../core/app_info";
-import { accessControl } from "../../core/config/access_control";
-import { updateConfig } from "../../core/config/config_updater";
-import type { Timing } from "../../toolkit/timing";
+import { AppInfo } from "#/core/app_info";
+import { accessControl } from "#/core/config/access_control";
+import { updateConfig } from "#/core/config/config_updater";
+import type { Timing } from "#/toolkit/timing";
 import { findMemberFeature } from "./member_feature";
 
 export default {

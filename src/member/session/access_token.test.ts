@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { decodeJwtPayload } from "../../core/http/jwt";
+import { decodeJwtPayload } from "#/core/http/jwt";
 import { getTokenSubject } from "./access_token";
 
 const base64Url = (text: string) =>

@@ -1,5 +1,5 @@
-import { buildAnalyticsEvent } from "../../analytics/commerce_events";
-import { sendEdgeEvent } from "../../analytics/edge/edge_events";
+import { buildAnalyticsEvent } from "#/analytics/commerce_events";
+import { sendEdgeEvent } from "#/analytics/edge/edge_events";
 
 interface AuthEvent {
   readonly route: string;

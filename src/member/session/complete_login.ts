@@ -1,11 +1,11 @@
 import * as v from "valibot";
-import { registerApiServices } from "../../core/http/api_services";
-import { AuthToken } from "../../core/http/auth_token";
-import { logDebug } from "../../core/report/app_log";
-import { errorText } from "../../core/report/report_cleaner";
-import { translate } from "../../toolkit/translations";
-import { syncMemberTrips } from "../../trips/store/member_trips_sync";
-import { currentTabRequest, TabNavigationRequest } from "../../trips/store/tab_navigation_request";
+import { registerApiServices } from "#/core/http/api_services";
+import { AuthToken } from "#/core/http/auth_token";
+import { logDebug } from "#/core/report/app_log";
+import { errorText } from "#/core/report/report_cleaner";
+import { translate } from "#/toolkit/translations";
+import { syncMemberTrips } from "#/trips/store/member_trips_sync";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
 import { failureText } from "./failure_text";
 import { logout, logoutFinished } from "./logout";

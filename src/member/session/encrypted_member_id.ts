@@ -1,11 +1,11 @@
 import * as v from "valibot";
-import { getMobileApiDataSource } from "../../core/http/api_services";
-import type { AuthToken } from "../../core/http/auth_token";
-import type { BaseService } from "../../core/http/base_service";
-import { MobileApiEndpoints } from "../../core/http/endpoints";
-import { memberTokens } from "../../core/http/member_tokens";
-import { logDebug } from "../../core/report/app_log";
-import { readSecureValue, writeSecureValue } from "../../core/store/secure_store";
+import { getMobileApiDataSource } from "#/core/http/api_services";
+import type { AuthToken } from "#/core/http/auth_token";
+import type { BaseService } from "#/core/http/base_service";
+import { MobileApiEndpoints } from "#/core/http/endpoints";
+import { memberTokens } from "#/core/http/member_tokens";
+import { logDebug } from "#/core/report/app_log";
+import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { getTokenSubject } from "./access_token";
 import { askForSession } from "./own_session";
 

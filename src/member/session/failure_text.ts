@@ -1,5 +1,5 @@
-import { isApiErrorMap } from "../../core/http/api_error";
-import { errorText } from "../../core/report/report_cleaner";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { errorText } from "#/core/report/report_cleaner";
 
 /** What a service says of its failure, else what kind it was. */
 export const failureText = (error: unknown): string =>

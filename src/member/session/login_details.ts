@@ -1,6 +1,6 @@
-import { getMobileApiDataSource } from "../../core/http/api_services";
-import { memberTokens } from "../../core/http/member_tokens";
-import { currentLocale } from "../../toolkit/translations";
+import { getMobileApiDataSource } from "#/core/http/api_services";
+import { memberTokens } from "#/core/http/member_tokens";
+import { currentLocale } from "#/toolkit/translations";
 import { getTokenSubject } from "./access_token";
 import { encryptTextViaApi } from "./encrypted_member_id";
 import { askForSession } from "./own_session";

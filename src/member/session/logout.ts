@@ -1,10 +1,10 @@
-import { memberTokens } from "../../core/http/member_tokens";
-import { shareRun } from "../../core/http/shared_run";
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { removeLocalKey } from "../../core/store/local_settings";
-import { deleteSecureValue } from "../../core/store/secure_store";
+import { memberTokens } from "#/core/http/member_tokens";
+import { shareRun } from "#/core/http/shared_run";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { removeLocalKey } from "#/core/store/local_settings";
+import { deleteSecureValue } from "#/core/store/secure_store";
 
-import { removeAccountTrips } from "../../trips/store/trips_store";
+import { removeAccountTrips } from "#/trips/store/trips_store";
 
 import { announceSignedOut } from "./session_events";
 import { SessionManager } from "./session_manager";

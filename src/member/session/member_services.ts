@@ -1,8 +1,8 @@
-import { isApiErrorMap } from "../../core/http/api_error";
-import { createServiceClient } from "../../core/http/api_services";
-import type { BaseService } from "../../core/http/base_service";
-import { MemberApiEndpoints } from "../../core/http/endpoints";
-import { memberTokens } from "../../core/http/member_tokens";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { createServiceClient } from "#/core/http/api_services";
+import type { BaseService } from "#/core/http/base_service";
+import { MemberApiEndpoints } from "#/core/http/endpoints";
+import { memberTokens } from "#/core/http/member_tokens";
 import { MemberProfile } from "./member_profile";
 
 /** A client for the member services. Its requests name the page that they come from, and the part of it given. */

@@ -1,4 +1,4 @@
-import type { StartStep } from "../../toolkit/start_step";
+import type { StartStep } from "#/toolkit/start_step";
 import { startMemberSession } from "./session_start";
 
 export default {

@@ -1,4 +1,4 @@
-import { memberTokens } from "../../core/http/member_tokens";
+import { memberTokens } from "#/core/http/member_tokens";
 
 /** An answer, or nothing when somebody has signed in or out since it was asked for: then it's another member's. */
 export async function askForSession<Answer>(ask: () => Promise<Answer>): Promise<Answer | undefined> {

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { memberTokens } from "../../core/http/member_tokens";
+import { memberTokens } from "#/core/http/member_tokens";
+import { desk } from "#standin/core/desk_client";
 import { getPeloraRemoteDataSource } from "./member_services";
 import { fetchPointsActivities, getUserTransactions } from "./points_activities";
 

@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import type { BaseService } from "../../core/http/base_service";
-import { MemberApiEndpoints } from "../../core/http/endpoints";
-import { logDebug } from "../../core/report/app_log";
-import { enumeration, type ValueOf } from "../../toolkit/enumeration";
+import type { BaseService } from "#/core/http/base_service";
+import { MemberApiEndpoints } from "#/core/http/endpoints";
+import { logDebug } from "#/core/report/app_log";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 const text = v.nullish(v.string());
 

@@ -1,6 +1,6 @@
-import type { BaseService } from "../../core/http/base_service";
-import { logDebug } from "../../core/report/app_log";
-import { tryFetchSavedTravellers } from "../travellers/travellers_service";
+import type { BaseService } from "#/core/http/base_service";
+import { logDebug } from "#/core/report/app_log";
+import { tryFetchSavedTravellers } from "#/member/travellers/travellers_service";
 import type { MemberProfile } from "./member_profile";
 import { fetchMembership } from "./member_services";
 import { askForSession } from "./own_session";

@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import type { BaseService } from "../../core/http/base_service";
-import { MemberApiEndpoints } from "../../core/http/endpoints";
-import { logDebug } from "../../core/report/app_log";
+import type { BaseService } from "#/core/http/base_service";
+import { MemberApiEndpoints } from "#/core/http/endpoints";
+import { logDebug } from "#/core/report/app_log";
 
 /** Whether the member has flight passes, and how many. */
 export const QuilloPassStatus = v.object({

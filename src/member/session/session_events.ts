@@ -1,4 +1,4 @@
-import { callAll } from "../../toolkit/call_all";
+import { callAll } from "#/toolkit/call_all";
 import type { MemberProfile } from "./member_profile";
 
 /** What tracking, push messages and the like need to know of a member. */

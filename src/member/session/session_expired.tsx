@@ -1,14 +1,14 @@
 import { observer } from "mobx-react-lite";
-import { trackError } from "../../analytics/tracking";
-import { memberTokens } from "../../core/http/member_tokens";
-import { logDebug } from "../../core/report/app_log";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { AppDialog } from "../../design/base/panels/app_dialog";
-import { textLook } from "../../design/base/tokens/text_look";
-import { navigator } from "../../toolkit/navigator";
-import { showDialog } from "../../toolkit/panels";
-import { translate } from "../../toolkit/translations";
+import { trackError } from "#/analytics/tracking";
+import { memberTokens } from "#/core/http/member_tokens";
+import { logDebug } from "#/core/report/app_log";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppDialog } from "#/design/base/panels/app_dialog";
+import { textLook } from "#/design/base/tokens/text_look";
+import { navigator } from "#/toolkit/navigator";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import { logout } from "./logout";
 import { isLogoutRequiredError } from "./logout_required";
 

@@ -1,10 +1,10 @@
 import { observableRef } from "mobx";
 import * as v from "valibot";
-import { memberTokens } from "../../core/http/member_tokens";
-import { logDebug } from "../../core/report/app_log";
-import { writeLocalBool } from "../../core/store/local_settings";
-import { readSecureValue, writeSecureValue } from "../../core/store/secure_store";
-import { SavedTravellerList, type TravellersResponse } from "../travellers/saved_travellers";
+import { memberTokens } from "#/core/http/member_tokens";
+import { logDebug } from "#/core/report/app_log";
+import { writeLocalBool } from "#/core/store/local_settings";
+import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { SavedTravellerList, type TravellersResponse } from "#/member/travellers/saved_travellers";
 import { MemberProfile } from "./member_profile";
 
 /** The signed-in member, for the whole run. Views that read it follow each change. */

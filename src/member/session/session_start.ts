@@ -1,5 +1,5 @@
-import { configUpdateHooks } from "../../core/config/update_hooks";
-import { forcedLogout } from "../../core/http/forced_logout";
+import { configUpdateHooks } from "#/core/config/update_hooks";
+import { forcedLogout } from "#/core/http/forced_logout";
 import { SessionManager } from "./session_manager";
 import { hasStoredAuth } from "./signed_in";
 

@@ -1,4 +1,4 @@
-import { navigator } from "../../toolkit/navigator";
+import { navigator } from "#/toolkit/navigator";
 import { trackLoginSuccess } from "./auth_events";
 import { hasStoredMember } from "./signed_in";
 

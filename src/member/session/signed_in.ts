@@ -1,4 +1,4 @@
-import { secureStoreContainsKey } from "../../core/store/secure_store";
+import { secureStoreContainsKey } from "#/core/store/secure_store";
 import { SessionManager } from "./session_manager";
 
 // "Signed in" means four things. Each caller takes the one that it was designed for.

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { memberTokens } from "../../core/http/member_tokens";
-import { readSecureValue } from "../../core/store/secure_store";
-import { getPeloraRemoteDataSource } from "../session/member_services";
-import { MemberSession, SessionManager } from "../session/session_manager";
+import { memberTokens } from "#/core/http/member_tokens";
+import { readSecureValue } from "#/core/store/secure_store";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { MemberSession, SessionManager } from "#/member/session/session_manager";
+import { desk } from "#standin/core/desk_client";
 import {
   addSavedTraveller,
   deleteSavedTraveller,

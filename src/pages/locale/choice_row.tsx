@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { TagChip } from "../../design/base/panels/tag_chip";
+import { TagChip } from "#/design/base/panels/tag_chip";
 import styles from "./choice_row.module.css";
 
 interface Props {

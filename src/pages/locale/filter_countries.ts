@@ -1,4 +1,4 @@
-import type { ChosenCountry } from "../../core/store/chosen_country";
+import type { ChosenCountry } from "#/core/store/chosen_country";
 
 /** Those whose code or name contains the text, in whatever case. Without a text, all of them. */
 export function filterCountries(

@@ -1,22 +1,22 @@
 import { observable } from "mobx";
-import { AdobeLaunch } from "../../analytics/launch/adobe_launch";
-import { trackButtonTap } from "../../analytics/tracking";
+import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
+import { trackButtonTap } from "#/analytics/tracking";
 import {
   applyDeviceCountry,
   applyDeviceLanguage,
   reloadForLanguage,
   saveChosenCountry,
   saveChosenLanguage,
-} from "../../core/config/locale_choice";
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { StartupFlags } from "../../core/startup_flags";
-import { readChosenCountry } from "../../core/store/chosen_country";
-import { hasLocalKey, writeLocalBool } from "../../core/store/local_settings";
-import { FormKey } from "../../design/forms/form_key";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
-import { ToastType } from "../../toolkit/toaster";
-import { translate } from "../../toolkit/translations";
+} from "#/core/config/locale_choice";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { StartupFlags } from "#/core/startup_flags";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { FormKey } from "#/design/forms/form_key";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 
 /** The choice of language and country before anything else. */
 export class FirstLaunchCtrl extends BaseCtrl {

@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { tagOfLocale } from "../../core/locale_names";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { ShimmerBox } from "../../design/base/pictures/shimmer_box";
-import { AppForm } from "../../design/forms/app_form";
-import { PickerTextField } from "../../design/forms/fields/picker_text_field";
-import { useCtrl, useTitleId } from "../../toolkit/entry_context";
-import type { Provide } from "../../toolkit/routes";
-import { currentLocale, translate } from "../../toolkit/translations";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { tagOfLocale } from "#/core/locale_names";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { AppForm } from "#/design/forms/app_form";
+import { PickerTextField } from "#/design/forms/fields/picker_text_field";
+import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { currentLocale, translate } from "#/toolkit/translations";
 import { FirstLaunchCtrl } from "./first_launch_ctrl";
 import styles from "./first_launch_page.module.css";
 

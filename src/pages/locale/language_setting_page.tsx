@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { trackBackButton } from "../../analytics/tracking";
-import { supportedLocales } from "../../core/config/languages";
-import { splitLocale, tagOfLocale } from "../../core/locale_names";
-import { useEntry } from "../../toolkit/entry_context";
-import { currentLocale, translate } from "../../toolkit/translations";
+import { trackBackButton } from "#/analytics/tracking";
+import { supportedLocales } from "#/core/config/languages";
+import { splitLocale, tagOfLocale } from "#/core/locale_names";
+import { useEntry } from "#/toolkit/entry_context";
+import { currentLocale, translate } from "#/toolkit/translations";
 import { ChoiceRow } from "./choice_row";
 import { SettingFrame } from "./setting_frame";
 import styles from "./setting_page.module.css";

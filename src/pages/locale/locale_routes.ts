@@ -1,12 +1,12 @@
-import type { ChosenCountry } from "../../core/store/chosen_country";
-import { routes } from "../../toolkit/routes";
+import type { ChosenCountry } from "#/core/store/chosen_country";
+import { routes } from "#/toolkit/routes";
 
 interface Picker {
   title?: string;
   is_language?: boolean;
 }
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/first_launch": NoArguments;
     "/language_setting": Picker;

@@ -1,7 +1,7 @@
-import { AdobeLaunch } from "../../analytics/launch/adobe_launch";
-import { reloadForLanguage, saveChosenCountry, saveChosenLanguage } from "../../core/config/locale_choice";
-import type { ChosenCountry } from "../../core/store/chosen_country";
-import { currentLocale } from "../../toolkit/translations";
+import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
+import { reloadForLanguage, saveChosenCountry, saveChosenLanguage } from "#/core/config/locale_choice";
+import type { ChosenCountry } from "#/core/store/chosen_country";
+import { currentLocale } from "#/toolkit/translations";
 
 /**
  * For the side menu, once people have picked a language there: the app speaks it, and so do the countries and the choices of

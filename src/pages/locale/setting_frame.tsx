@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { AppToolbar } from "../../design/base/bars/app_toolbar";
-import { ToolbarBackButton } from "../../design/base/bars/toolbar_back_button";
-import { useEntry } from "../../toolkit/entry_context";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { useEntry } from "#/toolkit/entry_context";
 import styles from "./setting_page.module.css";
 
 interface Props {

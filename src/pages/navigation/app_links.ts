@@ -1,9 +1,9 @@
-import { readAddress } from "../../core/addresses";
-import { logDebug } from "../../core/report/app_log";
-import { StartupFlags } from "../../core/startup_flags";
-import { isSignedIn } from "../../member/session/signed_in";
-import { onAppLink, readLaunchLink } from "../../platform/app_links";
-import { navigator } from "../../toolkit/navigator";
+import { readAddress } from "#/core/addresses";
+import { logDebug } from "#/core/report/app_log";
+import { StartupFlags } from "#/core/startup_flags";
+import { isSignedIn } from "#/member/session/signed_in";
+import { onAppLink, readLaunchLink } from "#/platform/app_links";
+import { navigator } from "#/toolkit/navigator";
 
 /** The pages behind have to come to rest first. */
 const OPENED_AFTER = 2000;

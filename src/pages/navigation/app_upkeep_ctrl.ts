@@ -1,13 +1,13 @@
-import { loadSslCerts } from "../../core/config/certificates";
-import { reloadMainConfig, updateConfig } from "../../core/config/config_updater";
-import { recordFlexiUpdatePostponed } from "../../core/config/flexi_update";
-import { checkStoreUpdate, type UpdatePromptRequest } from "../../core/config/store_update";
-import { shareRun } from "../../core/http/shared_run";
-import { logDebug } from "../../core/report/app_log";
-import { hasLocalKey } from "../../core/store/local_settings";
-import { onForegroundChange } from "../../platform/phone_app";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
+import { loadSslCerts } from "#/core/config/certificates";
+import { reloadMainConfig, updateConfig } from "#/core/config/config_updater";
+import { recordFlexiUpdatePostponed } from "#/core/config/flexi_update";
+import { checkStoreUpdate, type UpdatePromptRequest } from "#/core/config/store_update";
+import { shareRun } from "#/core/http/shared_run";
+import { logDebug } from "#/core/report/app_log";
+import { hasLocalKey } from "#/core/store/local_settings";
+import { onForegroundChange } from "#/platform/phone_app";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
 
 /** Keeps the app up to date while people use it. */
 export class AppUpkeepCtrl extends BaseCtrl {

@@ -1,8 +1,8 @@
-import { searchContext } from "../../analytics/launch/action_context";
-import { openLinkTarget } from "../../core/link_target";
-import { logDebug } from "../../core/report/app_log";
-import { navigator } from "../../toolkit/navigator";
-import { openInCustomTab } from "../../web/links/custom_tabs";
+import { searchContext } from "#/analytics/launch/action_context";
+import { openLinkTarget } from "#/core/link_target";
+import { logDebug } from "#/core/report/app_log";
+import { navigator } from "#/toolkit/navigator";
+import { openInCustomTab } from "#/web/links/custom_tabs";
 import { BOOK_FLIGHT_TAB } from "./tab_page";
 
 /** What the button of a message, a banner or a promotion leads to. */

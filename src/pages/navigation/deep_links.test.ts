@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { loadLocalSettings, removeLocalKey, writeLocalBool } from "../../core/store/local_settings";
-import { startAt } from "../../toolkit/testing";
+import { loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { startAt } from "#/toolkit/testing";
 import { DeepLinkService } from "./deep_links";
 import { navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";

@@ -1,9 +1,9 @@
 import { observableRef } from "mobx";
-import { isObject } from "../../core/http/answer_reading";
-import { logDebug } from "../../core/report/app_log";
-import { readLocalFlag } from "../../core/store/local_settings";
-import { navigator } from "../../toolkit/navigator";
-import { openInCustomTab } from "../../web/links/custom_tabs";
+import { isObject } from "#/core/http/answer_reading";
+import { logDebug } from "#/core/report/app_log";
+import { readLocalFlag } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import { openInCustomTab } from "#/web/links/custom_tabs";
 import { navigationInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
-import { useCtrl } from "../../toolkit/entry_context";
-import { translate } from "../../toolkit/translations";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { BottomNavBar } from "./bottom_nav_bar";
 import styles from "./main_navigation_bar.module.css";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";

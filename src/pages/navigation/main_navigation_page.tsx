@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { registerAction } from "../../core/global_actions";
-import { TitleContext, titleId, useCtrl, useEntry } from "../../toolkit/entry_context";
-import type { Provide } from "../../toolkit/routes";
+import { registerAction } from "#/core/global_actions";
+import { TitleContext, titleId, useCtrl, useEntry } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
 import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
 import { MainNavigationBar } from "./main_navigation_bar";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { useTitleId } from "../../toolkit/entry_context";
-import { translate } from "../../toolkit/translations";
+import { useTitleId } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import styles from "./missing_tab_page.module.css";
 import { tabs } from "./tab_page";
 

@@ -1,12 +1,12 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { desk } from "../../../standin/core/desk_client";
-import { callAction } from "../../core/global_actions";
-import { memberTokens } from "../../core/http/member_tokens";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { navigator } from "../../toolkit/navigator";
-import { routes } from "../../toolkit/routes";
-import { startAt } from "../../toolkit/testing";
+import { callAction } from "#/core/global_actions";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
 import { navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";
 

@@ -1,5 +1,5 @@
-import { navigator } from "../../toolkit/navigator";
-import type { PageEntry } from "../../toolkit/stack_entry";
+import { navigator } from "#/toolkit/navigator";
+import type { PageEntry } from "#/toolkit/stack_entry";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";
 
 /** Links may put several "/home" pages on the stack. What comes from elsewhere concerns the one on top. */

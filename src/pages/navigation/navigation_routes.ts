@@ -1,6 +1,6 @@
-import { routes } from "../../toolkit/routes";
+import { routes } from "#/toolkit/routes";
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/home": {
       /** The tab to begin with. */

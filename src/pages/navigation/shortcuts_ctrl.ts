@@ -1,7 +1,7 @@
-import { onHomeShortcut, setHomeShortcuts } from "../../platform/home_shortcuts";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { navigator } from "../../toolkit/navigator";
-import { translate } from "../../toolkit/translations";
+import { onHomeShortcut, setHomeShortcuts } from "#/platform/home_shortcuts";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { navigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 import type { AppUpkeepCtrl } from "./app_upkeep_ctrl";
 import { homeInFront, selectTabInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, MY_TRIPS_TAB } from "./tab_page";

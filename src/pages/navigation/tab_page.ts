@@ -1,4 +1,4 @@
-import type { PageModule } from "../../toolkit/routes";
+import type { PageModule } from "#/toolkit/routes";
 
 /**
  * A page that lives behind one of the tabs, in a file ending in `_tab.ts`. Its module is like that of a route's page; its

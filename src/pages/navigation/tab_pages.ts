@@ -1,4 +1,4 @@
-import type { PageModule } from "../../toolkit/routes";
+import type { PageModule } from "#/toolkit/routes";
 import { type TabPage, tabs } from "./tab_page";
 
 const files = import.meta.glob<TabPage>(["/src/**/*_tab.ts"], { eager: true, import: "default" });

@@ -1,8 +1,8 @@
 import { observable } from "mobx";
-import type { PageModule } from "../../toolkit/routes";
-import type { Scope } from "../../toolkit/scope";
-import { showToaster, ToastType } from "../../toolkit/toaster";
-import { translate } from "../../toolkit/translations";
+import type { PageModule } from "#/toolkit/routes";
+import type { Scope } from "#/toolkit/scope";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { HOME_TAB, tabs } from "./tab_page";
 import { loadTabPage } from "./tab_pages";
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { getMobileApiDataSource } from "../../core/http/api_services";
-import { BaseService } from "../../core/http/base_service";
+import { getMobileApiDataSource } from "#/core/http/api_services";
+import { BaseService } from "#/core/http/base_service";
+import { desk } from "#standin/core/desk_client";
 import { type FlightStatusQuery, fetchGateAndBaggageDetails } from "./flight_status";
 
 const dayFromToday = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);

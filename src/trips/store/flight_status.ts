@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import type { BaseService } from "../../core/http/base_service";
-import { MobileApiEndpoints } from "../../core/http/endpoints";
-import { optional, optionalList, optionalText } from "../../core/records";
-import { logDebug } from "../../core/report/app_log";
+import type { BaseService } from "#/core/http/base_service";
+import { MobileApiEndpoints } from "#/core/http/endpoints";
+import { optional, optionalList, optionalText } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
 
 /** Asks for a flight of one day, by its number or by its route. */
 export interface FlightStatusQuery {

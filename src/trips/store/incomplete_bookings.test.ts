@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { writeSecureValue } from "../../core/store/secure_store";
+import { writeSecureValue } from "#/core/store/secure_store";
 import {
   deleteIncompleteBooking,
   keepIncompleteBooking,

@@ -1,13 +1,13 @@
 import * as v from "valibot";
-import { logDebug } from "../../core/report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import {
   deleteSecureValue,
   openEncryptedBox,
   readStoreEncryptionKey,
   secureStoreContainsKey,
   writeSecureValue,
-} from "../../core/store/secure_store";
-import { decryptStoredValue } from "../../core/store/stored_value";
+} from "#/core/store/secure_store";
+import { decryptStoredValue } from "#/core/store/stored_value";
 
 const BOX = "incomplete_pnr_info";
 

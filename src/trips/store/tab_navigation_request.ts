@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { navigator } from "../../toolkit/navigator";
+import { navigator } from "#/toolkit/navigator";
 
 interface RequestParts {
   /** What changed. Only "trips" is in use: other trips are stored than before. */

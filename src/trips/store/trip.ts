@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { parseRecord } from "../../core/http/decoding";
-import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "../../core/records";
+import { parseRecord } from "#/core/http/decoding";
+import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
 
 export const TripFlightNumber = v.object({ airlineCode: optionalText, flightNumber: optionalText });
 export type TripFlightNumber = v.InferOutput<typeof TripFlightNumber>;

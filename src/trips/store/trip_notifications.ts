@@ -1,5 +1,5 @@
-import { parseApiDateTime } from "../../core/dates/date_texts";
-import { logDebug } from "../../core/report/app_log";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { logDebug } from "#/core/report/app_log";
 import type { Trip } from "./trip";
 
 /** Each answers whether it worked. A booking that was subscribed before counts as subscribed. */

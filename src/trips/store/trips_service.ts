@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { fillPath } from "../../core/addresses";
-import type { BaseService } from "../../core/http/base_service";
-import { MemberApiEndpoints, MobileApiEndpoints } from "../../core/http/endpoints";
-import { optional } from "../../core/records";
+import { fillPath } from "#/core/addresses";
+import type { BaseService } from "#/core/http/base_service";
+import { MemberApiEndpoints, MobileApiEndpoints } from "#/core/http/endpoints";
+import { optional } from "#/core/records";
 import { completeTrip, Trip, type TripDefaults } from "./trip";
 import { UpcomingTripsEnvelope, type UpcomingTripsResponse } from "./upcoming_trip";
 

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { desk } from "../../../standin/core/desk_client";
-import { getMobileApiDataSource, registerApiServices } from "../../core/http/api_services";
-import { memberTokens } from "../../core/http/member_tokens";
-import { readSecureValue, writeSecureValue } from "../../core/store/secure_store";
+import { getMobileApiDataSource, registerApiServices } from "#/core/http/api_services";
+import { memberTokens } from "#/core/http/member_tokens";
+import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { desk } from "#standin/core/desk_client";
 import { deleteStoredTrip } from "./delete_trip";
 import { syncMemberTrips } from "./member_trips_sync";
 import { writeTrip } from "./stored_trip";

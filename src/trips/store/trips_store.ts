@@ -1,9 +1,9 @@
-import { parseApiDateTime } from "../../core/dates/date_texts";
-import { isObject } from "../../core/http/answer_reading";
-import { reportAppError } from "../../core/report/app_errors";
-import { logDebug } from "../../core/report/app_log";
-import { readSecureValue, readSecureValueToChange, writeSecureValue } from "../../core/store/secure_store";
-import { callAll } from "../../toolkit/call_all";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { isObject } from "#/core/http/answer_reading";
+import { reportAppError } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { readSecureValue, readSecureValueToChange, writeSecureValue } from "#/core/store/secure_store";
+import { callAll } from "#/toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
 
 /**

@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { parseApiDateTime } from "../../core/dates/date_texts";
-import { optional, optionalInteger, optionalList, optionalText } from "../../core/records";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { readTrip, type Trip, type TripDefaults, TripFlightNumber } from "./trip";
 
 const UpcomingTripLocation = v.object({

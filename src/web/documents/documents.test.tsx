@@ -1,10 +1,10 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { desk } from "../../../standin/core/desk_client";
-import { settings } from "../../core/settings";
-import { navigator } from "../../toolkit/navigator";
-import { arrivedAt, startAt } from "../../toolkit/testing";
-import { currentToast } from "../../toolkit/toaster";
+import { settings } from "#/core/settings";
+import { navigator } from "#/toolkit/navigator";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { desk } from "#standin/core/desk_client";
 import { documentsRoutes } from "./documents_routes";
 import { downloadAndShareFile } from "./file_sharing";
 import type { PdfViewerArguments } from "./pdf_viewer_ctrl";

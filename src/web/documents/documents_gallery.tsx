@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { settings } from "../../core/settings";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { navigator } from "../../toolkit/navigator";
-import { showToaster } from "../../toolkit/toaster";
+import { settings } from "#/core/settings";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { navigator } from "#/toolkit/navigator";
+import { showToaster } from "#/toolkit/toaster";
 import { downloadAndShareFile } from "./file_sharing";
 
 const folder = `${settings.webSite}/documents`;

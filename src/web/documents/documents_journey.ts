@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Opens a document of a hundred pages and reads it from the first to the last, twice. */
 const documents: Journey = async ({ page, devtools, address }) => {

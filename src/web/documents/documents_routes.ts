@@ -1,7 +1,7 @@
-import { routes } from "../../toolkit/routes";
+import { routes } from "#/toolkit/routes";
 import type { PdfViewerArguments } from "./pdf_viewer_ctrl";
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/pdf_viewer": PdfViewerArguments;
   }

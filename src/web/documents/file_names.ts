@@ -1,4 +1,4 @@
-import { readAddress } from "../../core/addresses";
+import { readAddress } from "#/core/addresses";
 
 /** A file name that can't lead out of its folder. Names come from links, travellers and the airline's answers. */
 export function safeFileName(name: string, whenEmpty = "document"): string {

@@ -1,6 +1,6 @@
-import { logDebug } from "../../core/report/app_log";
-import { downloadFile } from "../../platform/file_download";
-import { shareFile } from "../../platform/file_share";
+import { logDebug } from "#/core/report/app_log";
+import { downloadFile } from "#/platform/file_download";
+import { shareFile } from "#/platform/file_share";
 import { safeFileName } from "./file_names";
 
 let isDownloading = false;

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
-import { useCtrl } from "../../toolkit/entry_context";
+import { useCtrl } from "#/toolkit/entry_context";
 import { findPagesInSight } from "./pages_in_sight";
 import type { PdfDocument } from "./pdf_document";
 import styles from "./pdf_document_view.module.css";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
-import { logDebug } from "../../core/report/app_log";
-import { translate } from "../../toolkit/translations";
+import { logDebug } from "#/core/report/app_log";
+import { translate } from "#/toolkit/translations";
 import type { PdfDocument } from "./pdf_document";
 import styles from "./pdf_page_view.module.css";
 

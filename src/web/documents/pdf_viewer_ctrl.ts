@@ -1,11 +1,11 @@
 import { observable, observableRef } from "mobx";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { isConnected } from "../../core/http/connectivity";
-import { logDebug } from "../../core/report/app_log";
-import { downloadFile, readFile } from "../../platform/file_download";
-import { BaseCtrl } from "../../toolkit/base_ctrl";
-import { ToastType } from "../../toolkit/toaster";
-import { translate } from "../../toolkit/translations";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { isConnected } from "#/core/http/connectivity";
+import { logDebug } from "#/core/report/app_log";
+import { downloadFile, readFile } from "#/platform/file_download";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { documentFileName } from "./file_names";
 import { shareFileAtPath } from "./file_sharing";
 import type { PagesInSight } from "./pages_in_sight";

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { restoreEdgeIdentity } from "../../analytics/edge/edge_identity";
-import { AppInfo } from "../../core/app_info";
-import { loadLocalSettings } from "../../core/store/local_settings";
+import { restoreEdgeIdentity } from "#/analytics/edge/edge_identity";
+import { AppInfo } from "#/core/app_info";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { isInternalDomain } from "./external_domain";
 import { rewriteWebUrlForLocale } from "./locale_parameters";
 import { appendAdobeUrlVariables } from "./prepare_web_url";

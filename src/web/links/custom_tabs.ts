@@ -1,9 +1,9 @@
-import { trackPageView } from "../../analytics/tracking";
-import { isSecureAddress } from "../../core/addresses";
-import { logDebug } from "../../core/report/app_log";
-import { cleanAddress } from "../../core/report/report_cleaner";
-import { colorFromToken } from "../../design/base/tokens/style_kit";
-import { launchUrl, openBrowserTab } from "../../platform/outside_browser";
+import { trackPageView } from "#/analytics/tracking";
+import { isSecureAddress } from "#/core/addresses";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { colorFromToken } from "#/design/base/tokens/style_kit";
+import { launchUrl, openBrowserTab } from "#/platform/outside_browser";
 import { confirmExternalDomain } from "./external_domain";
 import { prepareWebUrl } from "./prepare_web_url";
 

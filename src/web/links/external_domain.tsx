@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { readAddress } from "../../core/addresses";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { AppDialog } from "../../design/base/panels/app_dialog";
-import { showDialog } from "../../toolkit/panels";
-import { translate } from "../../toolkit/translations";
+import { readAddress } from "#/core/addresses";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppDialog } from "#/design/base/panels/app_dialog";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import { includesHost, readWebConfig } from "./web_config";
 
 /** Whether an address may open: people are asked before they leave the airline's own sites. */

@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { saveAccessControl } from "../../core/config/access_control";
-import { loadLocalSettings } from "../../core/store/local_settings";
-import { navigator } from "../../toolkit/navigator";
-import { routes } from "../../toolkit/routes";
-import { startAt } from "../../toolkit/testing";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
 import { openInCustomTab } from "./custom_tabs";
 
 const own = "http://www.talvora.localhost/deals";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { settings } from "../../core/settings";
-import { HtmlNotice } from "../../design/base/notices/html_notice";
+import { settings } from "#/core/settings";
+import { HtmlNotice } from "#/design/base/notices/html_notice";
 
 const partner = settings.webSite.replace(/\/\/.*?(?=:|$)/, "//www.partner.localhost");
 

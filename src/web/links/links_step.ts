@@ -1,5 +1,5 @@
-import { textLinks } from "../../design/base/texts/text_links";
-import type { StartStep } from "../../toolkit/start_step";
+import { textLinks } from "#/design/base/texts/text_links";
+import type { StartStep } from "#/toolkit/start_step";
 
 export default {
   name: "links",

@@ -1,8 +1,8 @@
-import { type AddressParameter, addressParameter, editParameters } from "../../analytics/address_parameters";
-import { readAddress } from "../../core/addresses";
-import { savedCountryCode } from "../../core/config/languages";
-import { tagOfLocale } from "../../core/locale_names";
-import { currentLocale } from "../../toolkit/translations";
+import { type AddressParameter, addressParameter, editParameters } from "#/analytics/address_parameters";
+import { readAddress } from "#/core/addresses";
+import { savedCountryCode } from "#/core/config/languages";
+import { tagOfLocale } from "#/core/locale_names";
+import { currentLocale } from "#/toolkit/translations";
 import { includesHost, type WebConfig } from "./web_config";
 
 /** The web site's names for the app's country and language. It has its own for the Chinese ones. */

@@ -1,6 +1,6 @@
-import { addressParameter, decodeParameter, editParameters } from "../../analytics/address_parameters";
-import { appVersionText } from "../../analytics/app_version_text";
-import { readUrlVariables } from "../../analytics/edge/edge_identity";
+import { addressParameter, decodeParameter, editParameters } from "#/analytics/address_parameters";
+import { appVersionText } from "#/analytics/app_version_text";
+import { readUrlVariables } from "#/analytics/edge/edge_identity";
 import { rewriteWebUrlForLocale } from "./locale_parameters";
 import { readWebConfig } from "./web_config";
 

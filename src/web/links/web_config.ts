@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { accessControl } from "../../core/config/access_control";
-import { listOrEmpty, optional, optionalFlag } from "../../core/records";
-import { logDebug } from "../../core/report/app_log";
+import { accessControl } from "#/core/config/access_control";
+import { listOrEmpty, optional, optionalFlag } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
 
 const hostNames = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));
 

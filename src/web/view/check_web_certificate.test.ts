@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from "vitest";
-import { pinnedCertificates } from "../../core/http/certificate_pins";
-import { certificateChecks } from "../../core/http/certificate_report";
+import { pinnedCertificates } from "#/core/http/certificate_pins";
+import { certificateChecks } from "#/core/http/certificate_report";
 import { checkWebCertificate } from "./check_web_certificate";
 
 const own = btoa("this page's certificate");

@@ -3,9 +3,9 @@ import {
   isCertificateExpired,
   stripPemCertificate,
   webPinsForHost,
-} from "../../core/http/certificate_pins";
-import { ParseCertType, reportCertificateCheck, SslCertUseType } from "../../core/http/certificate_report";
-import { logDebug } from "../../core/report/app_log";
+} from "#/core/http/certificate_pins";
+import { ParseCertType, reportCertificateCheck, SslCertUseType } from "#/core/http/certificate_report";
+import { logDebug } from "#/core/report/app_log";
 
 /** Whether a page's certificate, its DER bytes in base64, is one that the airline has named for the host. */
 export async function checkWebCertificate(certificate: string, address: string): Promise<boolean> {

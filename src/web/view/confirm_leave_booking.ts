@@ -1,6 +1,6 @@
-import { showTripSummaryConfirmDialog } from "../../booking/shared/cards/trip_summary_confirm_dialog";
-import { navigator } from "../../toolkit/navigator";
-import { translate } from "../../toolkit/translations";
+import { showTripSummaryConfirmDialog } from "#/booking/shared/cards/trip_summary_confirm_dialog";
+import { navigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 
 interface Leaving {
   /** Leaves the booking; without it, people get back to the home page. */

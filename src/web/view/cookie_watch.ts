@@ -1,5 +1,5 @@
-import { logDebug } from "../../core/report/app_log";
-import { readCookie } from "../../platform/web_view_cookies";
+import { logDebug } from "#/core/report/app_log";
+import { readCookie } from "#/platform/web_view_cookies";
 
 /** What a site has left in a cookie: JSON, or else its text. A map that holds the cookie's own name means what lies there. */
 export async function readWatchedCookie(address: string, name: string): Promise<unknown> {

@@ -1,18 +1,18 @@
 import { observable } from "mobx";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { logDebug } from "../../core/report/app_log";
-import { cleanAddress } from "../../core/report/report_cleaner";
-import { onForegroundChange } from "../../platform/phone_app";
-import { WebView } from "../../platform/web_view";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { onForegroundChange } from "#/platform/phone_app";
+import { WebView } from "#/platform/web_view";
 import type {
   BridgeCall,
   HeaderMap,
   NavigationDecision,
   WebViewContent,
   WebViewListener,
-} from "../../platform/web_view_contract";
-import type { SiteCookie } from "../../platform/web_view_cookies";
+} from "#/platform/web_view_contract";
+import type { SiteCookie } from "#/platform/web_view_cookies";
 import type { BridgeResult, JsBridgeHandler } from "./bridge/bridge";
 import { BridgeCalls } from "./bridge/bridge_calls";
 import { type HostedService, isListed, listedOrigins, originsForScripts } from "./bridge/who_may_call";

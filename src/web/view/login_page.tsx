@@ -1,6 +1,6 @@
-import { settings } from "../../core/settings";
-import type { Provide } from "../../toolkit/routes";
-import { translate } from "../../toolkit/translations";
+import { settings } from "#/core/settings";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 import { WebViewCtrl } from "./web_view_ctrl";
 
 export { default } from "./web_view_page";

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { settings } from "../../core/settings";
-import { memoryCachePut } from "../../core/store/memory_cache";
+import { settings } from "#/core/settings";
+import { memoryCachePut } from "#/core/store/memory_cache";
 import { filterNavigation } from "./navigation_filter";
 import { downloadNameOf } from "./page_downloads";
 import { webHeaders } from "./web_headers";

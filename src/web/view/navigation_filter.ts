@@ -1,7 +1,7 @@
-import { isSecureAddress } from "../../core/addresses";
-import { logDebug } from "../../core/report/app_log";
-import { cleanAddress } from "../../core/report/report_cleaner";
-import { memoryCacheGet } from "../../core/store/memory_cache";
+import { isSecureAddress } from "#/core/addresses";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { memoryCacheGet } from "#/core/store/memory_cache";
 
 /** Where links go that don't belong into a web view. Each but the last answers whether it took the link. */
 export interface OutsideLinks {

@@ -1,11 +1,11 @@
-import { readAddress } from "../../core/addresses";
-import { logDebug } from "../../core/report/app_log";
-import { cleanAddress } from "../../core/report/report_cleaner";
-import { launchUrl } from "../../platform/outside_browser";
-import { navigator } from "../../toolkit/navigator";
-import { showToaster, ToastType } from "../../toolkit/toaster";
-import { translate } from "../../toolkit/translations";
-import { openInCustomTab } from "../links/custom_tabs";
+import { readAddress } from "#/core/addresses";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { launchUrl } from "#/platform/outside_browser";
+import { navigator } from "#/toolkit/navigator";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { openInCustomTab } from "#/web/links/custom_tabs";
 import type { OutsideLinks } from "./navigation_filter";
 
 export const outsideLinks: OutsideLinks = {

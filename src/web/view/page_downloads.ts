@@ -1,10 +1,10 @@
-import { readAddress } from "../../core/addresses";
-import { logDebug } from "../../core/report/app_log";
-import { cleanAddress } from "../../core/report/report_cleaner";
-import { enqueueDownload, findDownloadFolder } from "../../platform/web_view_downloads";
-import { showToaster, ToastType } from "../../toolkit/toaster";
-import { translate } from "../../toolkit/translations";
-import { decodeSegment, safeFileName } from "../documents/file_names";
+import { readAddress } from "#/core/addresses";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { enqueueDownload, findDownloadFolder } from "#/platform/web_view_downloads";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { decodeSegment, safeFileName } from "#/web/documents/file_names";
 
 /** Has the phone download a file in the background. Its notification tells how that goes. */
 export async function downloadInBackground(address: string): Promise<void> {

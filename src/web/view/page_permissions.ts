@@ -1,6 +1,6 @@
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { errorText } from "../../core/report/report_cleaner";
-import { type DevicePermission, requestPermission } from "../../platform/device_permissions";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { errorText } from "#/core/report/report_cleaner";
+import { type DevicePermission, requestPermission } from "#/platform/device_permissions";
 
 /** Asks for one permission. A question that fails counts as a no. */
 export async function singlePermissionHandling(permission: DevicePermission): Promise<boolean> {

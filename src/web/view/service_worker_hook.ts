@@ -1,7 +1,7 @@
-import { logDebug } from "../../core/report/app_log";
-import { cleanAddress } from "../../core/report/report_cleaner";
-import { isProduction } from "../../platform/environment";
-import { type ServiceWorkerRequest, serviceWorkers } from "../../platform/web_view_service_workers";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { isProduction } from "#/platform/environment";
+import { type ServiceWorkerRequest, serviceWorkers } from "#/platform/web_view_service_workers";
 
 const allowWebContentsDebugging = !isProduction;
 

@@ -1,6 +1,6 @@
-import { reportErrorWithApiHeaders } from "../../core/report/app_errors";
-import { settings } from "../../core/settings";
-import { removeCookies, type SiteCookie, setCookies } from "../../platform/web_view_cookies";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { settings } from "#/core/settings";
+import { removeCookies, type SiteCookie, setCookies } from "#/platform/web_view_cookies";
 
 /** What the web view puts on the airline's sites; the last one is theirs, and belongs to the member all the same. */
 const NAMES = ["vuzududu", "bookingSessionToken", "session", "milesCount"];

@@ -1,5 +1,5 @@
-import { onSignedOut } from "../../member/session/session_events";
-import type { StartStep } from "../../toolkit/start_step";
+import { onSignedOut } from "#/member/session/session_events";
+import type { StartStep } from "#/toolkit/start_step";
 
 /** The airline's sites forget a member together with the app. */
 export default {

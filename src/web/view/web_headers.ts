@@ -1,6 +1,6 @@
-import { readAddress } from "../../core/addresses";
-import { AppInfo } from "../../core/app_info";
-import type { HeaderMap } from "../../platform/web_view_contract";
+import { readAddress } from "#/core/addresses";
+import { AppInfo } from "#/core/app_info";
+import type { HeaderMap } from "#/platform/web_view_contract";
 import { isListed } from "./bridge/who_may_call";
 
 /** What the airline's sites and those that work for it are told of the app. */

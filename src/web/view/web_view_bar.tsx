@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { AppToolbar } from "../../design/base/bars/app_toolbar";
-import { ToolbarBackButton } from "../../design/base/bars/toolbar_back_button";
-import { TapArea } from "../../design/base/buttons/tap_area";
-import { AppSvgIcon } from "../../design/base/pictures/app_svg_icon";
-import { useCtrl } from "../../toolkit/entry_context";
-import { translate } from "../../toolkit/translations";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { WebViewCtrl } from "./web_view_ctrl";
 import styles from "./web_view_page.module.css";
 

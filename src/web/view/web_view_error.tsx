@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { ErrorStateView } from "../../design/base/notices/error_state_view";
-import { buildPngAssetImage } from "../../design/base/pictures/png_asset_image";
-import { RefreshableView } from "../../design/base/refresh/refreshable_view";
-import { useCtrl } from "../../toolkit/entry_context";
-import { translate } from "../../toolkit/translations";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { WebViewCtrl } from "./web_view_ctrl";
 import styles from "./web_view_page.module.css";
 

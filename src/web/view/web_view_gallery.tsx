@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { settings } from "../../core/settings";
-import { AppButton } from "../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../design/base/buttons/app_secondary_button";
-import { navigator } from "../../toolkit/navigator";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { settings } from "#/core/settings";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { navigator } from "#/toolkit/navigator";
 import { confirmLeaveBooking } from "./confirm_leave_booking";
 import type { WebViewArguments } from "./web_view_routes";
 

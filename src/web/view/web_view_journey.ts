@@ -1,4 +1,4 @@
-import type { Journey } from "../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Opens and closes hosted pages, as members do who look after their account. */
 const webView: Journey = async ({ page, devtools, address }) => {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../core/assets/resource_kit";
-import { AnimationView } from "../../design/base/pictures/animation_view";
-import { translate } from "../../toolkit/translations";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { AnimationView } from "#/design/base/pictures/animation_view";
+import { translate } from "#/toolkit/translations";
 import styles from "./web_view_loading.module.css";
 
 /** Covers a hosted page until it is there. */

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { AnimationView } from "../../design/base/pictures/animation_view";
-import { useCtrl } from "../../toolkit/entry_context";
-import type { Provide } from "../../toolkit/routes";
+import { AnimationView } from "#/design/base/pictures/animation_view";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
 import { AppWebView } from "./app_web_view";
 import { WebViewBar } from "./web_view_bar";
 import { WebViewCtrl } from "./web_view_ctrl";

@@ -1,6 +1,6 @@
-import type { PageViewOptions } from "../../analytics/tracking";
-import type { HeaderMap } from "../../platform/web_view_contract";
-import { routes } from "../../toolkit/routes";
+import type { PageViewOptions } from "#/analytics/tracking";
+import type { HeaderMap } from "#/platform/web_view_contract";
+import { routes } from "#/toolkit/routes";
 import type { PaymentResult } from "./calls/payment_result";
 import type { WebMethod } from "./embedded_web_view";
 
@@ -54,7 +54,7 @@ export interface WebViewArguments extends Omit<PageViewOptions, "subSection"> {
 /** How a web view page ended: a payment, a proof, or a booking that people want to leave. */
 export type WebViewAnswer = PaymentResult | boolean | { readonly exitBooking: true };
 
-declare module "../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/webview": WebViewArguments;
     "/login": NoArguments;

@@ -1,4 +1,4 @@
-import { resolveResourcePath } from "../../core/assets/resource_kit";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { type HostedService, isListed } from "./bridge/who_may_call";
 
 const assets = new Map<string, Promise<string>>();

@@ -1,9 +1,9 @@
-import type { BookingApiService } from "../../engine/booking_service";
-import { EngineAddresses } from "../../engine/engine_addresses";
-import type { CalendarDay } from "../../model/calendar_day";
-import { type FlightSearchCriteria, withItineraryDate } from "../../model/entry_request";
-import { CalendarMatrixResponse } from "../records/calendar_matrix";
-import { FlightSearchResponse } from "../records/flight_search_response";
+import type { BookingApiService } from "#/booking/engine/booking_service";
+import { EngineAddresses } from "#/booking/engine/engine_addresses";
+import { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
+import { FlightSearchResponse } from "#/booking/fare/records/flight_search_response";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
 
 /** A search for the flights, or the prices, of one bound. */
 export interface FlightSearchRequest {

@@ -1,9 +1,9 @@
-import type { BookingApiService } from "../../engine/booking_service";
-import type { CalendarDay } from "../../model/calendar_day";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { FlightSearchCriteria } from "../../model/entry_request";
-import type { DateStripDays, DateStripState } from "../records/date_strip";
-import { appendLaterDates, type DateLimits, prependEarlierDates } from "../rules/date_strip_days";
+import type { BookingApiService } from "#/booking/engine/booking_service";
+import type { DateStripDays, DateStripState } from "#/booking/fare/records/date_strip";
+import { appendLaterDates, type DateLimits, prependEarlierDates } from "#/booking/fare/rules/date_strip_days";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import { resolveDateStripFallback } from "./date_strip_fallback";
 import { buildDateStripRequest, searchBookingFlightCalendar } from "./flight_search_calls";
 

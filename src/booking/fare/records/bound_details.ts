@@ -6,7 +6,7 @@ import {
   optionalInteger,
   optionalText,
   unwritten,
-} from "../../../core/records";
+} from "#/core/records";
 
 const BoundAirport = v.object({ airportCode: optionalText });
 

@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalText } from "../../../core/records";
-import { calendarDay } from "../../model/calendar_day";
-import { bookingAnswer } from "../../model/dictionaries";
-import { CalendarAvailability, UnitTotalPrice } from "../../model/prices";
+import { calendarDay } from "#/booking/model/calendar_day";
+import { bookingAnswer } from "#/booking/model/dictionaries";
+import { CalendarAvailability, UnitTotalPrice } from "#/booking/model/prices";
+import { listOrEmpty, optional, optionalFlag, optionalText } from "#/core/records";
 
 /** The lowest price of a day, or of a pair of days for the way there and back. */
 export const CalendarMatrixCell = v.object({

@@ -1,4 +1,4 @@
-import type { BookingDictionaries } from "../../model/dictionaries";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { CalendarMatrixCell, CalendarMatrixResponse } from "./calendar_matrix";
 
 export interface DateStripDays {

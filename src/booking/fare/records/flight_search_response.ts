@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "../../../core/records";
-import { bookingAnswer } from "../../model/dictionaries";
-import { CalendarAvailability, UnitTotalPrice } from "../../model/prices";
+import { bookingAnswer } from "#/booking/model/dictionaries";
+import { CalendarAvailability, UnitTotalPrice } from "#/booking/model/prices";
+import { listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
 import { BoundDetails } from "./bound_details";
 
 /** The seats left at a price, on one flight and in one cabin. */

@@ -1,4 +1,4 @@
-import type { BookingDictionaries } from "../../model/dictionaries";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { BoundDetails } from "./bound_details";
 import type { AirBound } from "./flight_search_response";
 
@@ -9,7 +9,7 @@ export interface SelectedAirBound {
   readonly dictionaries: BookingDictionaries | undefined;
 }
 
-declare module "../../engine/booking_state" {
+declare module "#/booking/engine/booking_state" {
   interface BookingRecords {
     selectedAirBound: SelectedAirBound;
   }

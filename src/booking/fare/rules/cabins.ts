@@ -1,6 +1,6 @@
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { PriceBreakdown } from "../../model/prices";
-import type { AirBoundGroup } from "../records/flight_search_response";
+import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { PriceBreakdown } from "#/booking/model/prices";
 import { lowestUnitPrice } from "./fare_prices";
 
 export const cabinOfFareFamily = (

@@ -1,7 +1,7 @@
-import type { CartResponse } from "../../model/cart";
-import type { DictionaryFlight } from "../../model/dictionaries";
-import { cartBounds, findDictionaryFlight } from "../../model/order_facts";
-import type { SelectedAirBound } from "../records/selected_air_bound";
+import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
+import type { CartResponse } from "#/booking/model/cart";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
+import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
 
 /**
  * Whether the cart holds another fare for a bound than the one chosen. Ids tell nothing here, since each search gives new

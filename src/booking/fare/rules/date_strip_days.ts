@@ -1,8 +1,8 @@
-import type { CalendarDay } from "../../model/calendar_day";
-import type { SearchItinerary } from "../../model/entry_request";
-import { addDays, today } from "../../search/calendar/travel_days";
-import { wholeDays } from "../../shared/tracking/searched_flight_info";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { SearchItinerary } from "#/booking/model/entry_request";
+import { addDays, today } from "#/booking/search/calendar/travel_days";
+import { wholeDays } from "#/booking/shared/tracking/searched_flight_info";
 
 const REACH = 30;
 

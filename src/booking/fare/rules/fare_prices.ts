@@ -1,8 +1,8 @@
-import { formatBookingAmount } from "../../model/amounts";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import { currencyDecimals } from "../../model/order_facts";
-import type { PriceBreakdown } from "../../model/prices";
-import type { AirBound } from "../records/flight_search_response";
+import type { AirBound } from "#/booking/fare/records/flight_search_response";
+import { formatBookingAmount } from "#/booking/model/amounts";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { currencyDecimals } from "#/booking/model/order_facts";
+import type { PriceBreakdown } from "#/booking/model/prices";
 
 export type PriceAmount = NonNullable<PriceBreakdown["original"]>;
 

@@ -1,10 +1,10 @@
 import { describe, expect, test } from "vitest";
-import { dayAhead } from "../../engine/testing";
-import { buildCalendarMatrixRequest } from "../calls/calendar_matrix_calls";
-import { FareBoundListCtrl } from "../fare_bound_list_ctrl";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
-import type { FareFilterSelection } from "../records/fare_filter_selection";
-import type { AirBoundGroup, FlightSearchResponse } from "../records/flight_search_response";
+import { dayAhead } from "#/booking/engine/testing";
+import { buildCalendarMatrixRequest } from "#/booking/fare/calls/calendar_matrix_calls";
+import { FareBoundListCtrl } from "#/booking/fare/fare_bound_list_ctrl";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import type { FareFilterSelection } from "#/booking/fare/records/fare_filter_selection";
+import type { AirBoundGroup, FlightSearchResponse } from "#/booking/fare/records/flight_search_response";
 import {
   appendLaterDates,
   dateStripLimits,

@@ -1,6 +1,6 @@
-import type { AirBound } from "../../model/air_bound";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { BoundDetails } from "../records/bound_details";
+import type { BoundDetails } from "#/booking/fare/records/bound_details";
+import type { AirBound } from "#/booking/model/air_bound";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 
 /** What the page of flight details shows. */
 export interface FlightDetailsData {

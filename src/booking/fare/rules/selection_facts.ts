@@ -1,9 +1,9 @@
-import type { CalendarDay } from "../../model/calendar_day";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import { findDictionaryFlight } from "../../model/order_facts";
-import type { PriceBreakdown } from "../../model/prices";
-import { flightIdsOf } from "../records/bound_details";
-import type { SelectedAirBound } from "../records/selected_air_bound";
+import { flightIdsOf } from "#/booking/fare/records/bound_details";
+import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import type { PriceBreakdown } from "#/booking/model/prices";
 import { effectivePrice, formatPrice, type PriceAmount } from "./fare_prices";
 
 /** By the clock of the airport. */

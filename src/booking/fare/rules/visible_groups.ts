@@ -1,6 +1,6 @@
-import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
-import type { FareFilterSelection, SortBy, TimeSlot } from "../records/fare_filter_selection";
-import type { AirBoundGroup, PriceRange } from "../records/flight_search_response";
+import type { FareFilterSelection, SortBy, TimeSlot } from "#/booking/fare/records/fare_filter_selection";
+import type { AirBoundGroup, PriceRange } from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
 import { cabinOfFareFamily } from "./cabins";
 import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
 

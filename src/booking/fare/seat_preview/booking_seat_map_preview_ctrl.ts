@@ -1,8 +1,8 @@
 import { observable } from "mobx";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
-import { findDictionaryFlight } from "../../model/order_facts";
-import type { BoundSegment } from "../records/bound_details";
+import type { BoundSegment } from "#/booking/fare/records/bound_details";
+import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 
 /** A look at the cabins of a bound before anything is booked. */
 export class BookingSeatMapPreviewCtrl extends BaseCtrl {

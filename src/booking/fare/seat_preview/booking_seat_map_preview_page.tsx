@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { useCtrl } from "../../../toolkit/entry_context";
-import type { Provide } from "../../../toolkit/routes";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
 import { BookingSeatMapPreviewCtrl } from "./booking_seat_map_preview_ctrl";
 import { SeatMapPreviewView } from "./seat_map_preview_view";
 

@@ -1,17 +1,17 @@
 import { observer } from "mobx-react-lite";
-import { fillPath } from "../../../core/addresses";
-import { AppTabBar } from "../../../design/base/bars/app_tab_bar";
-import { AppTabPanel, AppTabs } from "../../../design/base/bars/app_tabs";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { AppImage } from "../../../design/base/pictures/app_image";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
-import { useTitleId } from "../../../toolkit/entry_context";
-import { translate } from "../../../toolkit/translations";
-import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
-import { flightDesignatorText } from "../../model/order_facts";
-import { FarePictures } from "../views/fare_pictures";
-import { isOwnFlight } from "../views/flight_card_model";
+import { FarePictures } from "#/booking/fare/views/fare_pictures";
+import { isOwnFlight } from "#/booking/fare/views/flight_card_model";
+import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
+import { flightDesignatorText } from "#/booking/model/order_facts";
+import { fillPath } from "#/core/addresses";
+import { AppTabBar } from "#/design/base/bars/app_tab_bar";
+import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { useTitleId } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import styles from "./seat_map_preview_view.module.css";
 
 interface Props {

@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import texts from "../../../../standin/texts/fare_views.en_GB.json";
-import { navigator } from "../../../toolkit/navigator";
-import type { RouteArguments } from "../../../toolkit/routes";
-import { arrivedAt, startAt } from "../../../toolkit/testing";
-import { setTranslations } from "../../../toolkit/translations";
-import { exampleFlights } from "../views/fare_examples";
+import { exampleFlights } from "#/booking/fare/views/fare_examples";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteArguments } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import texts from "#standin/texts/fare_views.en_GB.json";
 import { seatPreviewRoutes } from "./seat_preview_routes";
 
 beforeAll(() => setTranslations("app", { en_GB: texts }));

@@ -1,9 +1,9 @@
-import { routes } from "../../../toolkit/routes";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { BookingAnalyticsContext } from "../../shared/tracking/booking_analytics_context";
-import type { BoundSegment } from "../records/bound_details";
+import type { BoundSegment } from "#/booking/fare/records/bound_details";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { routes } from "#/toolkit/routes";
 
-declare module "../../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/booking_seat_map_preview_page": Partial<BookingAnalyticsContext> & {
       /** The flights of a bound, in order. */

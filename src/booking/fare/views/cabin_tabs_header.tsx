@@ -1,10 +1,10 @@
 import { Tabs } from "@base-ui/react/tabs";
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useId } from "react";
-import { translate } from "../../../toolkit/translations";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { PriceBreakdown } from "../../model/prices";
-import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { PriceBreakdown } from "#/booking/model/prices";
+import { translate } from "#/toolkit/translations";
 import styles from "./cabin_tabs_header.module.css";
 
 interface Props {

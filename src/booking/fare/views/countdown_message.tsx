@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { NoticeFrame, NoticeType } from "../../../design/base/notices/notice_frame";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { CountdownBar } from "../../../design/cards/motion/countdown_bar";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { NoticeFrame, NoticeType } from "#/design/base/notices/notice_frame";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { CountdownBar } from "#/design/cards/motion/countdown_bar";
 import styles from "./countdown_message.module.css";
 
 interface Props {

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import type { Press } from "../../../design/base/buttons/use_press";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import type { Press } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./empty_lists.module.css";
 
 /** The filter has left nothing of the flights found. */

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
-import { resolveImageSource } from "../../../core/assets/resource_kit";
-import { AppImage } from "../../../design/base/pictures/app_image";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { HtmlText } from "../../../design/base/texts/html_text";
-import { translateOrFallback } from "../../../design/base/texts/translation_helpers";
-import { translate } from "../../../toolkit/translations";
-import type { FareCharacteristic } from "../../model/fare_attributes";
+import type { FareCharacteristic } from "#/booking/model/fare_attributes";
+import { resolveImageSource } from "#/core/assets/resource_kit";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { HtmlText } from "#/design/base/texts/html_text";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
 import styles from "./fare_attribute_list.module.css";
 import { splitFareAttributes } from "./split_fare_attributes";
 

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import type { BookingSessionLocale } from "../../../design/base/texts/translation_helpers";
-import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
-import type { CalendarDay } from "../../model/calendar_day";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
-import type { DateStripState } from "../records/date_strip";
-import type { DateLimits } from "../rules/date_strip_days";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import type { DateStripState } from "#/booking/fare/records/date_strip";
+import type { DateLimits } from "#/booking/fare/rules/date_strip_days";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import styles from "./fare_date_strip.module.css";
 import { FareDay } from "./fare_day";
 import { useDayPaging } from "./use_day_paging";

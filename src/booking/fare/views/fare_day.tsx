@@ -1,12 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
-import {
-  type BookingSessionLocale,
-  translateOrFallback,
-} from "../../../design/base/texts/translation_helpers";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
-import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { type BookingSessionLocale, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import styles from "./fare_day.module.css";
 import { formatSessionDate } from "./session_dates";
 

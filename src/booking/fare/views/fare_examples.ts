@@ -1,8 +1,12 @@
-import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
-import type { FareAttributeData, FareCharacteristic } from "../../model/fare_attributes";
-import type { PriceBreakdown } from "../../model/prices";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
-import type { AirBound, AirBoundGroup, FlightSearchResponse } from "../records/flight_search_response";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import type {
+  AirBound,
+  AirBoundGroup,
+  FlightSearchResponse,
+} from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
+import type { FareAttributeData, FareCharacteristic } from "#/booking/model/fare_attributes";
+import type { PriceBreakdown } from "#/booking/model/prices";
 
 // Flights and fares of every kind, for the gallery and for tests.
 

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useDeferredValue, useLayoutEffect, useRef } from "react";
-import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { FareAttributeData } from "../../model/fare_attributes";
-import type { AirBound } from "../records/flight_search_response";
+import type { AirBound } from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import { FareFamilyCard } from "./fare_family_card";
 import styles from "./fare_family_carousel.module.css";
 

@@ -1,5 +1,5 @@
-import { translate } from "../../../toolkit/translations";
-import type { FareFamilyAttributes } from "../../model/fare_attributes";
+import type { FareFamilyAttributes } from "#/booking/model/fare_attributes";
+import { translate } from "#/toolkit/translations";
 
 export const fareFamilyName = (fareFamily: FareFamilyAttributes | undefined): string =>
   fareFamily?.localization ? translate(fareFamily.localization) : "";

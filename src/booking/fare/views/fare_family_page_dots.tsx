@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./fare_family_page_dots.module.css";
 
 /** Which of the fares is in sight. For a screen reader, the fares themselves tell. */

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { FareAttributeData } from "../../model/fare_attributes";
-import type { AirBoundGroup } from "../records/flight_search_response";
+import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./fare_family_panel.module.css";
 import { FarePriceToggle } from "./fare_price_toggle";
 import type { FlightCardActions } from "./flight_card_actions";

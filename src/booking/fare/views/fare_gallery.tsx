@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { NoticeType } from "../../../design/base/notices/notice_frame";
-import { translate } from "../../../toolkit/translations";
-import { FareBoundListCtrl } from "../fare_bound_list_ctrl";
-import type { DateStripState } from "../records/date_strip";
+import { FareBoundListCtrl } from "#/booking/fare/fare_bound_list_ctrl";
+import type { DateStripState } from "#/booking/fare/records/date_strip";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { translate } from "#/toolkit/translations";
 import { BoundTitle } from "./bound_title";
 import { CabinTabsHeader } from "./cabin_tabs_header";
 import { CountdownNotice } from "./countdown_message";

@@ -1,4 +1,4 @@
-import { settings } from "../../../core/settings";
+import { settings } from "#/core/settings";
 
 const general = `${settings.hosts.site}/content/dam/zq/dsp/general`;
 

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { LinkedText } from "../../../design/base/texts/linked_text";
-import { translate } from "../../../toolkit/translations";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { PriceBreakdown } from "../../model/prices";
-import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { PriceBreakdown } from "#/booking/model/prices";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { LinkedText } from "#/design/base/texts/linked_text";
+import { translate } from "#/toolkit/translations";
 import styles from "./fare_price_toggle.module.css";
 
 interface Props {

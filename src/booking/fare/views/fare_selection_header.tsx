@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { AppToolbar } from "../../../design/base/bars/app_toolbar";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import type { Press } from "../../../design/base/buttons/use_press";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import type { BookingSessionLocale } from "../../../design/base/texts/translation_helpers";
-import { translate } from "../../../toolkit/translations";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import type { Press } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
 import styles from "./fare_selection_header.module.css";
 import { useHeaderHeight } from "./header_height";
 import type { SearchHeaderData } from "./search_header_data";

@@ -1,11 +1,11 @@
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import pageTexts from "../../../../standin/texts/fare_selection.en_GB.json";
-import texts from "../../../../standin/texts/fare_views.en_GB.json";
-import { startAt } from "../../../toolkit/testing";
-import { setTranslations } from "../../../toolkit/translations";
-import type { AirBound } from "../records/flight_search_response";
+import type { AirBound } from "#/booking/fare/records/flight_search_response";
+import { startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import pageTexts from "#standin/texts/fare_selection.en_GB.json";
+import texts from "#standin/texts/fare_views.en_GB.json";
 import { FareDateStrip } from "./fare_date_strip";
 import { exampleDays, exampleFareFamilies, exampleFlights } from "./fare_examples";
 import { FareFamilyCard } from "./fare_family_card";

@@ -1,4 +1,4 @@
-import type { Journey } from "../../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Opens a card and changes the cabin on a busy day: 60 flights with five fares each. */
 const fares: Journey = async ({ page, address }) => {

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import type { AirBound, AirBoundGroup } from "../records/flight_search_response";
+import type { AirBound, AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 
 /** What the taps on the card of a flight do. */
 export interface FlightCardActions {

@@ -1,9 +1,9 @@
-import type { BookingDictionaries, DictionaryFlight } from "../../model/dictionaries";
-import { findDictionaryFlight } from "../../model/order_facts";
-import type { PriceBreakdown } from "../../model/prices";
-import type { BoundDetails } from "../records/bound_details";
-import { type AirBoundGroup, isLastMinute } from "../records/flight_search_response";
-import { lowestUnitPrice } from "../rules/fare_prices";
+import type { BoundDetails } from "#/booking/fare/records/bound_details";
+import { type AirBoundGroup, isLastMinute } from "#/booking/fare/records/flight_search_response";
+import { lowestUnitPrice } from "#/booking/fare/rules/fare_prices";
+import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import type { PriceBreakdown } from "#/booking/model/prices";
 
 const OWN_AIRLINE = "ZQ";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { translate } from "../../../toolkit/translations";
+import { translate } from "#/toolkit/translations";
 import { FareFamilyCarousel, type FareFamilyCarouselProps } from "./fare_family_carousel";
 import { FareFamilyPageDots } from "./fare_family_page_dots";
 import styles from "./flight_card_pager.module.css";

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { useCallback } from "react";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { FareAttributeData } from "../../model/fare_attributes";
-import type { AirBoundGroup } from "../records/flight_search_response";
+import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import { FareFamilyPanel } from "./fare_family_panel";
 import { FareFlightCard } from "./fare_flight_card";
 import { FareTagChip } from "./fare_tag_chip";

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useDeferredValue, useEffect, useLayoutEffect, useRef } from "react";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { FareAttributeData } from "../../model/fare_attributes";
-import { flightIdsOf } from "../records/bound_details";
-import type { AirBoundGroup } from "../records/flight_search_response";
+import { flightIdsOf } from "#/booking/fare/records/bound_details";
+import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
 import { FlightResultCard, type FlightResultCardProps } from "./flight_result_card";
 import styles from "./flight_result_list.module.css";

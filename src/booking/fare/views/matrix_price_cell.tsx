@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
-import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import styles from "./matrix_price_cell.module.css";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { fillPath } from "../../../core/addresses";
-import { AppImage } from "../../../design/base/pictures/app_image";
-import type { DictionaryFlight } from "../../model/dictionaries";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
+import { fillPath } from "#/core/addresses";
+import { AppImage } from "#/design/base/pictures/app_image";
 import { FarePictures } from "./fare_pictures";
 import styles from "./operated_by_list.module.css";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { ToggleSwitch } from "../../../design/forms/fields/toggle_switch";
-import { translate } from "../../../toolkit/translations";
+import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
+import { translate } from "#/toolkit/translations";
 import styles from "./pay_with_points_teaser.module.css";
 
 /** Tells of paying with points, which can't be done yet. */

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import type { Press } from "../../../design/base/buttons/use_press";
-import { usePress } from "../../../design/base/buttons/use_press";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
+import type { Press } from "#/design/base/buttons/use_press";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./results_header.module.css";
 
 interface Props {

@@ -1,5 +1,5 @@
-import type { CalendarDay } from "../../model/calendar_day";
-import type { FlightSearchCriteria } from "../../model/entry_request";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 
 /** What the header of a page of fares tells of the search. */
 export interface SearchHeaderData {

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import type { Press } from "../../../design/base/buttons/use_press";
-import type { BookingSessionLocale } from "../../../design/base/texts/translation_helpers";
-import { translate } from "../../../toolkit/translations";
-import type { FareAttributeData } from "../../model/fare_attributes";
-import type { SelectedAirBound } from "../records/selected_air_bound";
-import { effectivePrice, formatPrice } from "../rules/fare_prices";
+import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import type { Press } from "#/design/base/buttons/use_press";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
 import { fareFamilyName } from "./fare_family_name";
 import { FareFlightCard } from "./fare_flight_card";
 import { flightsOf } from "./flight_card_model";

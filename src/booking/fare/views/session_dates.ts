@@ -1,10 +1,10 @@
-import { formatDateWithPattern, parseApiDateTime } from "../../../core/dates/date_texts";
-import { localeOfTag } from "../../../core/locale_names";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { localeOfTag } from "#/core/locale_names";
 import {
   type BookingSessionLocale,
   resolveTranslationKeyVariant,
   translateOrFallback,
-} from "../../../design/base/texts/translation_helpers";
+} from "#/design/base/texts/translation_helpers";
 import type { SearchHeaderData } from "./search_header_data";
 
 /** By the clock of the airport, whatever that of the phone says. */

@@ -1,4 +1,4 @@
-import type { FareCharacteristic } from "../../model/fare_attributes";
+import type { FareCharacteristic } from "#/booking/model/fare_attributes";
 
 /** Those that a fare includes, or those that it doesn't: the last part of their id begins with "NO-". */
 export const splitFareAttributes = (

@@ -1,5 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef, useState } from "react";
-import type { CalendarMatrixCell } from "../records/calendar_matrix";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 
 interface DayPaging {
   days: RefObject<HTMLUListElement | null>;

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import type { OndAirport } from "../../model/airports";
+import type { OndAirport } from "#/booking/model/airports";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import styles from "./airport_rows.module.css";
 
 interface Props {

@@ -1,22 +1,22 @@
 import { action, computed, observable, observableRef } from "mobx";
-import { isApiErrorMap } from "../../../core/http/api_error";
-import { isAborted } from "../../../core/report/app_errors";
-import { logDebug } from "../../../core/report/app_log";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import { fetchOndAirports } from "../../engine/airport_calls";
-import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "../../model/airport_lists";
-import type { OndAirport, OndAirportsResponse } from "../../model/airports";
-import type { Position } from "../../model/distance";
-import { pickNearestAirports } from "../../model/nearest_airports";
-import type { RecentSearch } from "../recent/recent_search_records";
+import { fetchOndAirports } from "#/booking/engine/airport_calls";
+import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "#/booking/model/airport_lists";
+import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
+import type { Position } from "#/booking/model/distance";
+import { pickNearestAirports } from "#/booking/model/nearest_airports";
+import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
 import {
   pruneRecentSearches,
   readRecentSearches,
   readSearchOf,
   writeRecentSearches,
-} from "../recent/recent_searches";
-import { refreshNames } from "../recent/refresh_names";
-import type { RouteEnd } from "../records/flight_search";
+} from "#/booking/search/recent/recent_searches";
+import { refreshNames } from "#/booking/search/recent/refresh_names";
+import type { RouteEnd } from "#/booking/search/records/flight_search";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { isAborted } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { filterAirports } from "./filter_airports";
 
 export interface AirportSearchArgs {

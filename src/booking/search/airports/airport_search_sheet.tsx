@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { useRef } from "react";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
-import { FormTextField } from "../../../design/forms/fields/form_text_field";
-import { useCtrl, useTitleId } from "../../../toolkit/entry_context";
-import { translate } from "../../../toolkit/translations";
-import sheet from "../sheet.module.css";
+import sheet from "#/booking/search/sheet.module.css";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { AirportRows } from "./airport_rows";
 import { AirportSearchCtrl } from "./airport_search_ctrl";
 import styles from "./airport_search_sheet.module.css";

@@ -1,4 +1,4 @@
-import type { OndAirport } from "../../model/airports";
+import type { OndAirport } from "#/booking/model/airports";
 
 const searchedTexts = new WeakMap<OndAirport, string>();
 

@@ -1,5 +1,5 @@
-import { BottomSheetPanel, SheetHandle } from "../../../design/base/panels/bottom_sheet_panel";
-import { showSheet } from "../../../toolkit/panels";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { showSheet } from "#/toolkit/panels";
 import { type AirportSearchArgs, AirportSearchCtrl, type AirportSearchResult } from "./airport_search_ctrl";
 import { AirportSearchSheet } from "./airport_search_sheet";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { formatParsedDateText } from "../../../core/dates/date_texts";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
-import type { RecentSearch } from "../recent/recent_search_records";
+import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import rows from "./airport_rows.module.css";
 import styles from "./recent_search_section.module.css";
 

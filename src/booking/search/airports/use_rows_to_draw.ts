@@ -1,5 +1,5 @@
 import { type RefObject, startTransition, useLayoutEffect, useRef, useState } from "react";
-import type { OndAirport } from "../../model/airports";
+import type { OndAirport } from "#/booking/model/airports";
 
 interface Block {
   readonly airports: readonly OndAirport[];

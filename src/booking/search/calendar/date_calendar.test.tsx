@@ -1,11 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { desk } from "../../../../standin/core/desk_client";
-import { loadLocalSettings } from "../../../core/store/local_settings";
-import { memoryCacheRemove } from "../../../core/store/memory_cache";
-import { routes } from "../../../toolkit/routes";
-import { startAt } from "../../../toolkit/testing";
-import { currentToast } from "../../../toolkit/toaster";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { memoryCacheRemove } from "#/core/store/memory_cache";
+import { routes } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { desk } from "#standin/core/desk_client";
 import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
 import { DateSelectionCtrl } from "./date_selection_ctrl";
 import { monthsBetween } from "./months";

@@ -1,11 +1,11 @@
 import { action, observable, observableRef } from "mobx";
-import { isApiErrorMap } from "../../../core/http/api_error";
-import { isAborted, reportErrorWithApiHeaders } from "../../../core/report/app_errors";
-import { logDebug } from "../../../core/report/app_log";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import { ToastType } from "../../../toolkit/toaster";
-import { translate } from "../../../toolkit/translations";
-import type { CalendarDay } from "../../model/calendar_day";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { CalendarMode, DateSelectionCtrl } from "./date_selection_ctrl";
 import { fetchHolidays, fetchLowestFares, knownHolidays } from "./fare_calls";
 import type { LowestFareItem, LowestFareResponse } from "./fare_records";

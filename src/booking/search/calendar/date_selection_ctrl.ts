@@ -1,7 +1,7 @@
 import { action, computed, observableRef } from "mobx";
-import { nearestDay, partsOf } from "../../../design/forms/wheels/calendar_days";
-import { enumeration, type ValueOf } from "../../../toolkit/enumeration";
-import type { CalendarDay } from "../../model/calendar_day";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { nearestDay, partsOf } from "#/design/forms/wheels/calendar_days";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** A departure with its return, or one day. */
 export const CalendarMode = enumeration("CalendarMode", "dateRange", "dataSingle");

@@ -1,6 +1,6 @@
-import { tagOfLocale } from "../../../core/locale_names";
-import { currentLocale, translate } from "../../../toolkit/translations";
-import type { CalendarDay } from "../../model/calendar_day";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { tagOfLocale } from "#/core/locale_names";
+import { currentLocale, translate } from "#/toolkit/translations";
 import type { CalendarDayState } from "./date_selection_ctrl";
 
 interface DayFacts {

@@ -1,9 +1,9 @@
-import { fillPath } from "../../../core/addresses";
-import { getMobileApiDataSource } from "../../../core/http/api_services";
-import { MobileApiEndpoints } from "../../../core/http/endpoints";
-import { readChosenCountry } from "../../../core/store/chosen_country";
-import { memoryCacheGet, memoryCachePut } from "../../../core/store/memory_cache";
-import type { CalendarDay } from "../../model/calendar_day";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { fillPath } from "#/core/addresses";
+import { getMobileApiDataSource } from "#/core/http/api_services";
+import { MobileApiEndpoints } from "#/core/http/endpoints";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { memoryCacheGet, memoryCachePut } from "#/core/store/memory_cache";
 import { type HolidayData, HolidayResponse, LowestFareResponse } from "./fare_records";
 
 interface LowestFareRequest {

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "../../../core/records";
+import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
 
 export const LowestFareItem = v.object({
   /** "2026-03-07" */

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useMemo, useRef } from "react";
-import { useFirstPicture } from "../../../toolkit/use_first_picture";
-import type { CalendarDay } from "../../model/calendar_day";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import styles from "./month_calendar_list.module.css";
 import { MonthGrid } from "./month_grid";

@@ -1,5 +1,5 @@
-import { type DayParts, dayFrom, daysInMonth, partsOf } from "../../../design/forms/wheels/calendar_days";
-import type { CalendarDay } from "../../model/calendar_day";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { type DayParts, dayFrom, daysInMonth, partsOf } from "#/design/forms/wheels/calendar_days";
 
 /** From Sunday to Saturday. Days of the months around are left out. */
 export type Week = readonly (CalendarDay | undefined)[];

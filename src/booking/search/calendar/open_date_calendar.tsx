@@ -1,5 +1,5 @@
-import { BottomSheetPanel, SheetHandle } from "../../../design/base/panels/bottom_sheet_panel";
-import { showSheet } from "../../../toolkit/panels";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { showSheet } from "#/toolkit/panels";
 import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
 import { DateCalendarSheet } from "./date_calendar_sheet";
 import type { PickedDays } from "./travel_days";

@@ -1,6 +1,6 @@
-import { dayFrom } from "../../../design/forms/wheels/calendar_days";
-import type { CalendarDay } from "../../model/calendar_day";
-import type { TravelDateRange } from "../records/flight_search";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { TravelDateRange } from "#/booking/search/records/flight_search";
+import { dayFrom } from "#/design/forms/wheels/calendar_days";
 
 /** Where the phone is. */
 export function today(): CalendarDay {

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { TagChip } from "../../../design/base/panels/tag_chip";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
-import type { AirportSelection } from "../records/flight_search";
+import type { AirportSelection } from "#/booking/search/records/flight_search";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { TagChip } from "#/design/base/panels/tag_chip";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./airport_field.module.css";
 import { ChoiceField } from "./choice_field";
 import { FieldValue } from "./field_value";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useRef, useState } from "react";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import type { RouteEnd, RouteSelection } from "../records/flight_search";
+import type { RouteEnd, RouteSelection } from "#/booking/search/records/flight_search";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { AirportField } from "./airport_field";
 import styles from "./airport_field_pair.module.css";
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useId, useRef } from "react";
-import { usePress } from "../../../design/base/buttons/use_press";
-import { useForm } from "../../../design/forms/app_form";
+import { usePress } from "#/design/base/buttons/use_press";
+import { useForm } from "#/design/forms/app_form";
 import styles from "./choice_field.module.css";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { formatParsedDateText } from "../../../core/dates/date_texts";
-import { translate } from "../../../toolkit/translations";
-import type { TravelDateRange } from "../records/flight_search";
+import type { TravelDateRange } from "#/booking/search/records/flight_search";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
 import { ChoiceField } from "./choice_field";
 import { FieldValue } from "./field_value";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { FieldBox } from "../../../design/forms/fields/field_box";
+import { FieldBox } from "#/design/forms/fields/field_box";
 import styles from "./field_value.module.css";
 
 interface Props {

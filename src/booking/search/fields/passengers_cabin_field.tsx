@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ChoiceField } from "./choice_field";
 import { FieldValue } from "./field_value";
 

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { ToggleSwitch } from "../../../design/forms/fields/toggle_switch";
+import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import styles from "./pay_with_points_row.module.css";
 
 interface Props {

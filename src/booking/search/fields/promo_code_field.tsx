@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { FormTextField } from "../../../design/forms/fields/form_text_field";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
 
 interface Props {
   label: string;

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { translate } from "../../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { translate } from "#/toolkit/translations";
 
 interface Props {
   /** Off, it looks as if something were missing. A tap then tells what. */

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { ShimmerBox } from "../../../design/base/pictures/shimmer_box";
-import { LinkedText } from "../../../design/base/texts/linked_text";
-import { CheckRow } from "../../../design/forms/fields/check_row";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { LinkedText } from "#/design/base/texts/linked_text";
+import { CheckRow } from "#/design/forms/fields/check_row";
 import styles from "./search_option_card.module.css";
 
 interface Props {

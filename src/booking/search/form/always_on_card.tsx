@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { isSignedIn } from "../../../member/session/signed_in";
-import { translate } from "../../../toolkit/translations";
-import { SearchOptionCard } from "../fields/search_option_card";
+import { SearchOptionCard } from "#/booking/search/fields/search_option_card";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { isSignedIn } from "#/member/session/signed_in";
+import { translate } from "#/toolkit/translations";
 import styles from "./always_on_card.module.css";
 import type { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 

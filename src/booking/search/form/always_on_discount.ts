@@ -1,9 +1,9 @@
 import { action, observable } from "mobx";
-import { type AlwaysOnCampaign, fetchAlwaysOnCampaignForSearch } from "../../../core/http/always_on_campaign";
-import { logDebug } from "../../../core/report/app_log";
-import { settings } from "../../../core/settings";
-import { memoryCacheGet, memoryCachePut } from "../../../core/store/memory_cache";
-import type { RouteSelection } from "../records/flight_search";
+import type { RouteSelection } from "#/booking/search/records/flight_search";
+import { type AlwaysOnCampaign, fetchAlwaysOnCampaignForSearch } from "#/core/http/always_on_campaign";
+import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+import { memoryCacheGet, memoryCachePut } from "#/core/store/memory_cache";
 
 /** The programme tells here how its discount works. */
 export const ALWAYS_ON_PAGE: string =

@@ -1,10 +1,9 @@
 import { action, observable, observableRef } from "mobx";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import type { OndAirport } from "../../model/airports";
-import { applyTravelDates, type PickedDays, withoutPastDays } from "../calendar/travel_days";
-import type { RecentSearch } from "../recent/recent_search_records";
-import { readSearchOf } from "../recent/recent_searches";
-import { selectAirport } from "../records/airport_selection";
+import type { OndAirport } from "#/booking/model/airports";
+import { applyTravelDates, type PickedDays, withoutPastDays } from "#/booking/search/calendar/travel_days";
+import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
+import { readSearchOf } from "#/booking/search/recent/recent_searches";
+import { selectAirport } from "#/booking/search/records/airport_selection";
 import {
   type PaxAndCabin,
   type RouteEnd,
@@ -12,9 +11,10 @@ import {
   type SearchLeg,
   type TravelDateRange,
   usualPaxAndCabin,
-} from "../records/flight_search";
-import { type PassengerCounts, PassengerType, passengerSummary } from "../records/passengers";
-import { TripType } from "../records/trip_type";
+} from "#/booking/search/records/flight_search";
+import { type PassengerCounts, PassengerType, passengerSummary } from "#/booking/search/records/passengers";
+import { TripType } from "#/booking/search/records/trip_type";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { AlwaysOnDiscount } from "./always_on_discount";
 import { type MultiCityRow, MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
 import { touchesUnitedKingdom } from "./united_kingdom";

@@ -1,8 +1,8 @@
-import { isSignedIn } from "../../../member/session/signed_in";
-import type { BookingEntryRequest } from "../../model/entry_request";
-import type { PortalSearchForm } from "../../shared/portal/portal_bookings";
-import { fareFamilyOf } from "../records/cabin_class";
-import { codeOfTripType, TripType } from "../records/trip_type";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { fareFamilyOf } from "#/booking/search/records/cabin_class";
+import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
+import type { PortalSearchForm } from "#/booking/shared/portal/portal_bookings";
+import { isSignedIn } from "#/member/session/signed_in";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
 /** What kind of booking a search begins. The first that fits counts. */

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
-import { desk } from "../../../../standin/core/desk_client";
-import { loadLocalSettings } from "../../../core/store/local_settings";
-import { SessionManager } from "../../../member/session/session_manager";
-import { addDays, applyTravelDates, today } from "../calendar/travel_days";
-import { PassengersCabinCtrl } from "../passengers/passengers_cabin_ctrl";
+import { addDays, applyTravelDates, today } from "#/booking/search/calendar/travel_days";
+import { PassengersCabinCtrl } from "#/booking/search/passengers/passengers_cabin_ctrl";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { SessionManager } from "#/member/session/session_manager";
+import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./book_flight_ctrl";
 import { bookingFlowCodeForSearch } from "./entry_request";
 import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { AppForm } from "../../../design/forms/app_form";
-import { useCtrl } from "../../../toolkit/entry_context";
-import { translate } from "../../../toolkit/translations";
-import { PassengersCabinField } from "../fields/passengers_cabin_field";
-import { SearchFlightButton } from "../fields/search_flight_button";
-import { TripType } from "../records/trip_type";
+import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
+import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
+import { TripType } from "#/booking/search/records/trip_type";
+import { AppForm } from "#/design/forms/app_form";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 import { MultiCityRows } from "./multi_city_rows";
 import styles from "./trip_search_form.module.css";

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
-import { AirportFieldPair } from "../fields/airport_field_pair";
-import { DateRangeField } from "../fields/date_range_field";
-import { TripType } from "../records/trip_type";
+import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
+import { DateRangeField } from "#/booking/search/fields/date_range_field";
+import { TripType } from "#/booking/search/records/trip_type";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import type { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 import styles from "./multi_city_rows.module.css";
 import type { MultiCityRow as Row } from "./multi_city_rows_ctrl";

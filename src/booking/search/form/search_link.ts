@@ -1,18 +1,23 @@
 import { runInAction } from "mobx";
-import { isObject } from "../../../core/http/answer_reading";
-import { isAborted } from "../../../core/report/app_errors";
-import { logDebug } from "../../../core/report/app_log";
-import { showToaster, ToastType } from "../../../toolkit/toaster";
-import { translate } from "../../../toolkit/translations";
-import { fetchOndAirports } from "../../engine/airport_calls";
-import type { OndAirport, OndAirportsResponse } from "../../model/airports";
-import { readCalendarDay } from "../../model/calendar_day";
-import { withoutPastDays } from "../calendar/travel_days";
-import { selectAirport } from "../records/airport_selection";
-import { cabinOfName } from "../records/cabin_class";
-import type { RouteSelection, SearchLeg, TravelDateRange } from "../records/flight_search";
-import { countWithSeat, MOST_TRAVELLERS, type PassengerCounts, passengerTypes } from "../records/passengers";
-import { TripType, tripTypeOfCode } from "../records/trip_type";
+import { fetchOndAirports } from "#/booking/engine/airport_calls";
+import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
+import { readCalendarDay } from "#/booking/model/calendar_day";
+import { withoutPastDays } from "#/booking/search/calendar/travel_days";
+import { selectAirport } from "#/booking/search/records/airport_selection";
+import { cabinOfName } from "#/booking/search/records/cabin_class";
+import type { RouteSelection, SearchLeg, TravelDateRange } from "#/booking/search/records/flight_search";
+import {
+  countWithSeat,
+  MOST_TRAVELLERS,
+  type PassengerCounts,
+  passengerTypes,
+} from "#/booking/search/records/passengers";
+import { TripType, tripTypeOfCode } from "#/booking/search/records/trip_type";
+import { isObject } from "#/core/http/answer_reading";
+import { isAborted } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
 type Fields = Readonly<Record<string, unknown>>;

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { type CabinClass, cabinKey, cabinLabel } from "../records/cabin_class";
+import { type CabinClass, cabinKey, cabinLabel } from "#/booking/search/records/cabin_class";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./cabin_class_choice.module.css";
 
 interface Props {

@@ -1,8 +1,8 @@
-import { BottomSheetPanel, SheetHandle } from "../../../design/base/panels/bottom_sheet_panel";
-import { showSheet } from "../../../toolkit/panels";
-import type { CabinClass } from "../records/cabin_class";
-import type { PaxAndCabin } from "../records/flight_search";
-import type { PassengerCounts } from "../records/passengers";
+import type { CabinClass } from "#/booking/search/records/cabin_class";
+import type { PaxAndCabin } from "#/booking/search/records/flight_search";
+import type { PassengerCounts } from "#/booking/search/records/passengers";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { showSheet } from "#/toolkit/panels";
 import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
 import { PassengersCabinSheet } from "./passengers_cabin_sheet";
 

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
-import { PassengerType } from "../records/passengers";
+import { PassengerType } from "#/booking/search/records/passengers";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./passenger_type_row.module.css";
 import type { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
 

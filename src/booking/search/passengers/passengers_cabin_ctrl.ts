@@ -1,9 +1,14 @@
 import { action, observable, observableRef } from "mobx";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import { translate } from "../../../toolkit/translations";
-import type { CabinClass } from "../records/cabin_class";
-import type { PaxAndCabin } from "../records/flight_search";
-import { countWithSeat, MOST_TRAVELLERS, type PassengerCounts, PassengerType } from "../records/passengers";
+import type { CabinClass } from "#/booking/search/records/cabin_class";
+import type { PaxAndCabin } from "#/booking/search/records/flight_search";
+import {
+  countWithSeat,
+  MOST_TRAVELLERS,
+  type PassengerCounts,
+  PassengerType,
+} from "#/booking/search/records/passengers";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
 
 const ERROR_SHOWN_FOR = 3000;
 

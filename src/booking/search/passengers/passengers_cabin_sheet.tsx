@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { useCtrl, useTitleId } from "../../../toolkit/entry_context";
-import { translate } from "../../../toolkit/translations";
-import { cabinClasses } from "../records/cabin_class";
-import { type PassengerType, passengerSummary } from "../records/passengers";
-import sheet from "../sheet.module.css";
+import { cabinClasses } from "#/booking/search/records/cabin_class";
+import { type PassengerType, passengerSummary } from "#/booking/search/records/passengers";
+import sheet from "#/booking/search/sheet.module.css";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { CabinClassChoice } from "./cabin_class_choice";
 import { PassengerTypeRow } from "./passenger_type_row";
 import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";

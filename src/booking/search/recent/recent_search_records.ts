@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalInteger, optionalText } from "../../../core/records";
+import { optionalInteger, optionalText } from "#/core/records";
 
 /** What the list of recent searches shows. Dates are date-time texts. */
 export const RecentSearchDisplay = v.object({

@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from "vitest";
+import { addDays, today } from "#/booking/search/calendar/travel_days";
+import type { FlightSearchInput } from "#/booking/search/records/flight_search";
 import {
   loadLocalSettings,
   readLocalString,
   removeLocalKey,
   writeLocalString,
-} from "../../../core/store/local_settings";
-import { addDays, today } from "../calendar/travel_days";
-import type { FlightSearchInput } from "../records/flight_search";
+} from "#/core/store/local_settings";
 import {
   hashOf,
   pruneRecentSearches,

@@ -1,11 +1,11 @@
 import * as v from "valibot";
-import { writeRecord } from "../../../core/records";
-import { logDebug } from "../../../core/report/app_log";
-import { readLocalString, removeLocalKey, writeLocalString } from "../../../core/store/local_settings";
-import { cabinKey } from "../records/cabin_class";
-import { FlightSearchInput, storedDay, writeFlightSearchInput } from "../records/flight_search";
-import { countAll } from "../records/passengers";
-import { codeOfTripType, TripType, tripTypeOfCode } from "../records/trip_type";
+import { cabinKey } from "#/booking/search/records/cabin_class";
+import { FlightSearchInput, storedDay, writeFlightSearchInput } from "#/booking/search/records/flight_search";
+import { countAll } from "#/booking/search/records/passengers";
+import { codeOfTripType, TripType, tripTypeOfCode } from "#/booking/search/records/trip_type";
+import { writeRecord } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
+import { readLocalString, removeLocalKey, writeLocalString } from "#/core/store/local_settings";
 import { type RecentSearch, type RecentSearchDisplay, RecentSearchList } from "./recent_search_records";
 
 const KEY = "flight_search";

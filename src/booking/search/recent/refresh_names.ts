@@ -1,6 +1,6 @@
-import type { OndAirport } from "../../model/airports";
-import type { AirportSelection, FlightSearchInput } from "../records/flight_search";
-import { writeFlightSearchInput } from "../records/flight_search";
+import type { OndAirport } from "#/booking/model/airports";
+import type { AirportSelection, FlightSearchInput } from "#/booking/search/records/flight_search";
+import { writeFlightSearchInput } from "#/booking/search/records/flight_search";
 import type { RecentSearch } from "./recent_search_records";
 import { hashOf, readSearchOf } from "./recent_searches";
 

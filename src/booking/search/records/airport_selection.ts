@@ -1,4 +1,4 @@
-import type { OndAirport } from "../../model/airports";
+import type { OndAirport } from "#/booking/model/airports";
 import type { AirportSelection } from "./flight_search";
 
 /** "London, United Kingdom", when both are known. */

@@ -1,4 +1,4 @@
-import { translate } from "../../../toolkit/translations";
+import { translate } from "#/toolkit/translations";
 
 /** By the letters that stored searches use. */
 export const CabinClass = { economy: "E", business: "B", businessSuite: "F" } as const;

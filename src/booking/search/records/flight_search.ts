@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalText, unwritten, writeRecord } from "../../../core/records";
-import { type CalendarDay, calendarDay } from "../../model/calendar_day";
+import { type CalendarDay, calendarDay } from "#/booking/model/calendar_day";
+import { listOrEmpty, optional, optionalText, unwritten, writeRecord } from "#/core/records";
 import { CabinClass } from "./cabin_class";
 import { type PassengerCounts, passengerTypes } from "./passengers";
 

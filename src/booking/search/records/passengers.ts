@@ -1,4 +1,4 @@
-import { translate } from "../../../toolkit/translations";
+import { translate } from "#/toolkit/translations";
 import { type CabinClass, cabinLabel } from "./cabin_class";
 
 export const PassengerType = { adult: "ADT", teen: "C15", child: "CHD", infant: "INF" } as const;

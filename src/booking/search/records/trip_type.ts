@@ -1,4 +1,4 @@
-import { enumeration, type ValueOf } from "../../../toolkit/enumeration";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** In the order of the form's tabs. */
 export const TripType = enumeration("TripType", "roundTrip", "oneWay", "multiCity");

@@ -1,13 +1,13 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { trackedEvents } from "../../../../standin/analytics/event_log_client";
-import { desk } from "../../../../standin/core/desk_client";
-import analyticsStep from "../../../analytics/analytics_step";
-import { loadLocalSettings } from "../../../core/store/local_settings";
-import { navigator } from "../../../toolkit/navigator";
-import { routes } from "../../../toolkit/routes";
-import { arrivedAt, startAt } from "../../../toolkit/testing";
-import { addDays, today } from "../calendar/travel_days";
+import analyticsStep from "#/analytics/analytics_step";
+import { addDays, today } from "#/booking/search/calendar/travel_days";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { navigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
 import { FlightScheduleCtrl } from "./flight_schedule_ctrl";
 import { flightScheduleRoutes } from "./flight_schedule_routes";
 

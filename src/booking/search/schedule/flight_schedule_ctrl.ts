@@ -1,15 +1,15 @@
 import { computed, observable, observableRef } from "mobx";
-import { trackPageView, trackPageViewAndLinkClick } from "../../../analytics/tracking";
-import { FormKey } from "../../../design/forms/form_key";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import { openScheduleTimetable } from "../../shared/portal/timetable";
-import { openAirportSearch } from "../airports/open_airport_search";
-import { CalendarMode } from "../calendar/date_selection_ctrl";
-import { openDateCalendar } from "../calendar/open_date_calendar";
-import { applyTravelDates, withoutPastDays } from "../calendar/travel_days";
-import { selectAirport } from "../records/airport_selection";
-import type { RouteEnd, RouteSelection, TravelDateRange } from "../records/flight_search";
-import { codeOfTripType, TripType } from "../records/trip_type";
+import { trackPageView, trackPageViewAndLinkClick } from "#/analytics/tracking";
+import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
+import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
+import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
+import { applyTravelDates, withoutPastDays } from "#/booking/search/calendar/travel_days";
+import { selectAirport } from "#/booking/search/records/airport_selection";
+import type { RouteEnd, RouteSelection, TravelDateRange } from "#/booking/search/records/flight_search";
+import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
+import { openScheduleTimetable } from "#/booking/shared/portal/timetable";
+import { FormKey } from "#/design/forms/form_key";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 
 /** There are no timetables for several cities. */
 export type ScheduleTripType = Exclude<TripType, "multiCity">;

@@ -1,6 +1,6 @@
-import { routes } from "../../../toolkit/routes";
+import { routes } from "#/toolkit/routes";
 
-declare module "../../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/flight_schedule": NoArguments;
   }

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { isSecureAddress } from "../../../core/addresses";
-import { reportAppError } from "../../../core/report/app_errors";
-import { cleanAddress } from "../../../core/report/report_cleaner";
-import { AppImage } from "../../../design/base/pictures/app_image";
-import { PageDots } from "../../../design/cards/carousels/page_dots";
-import { openInCustomTab } from "../../../web/links/custom_tabs";
-import type { PageBanner } from "../../config/banners";
+import type { PageBanner } from "#/booking/config/banners";
+import { isSecureAddress } from "#/core/addresses";
+import { reportAppError } from "#/core/report/app_errors";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { PageDots } from "#/design/cards/carousels/page_dots";
+import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./placeholder_content_row.module.css";
 import { PlaceholderContentView, type PlaceholderPosition } from "./placeholder_content_view";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { HtmlText } from "../../../design/base/texts/html_text";
-import { translate } from "../../../toolkit/translations";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { HtmlText } from "#/design/base/texts/html_text";
+import { translate } from "#/toolkit/translations";
 import styles from "./placeholder_content_view.module.css";
 
 export type PlaceholderPosition = "top" | "bottom";

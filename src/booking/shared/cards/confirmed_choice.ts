@@ -1,4 +1,4 @@
-import { AppTexts } from "../../../design/base/texts/app_texts";
+import { AppTexts } from "#/design/base/texts/app_texts";
 import { showTripSummaryConfirmDialog } from "./trip_summary_confirm_dialog";
 
 /** What people are asked when a choice changes their booking in other ways, too. On hold, a booking is paid later. */

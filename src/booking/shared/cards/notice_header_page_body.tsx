@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { NoticeBox } from "../../../design/base/notices/notice_box";
-import { NoticeType } from "../../../design/base/notices/notice_frame";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
 import styles from "./notice_header_page_body.module.css";
 
 interface Props {

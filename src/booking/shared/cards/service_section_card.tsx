@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { ExpandablePanel } from "../../../design/cards/panels/expandable_panel";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import styles from "./service_section_card.module.css";
 
 interface Props {

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { TapArea } from "../../../design/base/buttons/tap_area";
-import { AppDialog } from "../../../design/base/panels/app_dialog";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { showDialog } from "../../../toolkit/panels";
-import { translate } from "../../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppDialog } from "#/design/base/panels/app_dialog";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import styles from "./trip_summary_confirm_dialog.module.css";
 
 interface Question {

@@ -1,5 +1,5 @@
 import { beforeAll, expect, test } from "vitest";
-import { setTranslations } from "../../../toolkit/translations";
+import { setTranslations } from "#/toolkit/translations";
 import { isNoRetryBookingError, mapLabelledBookingError } from "./booking_error_codes";
 import { type ClassificationOptions, classifyBookingError } from "./classify_booking_error";
 

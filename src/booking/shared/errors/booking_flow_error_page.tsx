@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { AppToolbar } from "../../../design/base/bars/app_toolbar";
-import { ToolbarBackButton } from "../../../design/base/bars/toolbar_back_button";
-import { ErrorStateView } from "../../../design/base/notices/error_state_view";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { buildPngAssetImage } from "../../../design/base/pictures/png_asset_image";
-import { AppTexts } from "../../../design/base/texts/app_texts";
-import { navigator } from "../../../toolkit/navigator";
-import { translate } from "../../../toolkit/translations";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { AppTexts } from "#/design/base/texts/app_texts";
+import { navigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 import styles from "./booking_flow_error_page.module.css";
 
 interface Props {

@@ -1,4 +1,4 @@
-import { navigator } from "../../../toolkit/navigator";
+import { navigator } from "#/toolkit/navigator";
 
 const OTHER_BOOKING_PAGES = [
   "/cart_page",

@@ -1,8 +1,8 @@
-import { trackError } from "../../../analytics/tracking";
-import { isObject } from "../../../core/http/answer_reading";
-import { hasTranslation, translateKeyInEnglish } from "../../../design/base/texts/translation_helpers";
-import { findText, markersOf, translate } from "../../../toolkit/translations";
-import { BOOKING_SITE_SECTION } from "../tracking/booking_analytics_context";
+import { trackError } from "#/analytics/tracking";
+import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+import { isObject } from "#/core/http/answer_reading";
+import { hasTranslation, translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
+import { findText, markersOf, translate } from "#/toolkit/translations";
 import {
   type BookingErrorLabel,
   type BookingErrorMapping,

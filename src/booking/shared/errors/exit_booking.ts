@@ -1,17 +1,20 @@
-import { navigator } from "../../../toolkit/navigator";
-import type { RouteName } from "../../../toolkit/routes";
-import { currentBookingState } from "../../engine/current_booking";
-import type { BookingEntryRequest } from "../../model/entry_request";
-import { type BookingRedirectorRequest, buildRedirectorRequestFromEntry } from "../portal/redirector_request";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import {
+  type BookingRedirectorRequest,
+  buildRedirectorRequestFromEntry,
+} from "#/booking/shared/portal/redirector_request";
 import {
   BOOKING_SITE_SECTION,
   type BookingAnalyticsContext,
   buildBookingAnalyticsContext,
-} from "../tracking/booking_analytics_context";
-import { buildEntryAnalyticsFlightInfo } from "../tracking/searched_flight_info";
+} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildEntryAnalyticsFlightInfo } from "#/booking/shared/tracking/searched_flight_info";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
 import type { BookingErrorInfo } from "./classify_booking_error";
 
-declare module "../../../toolkit/routes" {
+declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/exit_booking_error_page": BookingAnalyticsContext & {
       errorDesc: string;

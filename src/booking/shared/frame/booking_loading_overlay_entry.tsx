@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { LoadingOverlay } from "../../../design/base/panels/loading_overlay";
-import { AppImage } from "../../../design/base/pictures/app_image";
-import { LoadingAnimationView } from "../../../design/base/pictures/loading_animation_view";
-import type { LoadingScreen } from "../../config/loading_screens";
+import type { LoadingScreen } from "#/booking/config/loading_screens";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import styles from "./booking_loading_overlay_entry.module.css";
 
 /**

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import { SlidingBottomPanel } from "../../../design/cards/panels/sliding_bottom_panel";
-import type { SlidingPanelController } from "../../../design/cards/panels/sliding_panel_controller";
+import { SlidingBottomPanel } from "#/design/cards/panels/sliding_bottom_panel";
+import type { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import styles from "./booking_price_panel_layout.module.css";
 
 interface Props {

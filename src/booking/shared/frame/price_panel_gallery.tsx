@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppToolbar } from "../../../design/base/bars/app_toolbar";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { SlidingPanelController } from "../../../design/cards/panels/sliding_panel_controller";
-import { BookingPriceBar } from "../price/booking_price_bar";
-import { FareSelectionPriceBarTexts } from "../price/price_bar_sets";
+import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
+import { FareSelectionPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BookingLoadingOverlayEntry } from "./booking_loading_overlay_entry";
 import { BookingPageFrame } from "./booking_page_frame";
 import { BookingPricePanelLayout } from "./booking_price_panel_layout";

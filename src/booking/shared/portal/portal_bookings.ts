@@ -1,12 +1,15 @@
-import { fetchEdgeEcid } from "../../../analytics/edge/edge_identity";
-import { memberTokens } from "../../../core/http/member_tokens";
-import { reportAppError } from "../../../core/report/app_errors";
-import { logDebug } from "../../../core/report/app_log";
-import { readChosenCountry } from "../../../core/store/chosen_country";
-import { SessionManager } from "../../../member/session/session_manager";
-import { currentLocale } from "../../../toolkit/translations";
-import type { BookingEntryRequest } from "../../model/entry_request";
-import { buildLightLoginFromProfile, buildLightLoginFromSavedTraveller } from "../../model/known_travelers";
+import { fetchEdgeEcid } from "#/analytics/edge/edge_identity";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import {
+  buildLightLoginFromProfile,
+  buildLightLoginFromSavedTraveller,
+} from "#/booking/model/known_travelers";
+import { memberTokens } from "#/core/http/member_tokens";
+import { reportAppError } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { SessionManager } from "#/member/session/session_manager";
+import { currentLocale } from "#/toolkit/translations";
 import { type PortalBooking, type PortalItinerary, portalCabin } from "./portal_parameters";
 
 /** A booking that has begun in the app. */

@@ -1,10 +1,10 @@
-import { isSecureAddress } from "../../../core/addresses";
-import { AppInfo } from "../../../core/app_info";
-import type { JsonObject } from "../../../core/http/answer_reading";
-import { navigator } from "../../../toolkit/navigator";
-import type { RouteName } from "../../../toolkit/routes";
-import { translate } from "../../../toolkit/translations";
-import type { BookingAnalyticsContext } from "../tracking/booking_analytics_context";
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { isSecureAddress } from "#/core/addresses";
+import { AppInfo } from "#/core/app_info";
+import type { JsonObject } from "#/core/http/answer_reading";
+import { navigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 
 /** A page of the airline's web booking: what to post there, and by which bridge it talks to the app. */
 export interface PortalPage {

@@ -1,8 +1,8 @@
-import { AppInfo } from "../../../core/app_info";
-import { splitLocale } from "../../../core/locale_names";
-import type { CalendarDay } from "../../model/calendar_day";
-import { normaliseTravelerTitle } from "../../model/known_travelers";
-import type { LightLoginTraveler } from "../../model/light_login";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { normaliseTravelerTitle } from "#/booking/model/known_travelers";
+import type { LightLoginTraveler } from "#/booking/model/light_login";
+import { AppInfo } from "#/core/app_info";
+import { splitLocale } from "#/core/locale_names";
 
 /** The airline's web booking takes a search, and whom it knows, as parameters with these values. */
 export interface PortalBooking {

@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { lenient, optionalMap, optionalText } from "../../../core/records";
-import { settings } from "../../../core/settings";
-import { getBookingApiService } from "../../engine/booking_service";
-import type { BookingEntryRequest } from "../../model/entry_request";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { lenient, optionalMap, optionalText } from "#/core/records";
+import { settings } from "#/core/settings";
 import { type PortalPage, portalPage } from "./portal_page";
 import { type BookingRedirectorRequest, redirectorTripType } from "./redirector_request";
 

@@ -1,5 +1,5 @@
-import type { BookingEntryRequest } from "../../model/entry_request";
-import type { LightLoginTraveler } from "../../model/light_login";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import type { LightLoginTraveler } from "#/booking/model/light_login";
 
 /** How the airline's web booking calls the types of trips. */
 const tripTypes: Readonly<Record<string, string>> = { r: "return", o: "oneway", m: "multicity" };

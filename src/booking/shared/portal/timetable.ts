@@ -1,13 +1,13 @@
-import { analyticsPageTable } from "../../../analytics/tables/analytics_page_table";
-import { AppInfo } from "../../../core/app_info";
-import { isObject } from "../../../core/http/answer_reading";
-import { logDebug } from "../../../core/report/app_log";
-import { settings } from "../../../core/settings";
-import { readChosenCountry } from "../../../core/store/chosen_country";
-import { readSecureValue } from "../../../core/store/secure_store";
-import { navigator } from "../../../toolkit/navigator";
-import { currentLocale, translate } from "../../../toolkit/translations";
-import type { CalendarDay } from "../../model/calendar_day";
+import { analyticsPageTable } from "#/analytics/tables/analytics_page_table";
+import type { CalendarDay } from "#/booking/model/calendar_day";
+import { AppInfo } from "#/core/app_info";
+import { isObject } from "#/core/http/answer_reading";
+import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { readSecureValue } from "#/core/store/secure_store";
+import { navigator } from "#/toolkit/navigator";
+import { currentLocale, translate } from "#/toolkit/translations";
 import { portalLanguageForLocale } from "./portal_parameters";
 
 /** The portal's page with its own parameters, such as its code for the app. */

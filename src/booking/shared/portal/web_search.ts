@@ -1,9 +1,9 @@
-import { isApiErrorMap } from "../../../core/http/api_error";
-import { isAborted, reportErrorWithApiHeaders } from "../../../core/report/app_errors";
-import { logDebug } from "../../../core/report/app_log";
-import { cleanAddress } from "../../../core/report/report_cleaner";
-import { showToaster, ToastType } from "../../../toolkit/toaster";
-import { translate } from "../../../toolkit/translations";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { type PortalSearchForm, portalBookingOfForm } from "./portal_bookings";
 import { openPortalWebView } from "./portal_page";
 import { requestPortalRedirect } from "./portal_redirect";

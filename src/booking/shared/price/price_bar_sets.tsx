@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
-import { formatDateWithPattern } from "../../../core/dates/date_texts";
-import { localeOfTag } from "../../../core/locale_names";
-import { NoticeFrame, NoticeType } from "../../../design/base/notices/notice_frame";
-import { LinkedText, type LinkedTextSpan } from "../../../design/base/texts/linked_text";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { localeOfTag } from "#/core/locale_names";
+import { NoticeFrame, NoticeType } from "#/design/base/notices/notice_frame";
+import { LinkedText, type LinkedTextSpan } from "#/design/base/texts/linked_text";
 import {
   type BookingSessionLocale,
   resolveTranslationKeyVariant,
   translateOrFallback,
-} from "../../../design/base/texts/translation_helpers";
-import { translate } from "../../../toolkit/translations";
+} from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
 
 /** The texts and notices that a page has in its price bar. Each is looked up while the bar is drawn. */
 export interface PriceBarTexts {

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 
 const colors = { economy: "primary1.base", business: "secondary3.base" };
 

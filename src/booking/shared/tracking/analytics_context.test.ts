@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { desk } from "../../../../standin/core/desk_client";
-import { loadLocalSettings } from "../../../core/store/local_settings";
-import { BookingStateDataProvider } from "../../engine/booking_state";
-import { fetchBookingOrder } from "../../engine/order_calls";
-import { bookOrder, dayAhead } from "../../engine/testing";
-import { buildEntryAirportIndex } from "../../model/airports";
-import type { BookingEntryRequest } from "../../model/entry_request";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { bookOrder, dayAhead } from "#/booking/engine/testing";
+import { buildEntryAirportIndex } from "#/booking/model/airports";
+import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
 import { buildBookingAnalyticsContext } from "./booking_analytics_context";
 
 const entryRequest: BookingEntryRequest = {

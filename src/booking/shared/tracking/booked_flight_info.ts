@@ -1,16 +1,16 @@
-import type { AnalyticsFlightInfo } from "../../../analytics/xdm_event";
-import { parseApiDateTime } from "../../../core/dates/date_texts";
-import { translate } from "../../../toolkit/translations";
-import type { BookingStateDataProvider } from "../../engine/booking_state";
-import type { AirBound } from "../../model/air_bound";
-import { cabinLabelForBookingClass } from "../../model/cabins";
+import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { AirBound } from "#/booking/model/air_bound";
+import { cabinLabelForBookingClass } from "#/booking/model/cabins";
 import {
   cartBounds,
   cartPrice,
   findDictionaryFlight,
   flightDesignatorText,
   orderPrice,
-} from "../../model/order_facts";
+} from "#/booking/model/order_facts";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
 import { formatTravelGroup, searchFacts, wholeDays } from "./searched_flight_info";
 
 /** What is told of a payment. */

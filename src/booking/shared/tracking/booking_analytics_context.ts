@@ -1,7 +1,7 @@
-import type { AnalyticsFlightInfo, XdmProductListItem } from "../../../analytics/xdm_event";
-import { logDebug } from "../../../core/report/app_log";
-import type { BookingStateDataProvider } from "../../engine/booking_state";
-import { decodeSessionTokenPayload, type SessionTokenPayload } from "../../engine/session_token";
+import type { AnalyticsFlightInfo, XdmProductListItem } from "#/analytics/xdm_event";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { decodeSessionTokenPayload, type SessionTokenPayload } from "#/booking/engine/session_token";
+import { logDebug } from "#/core/report/app_log";
 import { buildBookedFlightInfo } from "./booked_flight_info";
 import { buildBookingAnalyticsProductItems } from "./product_items";
 import { buildEntryAnalyticsFlightInfo } from "./searched_flight_info";

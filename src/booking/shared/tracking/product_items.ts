@@ -1,10 +1,10 @@
-import type { XdmProductListItem } from "../../../analytics/xdm_event";
-import type { BookingStateDataProvider } from "../../engine/booking_state";
-import type { BookingDictionaries } from "../../model/dictionaries";
-import { currencyDecimals } from "../../model/order_facts";
-import type { OrderService } from "../../model/order_lines";
-import type { PriceBreakdown, UnitTotalPrice } from "../../model/prices";
-import { normaliseServiceCode, serviceCode } from "../../model/service_codes";
+import type { XdmProductListItem } from "#/analytics/xdm_event";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { currencyDecimals } from "#/booking/model/order_facts";
+import type { OrderService } from "#/booking/model/order_lines";
+import type { PriceBreakdown, UnitTotalPrice } from "#/booking/model/prices";
+import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 
 /** A fare chosen for one direction, as far as it is told here. */
 interface ChosenFare {

@@ -1,5 +1,9 @@
-import type { AnalyticsFlightInfo } from "../../../analytics/xdm_event";
-import type { BookingEntryRequest, FlightSearchCriteria, SearchTraveler } from "../../model/entry_request";
+import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import type {
+  BookingEntryRequest,
+  FlightSearchCriteria,
+  SearchTraveler,
+} from "#/booking/model/entry_request";
 
 const cabins: Readonly<Record<string, string>> = {
   CFFECO: "economy",

@@ -8,8 +8,8 @@ import {
   useLayoutEffect,
   useRef,
 } from "react";
-import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
-import { cssColor } from "../pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_color";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import styles from "./app_tab_bar.module.css";
 import { SelectedTab } from "./app_tabs";
 

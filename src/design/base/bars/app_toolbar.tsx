@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { useTitleId } from "../../../toolkit/entry_context";
-import { TapArea } from "../buttons/tap_area";
-import { rem } from "../pictures/css_color";
-import { lineLimit, type TextLook, textLook } from "../tokens/text_look";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { rem } from "#/design/base/pictures/css_color";
+import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_toolbar.module.css";
 
 interface Props {

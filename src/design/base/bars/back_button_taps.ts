@@ -1,4 +1,4 @@
-import type { StackEntry } from "../../../toolkit/stack_entry";
+import type { StackEntry } from "#/toolkit/stack_entry";
 
 /** Who hears of taps on the back buttons of pages. Tracking fills this in at the start. */
 export const backButtonTaps = {

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { navigator } from "../../../toolkit/navigator";
-import { translate } from "../../../toolkit/translations";
-import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { navigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 import { AppTabBar, type TabBarStyle } from "./app_tab_bar";
 import { AppTabPanel, AppTabs } from "./app_tabs";
 import { AppToolbar } from "./app_toolbar";

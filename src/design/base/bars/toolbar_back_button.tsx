@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { useEntry } from "../../../toolkit/entry_context";
-import { navigator } from "../../../toolkit/navigator";
-import { TapArea } from "../buttons/tap_area";
-import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useEntry } from "#/toolkit/entry_context";
+import { navigator } from "#/toolkit/navigator";
 import { backButtonTaps } from "./back_button_taps";
 import styles from "./toolbar_back_button.module.css";
 

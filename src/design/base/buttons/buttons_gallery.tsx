@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { translate } from "../../../toolkit/translations";
-import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import { AppButton } from "./app_button";
 import { AppSecondaryButton } from "./app_secondary_button";
 import styles from "./buttons_gallery.module.css";

@@ -1,6 +1,6 @@
-import { copyErrorReport, type ErrorDetails } from "../../../core/report/error_report";
-import { showToaster, ToastType } from "../../../toolkit/toaster";
-import { translate } from "../../../toolkit/translations";
+import { copyErrorReport, type ErrorDetails } from "#/core/report/error_report";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 
 /** Copies what support asks for and says so. Whether it worked. */
 export async function copyErrorDetails(details: ErrorDetails): Promise<boolean> {

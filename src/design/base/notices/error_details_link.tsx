@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import type { ErrorDetails } from "../../../core/report/error_report";
-import { errorText } from "../../../core/report/report_cleaner";
-import { translate } from "../../../toolkit/translations";
-import { usePress } from "../buttons/use_press";
+import type { ErrorDetails } from "#/core/report/error_report";
+import { errorText } from "#/core/report/report_cleaner";
+import { usePress } from "#/design/base/buttons/use_press";
+import { translate } from "#/toolkit/translations";
 import { copyErrorDetails } from "./copy_error_details";
 import styles from "./error_details_link.module.css";
 

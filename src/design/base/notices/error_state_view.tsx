@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import type { ErrorDetails } from "../../../core/report/error_report";
-import { AppButton } from "../buttons/app_button";
-import { LoadingAnimationView } from "../pictures/loading_animation_view";
+import type { ErrorDetails } from "#/core/report/error_report";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { ErrorDetailsLink } from "./error_details_link";
 import styles from "./error_state_view.module.css";
 

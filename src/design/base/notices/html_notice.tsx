@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { ErrorDetails } from "../../../core/report/error_report";
-import { translate } from "../../../toolkit/translations";
-import { HtmlText } from "../texts/html_text";
+import type { ErrorDetails } from "#/core/report/error_report";
+import { HtmlText } from "#/design/base/texts/html_text";
+import { translate } from "#/toolkit/translations";
 import { copyErrorDetails } from "./copy_error_details";
 import styles from "./notice_box.module.css";
 import { NoticeFrame, NoticeType } from "./notice_frame";

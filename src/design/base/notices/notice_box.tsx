@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { HtmlText } from "../texts/html_text";
+import { HtmlText } from "#/design/base/texts/html_text";
 import styles from "./notice_box.module.css";
 import { NoticeFrame, NoticeType } from "./notice_frame";
 

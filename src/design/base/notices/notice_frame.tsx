@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { enumeration, type ValueOf } from "../../../toolkit/enumeration";
-import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import styles from "./notice_frame.module.css";
 
 export const NoticeType = enumeration("NoticeType", "error", "info", "success", "warning");

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { translate } from "../../../toolkit/translations";
-import { buildPngAssetImage } from "../pictures/png_asset_image";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { translate } from "#/toolkit/translations";
 import { ErrorStateView } from "./error_state_view";
 import { HtmlNotice } from "./html_notice";
 import { NoticeBox } from "./notice_box";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { usePress } from "../buttons/use_press";
+import { usePress } from "#/design/base/buttons/use_press";
 import styles from "./single_tap_guard.module.css";
 
 const PAUSE = 1000;

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { useTitleId } from "../../../toolkit/entry_context";
-import { rem } from "../pictures/css_color";
+import { rem } from "#/design/base/pictures/css_color";
+import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_dialog.module.css";
 
 interface Props {

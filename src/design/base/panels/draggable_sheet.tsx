@@ -1,6 +1,6 @@
 import { Drawer } from "@base-ui/react/drawer";
 import { type ReactNode, useState } from "react";
-import type { SheetFrameProps } from "../../../toolkit/sheet_frame";
+import type { SheetFrameProps } from "#/toolkit/sheet_frame";
 import styles from "./draggable_sheet.module.css";
 
 /** The frame of a sheet that follows the finger. Stack, focus, back and Escape stay with the navigator. */

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
-import { OnRootOverlay } from "../../../toolkit/root_overlay";
-import { translate } from "../../../toolkit/translations";
-import { LoadingAnimationView } from "../pictures/loading_animation_view";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { OnRootOverlay } from "#/toolkit/root_overlay";
+import { translate } from "#/toolkit/translations";
 import styles from "./loading_overlay.module.css";
 
 /**

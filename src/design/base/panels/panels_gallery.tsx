@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { showDialog, showSheet } from "../../../toolkit/panels";
-import { showToaster, ToastType } from "../../../toolkit/toaster";
-import { translate } from "../../../toolkit/translations";
-import { AppButton } from "../buttons/app_button";
-import { AppSecondaryButton } from "../buttons/app_secondary_button";
-import { AppSvgIcon } from "../pictures/app_svg_icon";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { showDialog, showSheet } from "#/toolkit/panels";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { AppDialog } from "./app_dialog";
 import { BottomSheetPanel, SheetHandle } from "./bottom_sheet_panel";
 import { LoadingOverlay } from "./loading_overlay";

@@ -1,4 +1,4 @@
-import type { Journey } from "../../../../scripts/journey";
+import type { Journey } from "#scripts/journey";
 
 /** Opens the first sheet as soon as people can, and another one later. */
 const sheet: Journey = async ({ page, address }) => {

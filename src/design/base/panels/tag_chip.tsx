@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
-import { cssColor, rem } from "../pictures/css_color";
-import { type TextLook, textLook } from "../tokens/text_look";
+import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./tag_chip.module.css";
 
 interface Props {

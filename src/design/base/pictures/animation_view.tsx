@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import styles from "./animation_view.module.css";
 import { cssSize, type Size } from "./css_color";
 

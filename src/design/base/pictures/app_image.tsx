@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { logDebug } from "../../../core/report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import { Drawing } from "./drawing";
 import { Picture, type PictureProps } from "./picture";
 import { type PictureHeaders, usePictureAddress } from "./picture_address";

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { Drawing, type DrawingLook } from "./drawing";
 
 interface Props extends Omit<DrawingLook, "width"> {

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import styles from "./blurred_placeholder.module.css";
 
 /** Something like a picture out of focus, for the box of one that is on its way. */

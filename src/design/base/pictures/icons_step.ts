@@ -1,4 +1,4 @@
-import type { StartStep } from "../../../toolkit/start_step";
+import type { StartStep } from "#/toolkit/start_step";
 import { loadPackagedIcons } from "./packaged_icons";
 
 const step: StartStep = { name: "icons", after: "", firstPageWaits: false, run: loadPackagedIcons };

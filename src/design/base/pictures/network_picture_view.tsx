@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { logDebug } from "../../../core/report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import { cssColor, type Size } from "./css_color";
 import styles from "./network_picture_view.module.css";
 import { Picture } from "./picture";

@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
-import { readAddress } from "../../../core/addresses";
-import { settings } from "../../../core/settings";
+import { readAddress } from "#/core/addresses";
+import { settings } from "#/core/settings";
 
 export type PictureHeaders = Readonly<Record<string, string>>;
 

@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { settings } from "../../../core/settings";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { settings } from "#/core/settings";
 import { AppImage } from "./app_image";
 import { AppSvgIcon } from "./app_svg_icon";
 import { FallbackSvgImage } from "./fallback_svg_image";

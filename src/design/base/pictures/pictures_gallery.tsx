@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { settings } from "../../../core/settings";
-import { AppSecondaryButton } from "../buttons/app_secondary_button";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { settings } from "#/core/settings";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppImage } from "./app_image";
 import { AppSvgIcon } from "./app_svg_icon";
 import { BlurredPlaceholder } from "./blurred_placeholder";

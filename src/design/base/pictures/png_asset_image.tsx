@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactElement } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import type { Size } from "./css_color";
 import { Picture } from "./picture";
 

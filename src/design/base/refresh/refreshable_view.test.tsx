@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { currentToast } from "../../../toolkit/toaster";
+import { currentToast } from "#/toolkit/toaster";
 import { RefreshableView } from "./refreshable_view";
 
 /** A finger that goes from one place to another, by single steps. */

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useRef } from "react";
 import { usePullToRefresh } from "use-pull-to-refresh";
-import { reportErrorWithApiHeaders } from "../../../core/report/app_errors";
-import { showToaster, ToastType } from "../../../toolkit/toaster";
-import { translate } from "../../../toolkit/translations";
-import { usePress } from "../buttons/use_press";
-import { AnimationView } from "../pictures/animation_view";
-import { rem } from "../pictures/css_color";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AnimationView } from "#/design/base/pictures/animation_view";
+import { rem } from "#/design/base/pictures/css_color";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
 import { usePullGuard } from "./pull_guard";
 import styles from "./refreshable_view.module.css";
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { Children, type ReactNode } from "react";
-import { type TextLook, textLook } from "../tokens/text_look";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { TextRun } from "./text_run";
 import styles from "./text_run.module.css";
 

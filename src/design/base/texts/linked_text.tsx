@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { markersOf } from "../../../toolkit/translations";
-import { type TextLook, textLook } from "../tokens/text_look";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { markersOf } from "#/toolkit/translations";
 import { TextRun } from "./text_run";
 import styles from "./text_run.module.css";
 

@@ -1,4 +1,4 @@
-import { readAddress } from "../../../core/addresses";
+import { readAddress } from "#/core/addresses";
 
 const OPENABLE = new Set(["https:", "http:", "mailto:", "tel:"]);
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { TapArea } from "../buttons/tap_area";
-import { type TextLook, textLook } from "../tokens/text_look";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./text_run.module.css";
 
 interface Props {

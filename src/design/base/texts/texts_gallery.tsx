@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { formatParsedDateText } from "../../../core/dates/date_texts";
-import { translate } from "../../../toolkit/translations";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
 import { AppTexts } from "./app_texts";
 import { HtmlText } from "./html_text";
 import { InlineTagText } from "./inline_tag_text";

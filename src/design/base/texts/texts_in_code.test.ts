@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { BuiltInTranslations } from "../../../toolkit/built_in_translations";
+import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 
 const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{ts,tsx}"], {
   query: "?raw",

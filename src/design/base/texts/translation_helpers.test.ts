@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import session from "../../../../standin/texts/booking_session.en_GB.json";
-import { setLocale, setTranslations, translate } from "../../../toolkit/translations";
+import { setLocale, setTranslations, translate } from "#/toolkit/translations";
+import session from "#standin/texts/booking_session.en_GB.json";
 import { AppTexts } from "./app_texts";
 import {
   hasTranslation,

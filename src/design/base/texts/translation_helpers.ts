@@ -1,5 +1,5 @@
-import { splitLocale } from "../../../core/locale_names";
-import { findText, findTextIn, translate } from "../../../toolkit/translations";
+import { splitLocale } from "#/core/locale_names";
+import { findText, findTextIn, translate } from "#/toolkit/translations";
 
 /** The English text of a key, whatever the app's language: for what analytics is told. */
 export const translateKeyInEnglish = (key: string): string => findTextIn("en_GB", key) ?? key;

@@ -1,4 +1,4 @@
-import { logDebug } from "../../../core/report/app_log";
+import { logDebug } from "#/core/report/app_log";
 
 /** Colour texts, or names of other tokens, by dotted name: "primary1.base". */
 export type ColorTokens = ReadonlyMap<string, unknown>;

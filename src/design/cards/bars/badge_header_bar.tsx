@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { useTitleId } from "../../../toolkit/entry_context";
-import { TapArea } from "../../base/buttons/tap_area";
-import { cssColor } from "../../base/pictures/css_color";
-import { type TextLook, textLook } from "../../base/tokens/text_look";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { cssColor } from "#/design/base/pictures/css_color";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./badge_header_bar.module.css";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BadgeHeaderBar } from "./badge_header_bar";
 import styles from "./header_bars_gallery.module.css";
 

@@ -1,7 +1,7 @@
 import { createRef } from "react";
 import { expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
-import { settings } from "../../../core/settings";
+import { settings } from "#/core/settings";
 import { BannerCarousel, type CarouselBannerItem } from "./banner_carousel";
 import type { BannerCarouselController } from "./use_banner_paging";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode, Ref } from "react";
-import { usePress } from "../../base/buttons/use_press";
-import { cssColor, cssSize, type Size } from "../../base/pictures/css_color";
-import { NetworkPictureView } from "../../base/pictures/network_picture_view";
+import { usePress } from "#/design/base/buttons/use_press";
+import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_color";
+import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import styles from "./banner_carousel.module.css";
 import { BannerVideo } from "./banner_video";
 import { type BannerCarouselController, type PageChangeReason, useBannerPaging } from "./use_banner_paging";

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useRef, useState } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { settings } from "../../../core/settings";
-import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
-import { AppImage } from "../../base/pictures/app_image";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { settings } from "#/core/settings";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BannerCarousel, type CarouselBannerItem } from "./banner_carousel";
 import styles from "./carousels_gallery.module.css";
 import { PageDots } from "./page_dots";

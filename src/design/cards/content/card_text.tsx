@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { lineLimit, type TextLook, textLook } from "../../base/tokens/text_look";
+import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 
 interface Props {
   look?: TextLook;

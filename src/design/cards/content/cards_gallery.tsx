@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { settings } from "../../../core/settings";
-import { translate } from "../../../toolkit/translations";
-import { AppImage } from "../../base/pictures/app_image";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { settings } from "#/core/settings";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./cards_gallery.module.css";
 import { GreyscaleView } from "./greyscale_view";
 import { IconInfoBox } from "./icon_info_box";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode, Ref } from "react";
-import { AppImage } from "../../base/pictures/app_image";
-import { cssSize, type Size } from "../../base/pictures/css_color";
-import type { TextLook } from "../../base/tokens/text_look";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { cssSize, type Size } from "#/design/base/pictures/css_color";
+import type { TextLook } from "#/design/base/tokens/text_look";
 import { CardText } from "./card_text";
 import styles from "./image_title_card.module.css";
 

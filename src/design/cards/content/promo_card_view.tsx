@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { cssColor, cssSize, rem, type Size } from "../../base/pictures/css_color";
-import { Drawing } from "../../base/pictures/drawing";
-import { NetworkPictureView } from "../../base/pictures/network_picture_view";
-import type { PictureHeaders } from "../../base/pictures/picture_address";
-import type { TextLook } from "../../base/tokens/text_look";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { cssColor, cssSize, rem, type Size } from "#/design/base/pictures/css_color";
+import { Drawing } from "#/design/base/pictures/drawing";
+import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
+import type { PictureHeaders } from "#/design/base/pictures/picture_address";
+import type { TextLook } from "#/design/base/tokens/text_look";
 import { CardText } from "./card_text";
 import styles from "./promo_card_view.module.css";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { translate } from "../../../toolkit/translations";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
-import type { TextLook } from "../../base/tokens/text_look";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { TextLook } from "#/design/base/tokens/text_look";
+import { translate } from "#/toolkit/translations";
 import styles from "./cards_gallery.module.css";
 import { TripStatusCard } from "./trip_status_card";
 import { TripSummaryCard } from "./trip_summary_card";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { cssColor } from "../../base/pictures/css_color";
-import type { TextLook } from "../../base/tokens/text_look";
+import { cssColor } from "#/design/base/pictures/css_color";
+import type { TextLook } from "#/design/base/tokens/text_look";
 import { CardText } from "./card_text";
 import styles from "./trip_summary_journey.module.css";
 

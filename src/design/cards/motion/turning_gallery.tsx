@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { CountdownBar } from "./countdown_bar";
 import { FlipCard } from "./flip_card";
 import styles from "./turning_gallery.module.css";

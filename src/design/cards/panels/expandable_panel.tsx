@@ -8,10 +8,10 @@ import {
   useImperativeHandle,
   useState,
 } from "react";
-import { EntryContext } from "../../../toolkit/entry_context";
-import type { StackEntry } from "../../../toolkit/stack_entry";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
-import { cssColor } from "../../base/pictures/css_color";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { cssColor } from "#/design/base/pictures/css_color";
+import { EntryContext } from "#/toolkit/entry_context";
+import type { StackEntry } from "#/toolkit/stack_entry";
 import styles from "./expandable_panel.module.css";
 
 export interface ExpandablePanelHandle {

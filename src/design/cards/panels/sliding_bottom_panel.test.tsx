@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import "../../../toolkit/reactions";
+import "#/toolkit/reactions";
 import { SlidingBottomPanel } from "./sliding_bottom_panel";
 import { SlidingPanelController } from "./sliding_panel_controller";
 

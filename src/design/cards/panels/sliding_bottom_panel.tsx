@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useMemo, useRef } from "react";
-import { bringFocusIntoSight } from "../../../toolkit/focus_in_sight";
-import { translate } from "../../../toolkit/translations";
-import { cssColor, cssSize, type Size } from "../../base/pictures/css_color";
+import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_color";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
+import { translate } from "#/toolkit/translations";
 import { panelDrag } from "./panel_drag";
 import { PanelMotion } from "./panel_motion";
 import styles from "./sliding_bottom_panel.module.css";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppButton } from "../../base/buttons/app_button";
-import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { measureOffscreen } from "./measure_offscreen";
 import { SlidingBottomPanel } from "./sliding_bottom_panel";
 import { SlidingPanelController } from "./sliding_panel_controller";

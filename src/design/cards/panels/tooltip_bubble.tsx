@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useRef, useState } from "react";
-import { OnRootOverlay } from "../../../toolkit/root_overlay";
-import { cssColor } from "../../base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_color";
+import { OnRootOverlay } from "#/toolkit/root_overlay";
 import styles from "./tooltip_bubble.module.css";
 import { placeTooltip, type TooltipPlacement } from "./tooltip_placement";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useRef, useState } from "react";
-import { translate } from "../../../toolkit/translations";
-import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import { ExpandablePanel, type ExpandablePanelHandle } from "./expandable_panel";
 import { TooltipBubble } from "./tooltip_bubble";
 import styles from "./unfolding_gallery.module.css";

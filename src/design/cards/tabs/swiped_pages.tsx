@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useEffect } from "react";
-import { AppTabBar, type TabBarStyle } from "../../base/bars/app_tab_bar";
-import { AppTabPanel, AppTabs } from "../../base/bars/app_tabs";
+import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
+import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import styles from "./swiped_pages.module.css";
 import { useSwipedPages } from "./use_swiped_pages";
 

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { AppTabBar } from "../../base/bars/app_tab_bar";
-import { AppTabs } from "../../base/bars/app_tabs";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
-import { ShimmerBox } from "../../base/pictures/shimmer_box";
+import { AppTabBar } from "#/design/base/bars/app_tab_bar";
+import { AppTabs } from "#/design/base/bars/app_tabs";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import styles from "./tab_pages_gallery.module.css";
 import { TabbedPagesView } from "./tabbed_pages_view";
 import { TripTabsView } from "./trip_tabs_view";

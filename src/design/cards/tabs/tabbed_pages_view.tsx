@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import type { TabBarStyle } from "../../base/bars/app_tab_bar";
+import type { TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { SwipedPages } from "./swiped_pages";
 
 interface Props {

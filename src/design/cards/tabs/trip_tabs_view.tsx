@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { Children, type ReactNode } from "react";
-import { AppSecondaryButton } from "../../base/buttons/app_secondary_button";
-import { RefreshableView } from "../../base/refresh/refreshable_view";
-import type { TextLook } from "../../base/tokens/text_look";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import type { TextLook } from "#/design/base/tokens/text_look";
 import { SwipedPages, type SwipedPagesProps } from "./swiped_pages";
 import styles from "./trip_tabs_view.module.css";
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
-import { cssColor } from "../../base/pictures/css_color";
-import { type TextLook, textLook } from "../../base/tokens/text_look";
+import { cssColor } from "#/design/base/pictures/css_color";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./check_row.module.css";
 
 interface Props {

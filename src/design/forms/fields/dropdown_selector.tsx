@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./dropdown_selector.module.css";
 
 interface Props<Entry> {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { cssColor, rem } from "../../base/pictures/css_color";
-import { type TextLook, textLook } from "../../base/tokens/text_look";
+import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./field_box.module.css";
 
 /** How a field looks. Colours are token names. */

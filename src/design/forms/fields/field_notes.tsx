@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type TextLook, textLook } from "../../base/tokens/text_look";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./field_notes.module.css";
 
 interface Props {

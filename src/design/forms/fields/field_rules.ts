@@ -1,4 +1,4 @@
-import { translate } from "../../../toolkit/translations";
+import { translate } from "#/toolkit/translations";
 import { characters } from "./characters";
 
 export interface FieldRules {

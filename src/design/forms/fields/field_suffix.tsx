@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { translate } from "../../../toolkit/translations";
-import { TapArea } from "../../base/buttons/tap_area";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import styles from "./field_suffix.module.css";
 
 interface Props {

@@ -9,9 +9,9 @@ import {
   useLayoutEffect,
   useRef,
 } from "react";
-import { usePress } from "../../base/buttons/use_press";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
-import type { TextLook } from "../../base/tokens/text_look";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { TextLook } from "#/design/base/tokens/text_look";
 import { characters } from "./characters";
 import { FieldBox, type FieldLook } from "./field_box";
 import "./field_in_sight";

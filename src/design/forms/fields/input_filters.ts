@@ -1,4 +1,4 @@
-import { logDebug } from "../../../core/report/app_log";
+import { logDebug } from "#/core/report/app_log";
 import { firstCharacters } from "./characters";
 
 /** Takes from a text what may not stand in it. */

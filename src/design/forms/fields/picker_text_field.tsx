@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField, type TextFieldLook } from "./form_text_field";
 
 interface Props extends TextFieldLook {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { usePress } from "../../base/buttons/use_press";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FieldBox, type FieldLook } from "./field_box";
 import styles from "./selector_field.module.css";
 

@@ -4,8 +4,8 @@ import { observer } from "mobx-react-lite";
 import { afterEach, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { AppForm } from "../app_form";
-import { FormKey } from "../form_key";
+import { AppForm } from "#/design/forms/app_form";
+import { FormKey } from "#/design/forms/form_key";
 import { FormTextField, type FormTextFieldProps } from "./form_text_field";
 
 const input = page.getByRole("textbox", { name: "Name" });

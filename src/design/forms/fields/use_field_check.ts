@@ -1,6 +1,6 @@
 import { type RefObject, useEffect, useRef, useState } from "react";
-import { useForm } from "../app_form";
-import type { FormKey } from "../form_key";
+import { useForm } from "#/design/forms/app_form";
+import type { FormKey } from "#/design/forms/form_key";
 import { type FieldRules, findFieldError } from "./field_rules";
 
 /** When a field is checked without being asked by its form. */

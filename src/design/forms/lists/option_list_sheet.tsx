@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useLayoutEffect, useRef } from "react";
-import { useTitleId } from "../../../toolkit/entry_context";
+import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./option_list_sheet.module.css";
 import { PickerRow } from "./picker_row";
 

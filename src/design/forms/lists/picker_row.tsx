@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { KeyboardEvent, ReactNode } from "react";
-import { AppSvgIcon } from "../../base/pictures/app_svg_icon";
-import { type TextLook, textLook } from "../../base/tokens/text_look";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./picker_row.module.css";
 
 /** How the current choice stands out. */

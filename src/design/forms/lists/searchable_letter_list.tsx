@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useMemo, useState } from "react";
-import { useTitleId } from "../../../toolkit/entry_context";
-import { translate } from "../../../toolkit/translations";
-import { TagChip } from "../../base/panels/tag_chip";
-import type { TextLook } from "../../base/tokens/text_look";
-import { FormTextField, type TextFieldLook } from "../fields/form_text_field";
+import { TagChip } from "#/design/base/panels/tag_chip";
+import type { TextLook } from "#/design/base/tokens/text_look";
+import { FormTextField, type TextFieldLook } from "#/design/forms/fields/form_text_field";
+import { useTitleId } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import { findEntries, type LetterListRules, orderEntries } from "./letter_groups";
 import { LetterRows } from "./letter_rows";
 import { type CurrentMark, PickerRow } from "./picker_row";

@@ -1,5 +1,5 @@
-import { showSheet } from "../../../toolkit/panels";
-import { BottomSheetPanel, SheetHandle } from "../../base/panels/bottom_sheet_panel";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { showSheet } from "#/toolkit/panels";
 import { type LetterListProps, SearchableLetterList } from "./searchable_letter_list";
 
 /** Lets people search a long list. Answers nothing when they close it. */

@@ -1,5 +1,5 @@
-import { showSheet } from "../../../toolkit/panels";
-import { BottomSheetPanel, SheetHandle } from "../../base/panels/bottom_sheet_panel";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { showSheet } from "#/toolkit/panels";
 import { type OptionItem, OptionListSheet } from "./option_list_sheet";
 
 interface Choice<Item> {

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { resolveImageSource } from "../../../core/assets/resource_kit";
-import { translate } from "../../../toolkit/translations";
-import { LoadingAnimationView } from "../../base/pictures/loading_animation_view";
-import { Picture } from "../../base/pictures/picture";
+import { resolveImageSource } from "#/core/assets/resource_kit";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { Picture } from "#/design/base/pictures/picture";
+import { translate } from "#/toolkit/translations";
 import styles from "./booking_loading_view.module.css";
 
 interface Props {

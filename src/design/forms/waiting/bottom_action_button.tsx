@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../base/buttons/app_button";
-import type { Press } from "../../base/buttons/use_press";
-import type { TextLook } from "../../base/tokens/text_look";
+import { AppButton } from "#/design/base/buttons/app_button";
+import type { Press } from "#/design/base/buttons/use_press";
+import type { TextLook } from "#/design/base/tokens/text_look";
 import { BusyBox } from "./busy_box";
 
 interface Props {

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { Fragment, type ReactNode, useEffect, useState } from "react";
-import { onForegroundChange } from "../../../platform/phone_app";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BusyBox } from "./busy_box";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useLayoutEffect, useRef } from "react";
-import { translate } from "../../../toolkit/translations";
-import { LoadingAnimationView } from "../../base/pictures/loading_animation_view";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { translate } from "#/toolkit/translations";
 import styles from "./busy_box.module.css";
 
 interface Props {

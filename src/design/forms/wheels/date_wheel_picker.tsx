@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
-import { formatDateWithPattern } from "../../../core/dates/date_texts";
-import { translate } from "../../../toolkit/translations";
-import { rem } from "../../base/pictures/css_color";
-import type { TextLook } from "../../base/tokens/text_look";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { rem } from "#/design/base/pictures/css_color";
+import type { TextLook } from "#/design/base/tokens/text_look";
+import { translate } from "#/toolkit/translations";
 import type { CalendarDay, DayPart } from "./calendar_days";
 import styles from "./date_wheel_picker.module.css";
 import { DateWheels, type OutOfRange } from "./date_wheels";

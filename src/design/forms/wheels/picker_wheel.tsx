@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type KeyboardEvent, useState } from "react";
-import { type TextLook, textLook } from "../../base/tokens/text_look";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./picker_wheel.module.css";
 import { useWheel } from "./use_wheel";
 

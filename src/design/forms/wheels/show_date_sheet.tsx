@@ -1,6 +1,6 @@
 import { addDays, addYears, format } from "date-fns";
-import { showSheet } from "../../../toolkit/panels";
-import { BottomSheetPanel, SheetHandle } from "../../base/panels/bottom_sheet_panel";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { showSheet } from "#/toolkit/panels";
 import type { CalendarDay } from "./calendar_days";
 import { DateWheelSheet, type DateWheelSheetProps } from "./date_wheel_sheet";
 

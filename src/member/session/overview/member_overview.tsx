@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { accessControl } from "../../../core/config/access_control";
-import { getMemberFeature } from "../../features/member_feature";
-import { SessionManager } from "../session_manager";
+import { accessControl } from "#/core/config/access_control";
+import { getMemberFeature } from "#/member/features/member_feature";
+import { SessionManager } from "#/member/session/session_manager";
 import styles from "./overview.module.css";
 import { PlainList } from "./plain_list";
 

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type FormEvent, useState } from "react";
-import { NoticeBox } from "../../../design/base/notices/notice_box";
-import { NoticeType } from "../../../design/base/notices/notice_frame";
-import { useCtrl } from "../../../toolkit/entry_context";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { useCtrl } from "#/toolkit/entry_context";
 import styles from "./overview.module.css";
 import { PlainList } from "./plain_list";
 import { StoredTripsCtrl } from "./stored_trips_ctrl";

@@ -1,12 +1,12 @@
 import { observable, observableRef } from "mobx";
-import { getMobileApiDataSource } from "../../../core/http/api_services";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import { writeTrip } from "../../../trips/store/stored_trip";
-import { currentTabRequest, TabNavigationRequest } from "../../../trips/store/tab_navigation_request";
-import type { Trip } from "../../../trips/store/trip";
-import { fetchTripByReference } from "../../../trips/store/trips_service";
-import { onTripsStored, readTrips, updateTrips } from "../../../trips/store/trips_store";
-import { failureText } from "../failure_text";
+import { getMobileApiDataSource } from "#/core/http/api_services";
+import { failureText } from "#/member/session/failure_text";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { writeTrip } from "#/trips/store/stored_trip";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import type { Trip } from "#/trips/store/trip";
+import { fetchTripByReference } from "#/trips/store/trips_service";
+import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 
 export class StoredTripsCtrl extends BaseCtrl {
   @observableRef accessor trips: ReadonlyMap<string, Trip> = new Map();

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { resolveResourcePath } from "../../../core/assets/resource_kit";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { translate } from "../../../toolkit/translations";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { translate } from "#/toolkit/translations";
 import styles from "./update_dialog.module.css";
 
 interface Props {

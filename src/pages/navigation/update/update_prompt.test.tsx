@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { navigator } from "../../../toolkit/navigator";
-import { routes } from "../../../toolkit/routes";
-import { startAt } from "../../../toolkit/testing";
+import { navigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
 import { showUpdatePrompt } from "./update_prompt";
 
 test.each([true, false])("an update prompt closes by its buttons only (can wait: %s)", async (isFlexible) => {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { UpdatePromptRequest } from "../../../core/config/store_update";
-import { openTextLink } from "../../../design/base/texts/text_links";
-import { showDialog } from "../../../toolkit/panels";
+import type { UpdatePromptRequest } from "#/core/config/store_update";
+import { openTextLink } from "#/design/base/texts/text_links";
+import { showDialog } from "#/toolkit/panels";
 import { UpdateDialog } from "./update_dialog";
 
 /** Asks people to update. Neither dialog closes but by its buttons, and the forced one stays for good. */

@@ -1,5 +1,5 @@
-import { errorText } from "../../../core/report/report_cleaner";
-import type { WebViewCtrl } from "../web_view_ctrl";
+import { errorText } from "#/core/report/report_cleaner";
+import type { WebViewCtrl } from "#/web/view/web_view_ctrl";
 import type { Callers } from "./who_may_call";
 
 /** What a handler makes of a call. */

@@ -1,5 +1,5 @@
-import { logDebug } from "../../../core/report/app_log";
-import type { BridgeCall } from "../../../platform/web_view_contract";
+import { logDebug } from "#/core/report/app_log";
+import type { BridgeCall } from "#/platform/web_view_contract";
 import type { BridgeResult, JsBridgeHandler } from "./bridge";
 import { BridgeDebouncer } from "./bridge_debouncer";
 import { mayCall, type OpenedPage } from "./who_may_call";

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { settings } from "../../../core/settings";
+import { settings } from "#/core/settings";
 import { bridgeHandlers } from "./bridges";
 import { mayCall, type OpenedPage, originsForScripts } from "./who_may_call";
 

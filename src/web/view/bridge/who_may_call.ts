@@ -1,6 +1,6 @@
-import { isAirlinePage, isPageOf } from "../../../core/addresses";
-import { type OriginGroup, settings } from "../../../core/settings";
-import type { Caller } from "../../../platform/web_view_contract";
+import { isAirlinePage, isPageOf } from "#/core/addresses";
+import { type OriginGroup, settings } from "#/core/settings";
+import type { Caller } from "#/platform/web_view_contract";
 
 /** Something that others do for the airline on pages of their own. */
 export type HostedService = Extract<OriginGroup, "payment" | "travelDocuments">;

@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalText } from "../../../core/records";
-import { logDebug } from "../../../core/report/app_log";
-import { type JsBridgeHandler, withJson } from "../bridge/bridge";
+import { optional, optionalFlag, optionalText } from "#/core/records";
+import { logDebug } from "#/core/report/app_log";
+import { type JsBridgeHandler, withJson } from "#/web/view/bridge/bridge";
 
 /** How a page wants the bar above it. Only the title is used. */
 const WebHeaderConfig = v.object({

@@ -1,8 +1,8 @@
-import { isObject, type JsonObject } from "../../../core/http/answer_reading";
-import { reportErrorWithApiHeaders } from "../../../core/report/app_errors";
-import { logDebug } from "../../../core/report/app_log";
-import { errorText } from "../../../core/report/report_cleaner";
-import type { BridgeResult } from "../bridge/bridge";
+import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { errorText } from "#/core/report/report_cleaner";
+import type { BridgeResult } from "#/web/view/bridge/bridge";
 
 /** Reads what the hosted sign-in has answered. Nothing of it is ever logged. */
 export function readTokenBridgeMessage(text: string): BridgeResult {

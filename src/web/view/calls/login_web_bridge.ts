@@ -1,4 +1,4 @@
-import { type Bridge, withJson, withText } from "../bridge/bridge";
+import { type Bridge, withJson, withText } from "#/web/view/bridge/bridge";
 import { readMfaBridgeMessage, readTokenBridgeMessage } from "./login_messages";
 
 const SECOND = 1000;
@@ -17,14 +17,14 @@ export default {
       name: "getLoginDetailsData",
       callers: "airline",
       delay: 0,
-      handle: async () => (await import("../../../member/session/login_details")).buildLoginDetailsReply(),
+      handle: async () => (await import("#/member/session/login_details")).buildLoginDetailsReply(),
     },
     { name: "verifyMFA", callers: "member", delay: SECOND, handle: withJson(readMfaBridgeMessage) },
   ],
   actions: {
     oauth: ({ data }, page) =>
       page.whileLoading(async () => {
-        const { completeLogin } = await import("../../../member/session/complete_login");
+        const { completeLogin } = await import("#/member/session/complete_login");
         const result = await completeLogin(data);
         if (result.status === "close") page.finish();
         else page.errors.showBridgeRetryResetDialog(result.message);
@@ -34,7 +34,7 @@ export default {
       page.prove(String(mfa_status));
     },
     logout: async (_, page) => {
-      const { hasStoredAuth } = await import("../../../member/session/signed_in");
+      const { hasStoredAuth } = await import("#/member/session/signed_in");
       if (await hasStoredAuth()) page.prove("logout");
       else await page.resetWebViewPage();
     },
@@ -43,8 +43,8 @@ export default {
 
 async function refreshProfileAfterMfa(): Promise<void> {
   const [{ refreshProfile }, { getPeloraRemoteDataSource }] = await Promise.all([
-    import("../../../member/session/profile_refresh"),
-    import("../../../member/session/member_services"),
+    import("#/member/session/profile_refresh"),
+    import("#/member/session/member_services"),
   ]);
   await refreshProfile(getPeloraRemoteDataSource("mfa_bridge"));
 }

@@ -1,7 +1,7 @@
-import { logDebug } from "../../../core/report/app_log";
-import { memoryCachePut } from "../../../core/store/memory_cache";
-import { showToaster, ToastType } from "../../../toolkit/toaster";
-import { type Bridge, type BridgeResult, withText } from "../bridge/bridge";
+import { logDebug } from "#/core/report/app_log";
+import { memoryCachePut } from "#/core/store/memory_cache";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { type Bridge, type BridgeResult, withText } from "#/web/view/bridge/bridge";
 import { headerDataHandler } from "./header_config";
 
 const messageOf = ({ message }: BridgeResult) =>

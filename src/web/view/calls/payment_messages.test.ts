@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { paymentEvents } from "../../../../standin/web/payment_events";
+import { paymentEvents } from "#standin/web/payment_events";
 import { readPaymentBridgeMessage } from "./payment_messages";
 import { buildPaymentResult } from "./payment_result";
 

@@ -1,6 +1,6 @@
-import { isObject, type JsonObject } from "../../../core/http/answer_reading";
-import { logDebug } from "../../../core/report/app_log";
-import type { BridgeResult } from "../bridge/bridge";
+import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { logDebug } from "#/core/report/app_log";
+import type { BridgeResult } from "#/web/view/bridge/bridge";
 
 const STATUS = "payment-sdk";
 

@@ -1,4 +1,4 @@
-import type { BridgeResult } from "../bridge/bridge";
+import type { BridgeResult } from "#/web/view/bridge/bridge";
 
 /** How a payment ended: what a payment page closes with. Whatever of it can't be read is left out. */
 export interface PaymentResult {

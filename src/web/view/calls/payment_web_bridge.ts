@@ -1,4 +1,4 @@
-import { type Bridge, withText } from "../bridge/bridge";
+import { type Bridge, withText } from "#/web/view/bridge/bridge";
 import { readPaymentBridgeMessage } from "./payment_messages";
 import { buildPaymentResult } from "./payment_result";
 

@@ -1,6 +1,6 @@
-import { trackError } from "../../../analytics/tracking";
-import { navigator } from "../../../toolkit/navigator";
-import { translate } from "../../../toolkit/translations";
+import { trackError } from "#/analytics/tracking";
+import { navigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
 import { showMessageDialog } from "./message_dialog";
 
 /** A page often goes on by itself right after it has told of an error. */

@@ -1,5 +1,5 @@
-import { AppSvgIcon } from "../../../design/base/pictures/app_svg_icon";
-import { translate } from "../../../toolkit/translations";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
 import { showMessageDialog } from "./message_dialog";
 
 /** Ends when people have read that a page isn't safe. It has to be left then. */

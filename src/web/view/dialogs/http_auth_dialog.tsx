@@ -1,13 +1,13 @@
 import { observable } from "mobx";
 import { observer } from "mobx-react-lite";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { AppDialog } from "../../../design/base/panels/app_dialog";
-import { FormTextField } from "../../../design/forms/fields/form_text_field";
-import { BaseCtrl } from "../../../toolkit/base_ctrl";
-import { useCtrl } from "../../../toolkit/entry_context";
-import { showDialog } from "../../../toolkit/panels";
-import { translate } from "../../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppDialog } from "#/design/base/panels/app_dialog";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { useCtrl } from "#/toolkit/entry_context";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 import styles from "./http_auth_dialog.module.css";
 
 export interface Credentials {

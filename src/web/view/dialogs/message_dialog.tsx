@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { AppButton } from "../../../design/base/buttons/app_button";
-import { AppSecondaryButton } from "../../../design/base/buttons/app_secondary_button";
-import { AppDialog } from "../../../design/base/panels/app_dialog";
-import { textLook } from "../../../design/base/tokens/text_look";
-import { showDialog } from "../../../toolkit/panels";
-import { translate } from "../../../toolkit/translations";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { AppDialog } from "#/design/base/panels/app_dialog";
+import { textLook } from "#/design/base/tokens/text_look";
+import { showDialog } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
 
 interface Message {
   readonly icon?: ReactNode;
