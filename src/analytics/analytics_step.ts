@@ -1,7 +1,7 @@
 import { webIdentityParams } from "#/core/http/api_headers";
 import { backButtonTaps } from "#/design/base/bars/back_button_taps";
 import { onProfileRefreshed, onSignedOut } from "#/member/session/session_events";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { PageEntry } from "#/toolkit/stack_entry";
 import type { StartStep } from "#/toolkit/start_step";
 import { CommonMV, siteSectionOf } from "./common_mv";
@@ -21,8 +21,8 @@ export default {
       updateEdgeIdentityMap(membershipNumber, tierName),
     );
     onSignedOut(({ membershipNumber = "" }) => updateEdgeIdentityMap(membershipNumber, undefined, true));
-    navigator.stack.observe(CommonMV);
-    navigator.onUnknownRoute = captureUnknownRoute;
+    appNavigator.stack.observe(CommonMV);
+    appNavigator.onUnknownRoute = captureUnknownRoute;
     backButtonTaps.tell = (page) => {
       if (page instanceof PageEntry) trackBackButton(page.name, siteSectionOf(page));
     };

@@ -6,7 +6,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { readSecureValue } from "#/core/store/secure_store";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { keptCrashReports } from "#/platform/crash_reporter";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -23,7 +23,7 @@ const pages = routes({
   "/quiet": { load: plain, sendsPageView: false },
 } as never);
 
-const open = (name: string, args = {}) => void navigator.open(name as RouteName, args as never);
+const open = (name: string, args = {}) => void appNavigator.open(name as RouteName, args as never);
 
 /** Kind, page and element of all events so far, the first one first. */
 const story = async () =>
@@ -52,7 +52,7 @@ test("reports hear the story of a visit, in its order", async () => {
   trackError("/cart", "Fares are gone", "UI Error");
   open("/quiet");
   await arrivedAt("/home", "/cart", "/quiet");
-  navigator.close();
+  appNavigator.close();
   await arrivedAt("/home", "/cart");
   await page.getByRole("button", { name: "go back from Cart" }).click();
   await arrivedAt("/home");
@@ -81,7 +81,7 @@ test("a page that takes the place of another causes no view of the one below", a
   await startAt("/home", pages);
   open("/quiet");
   await arrivedAt("/home", "/quiet");
-  void navigator.replace("/cart" as RouteName, {} as never);
+  void appNavigator.replace("/cart" as RouteName, {} as never);
   await arrivedAt("/home", "/cart");
   await vi.waitFor(async () =>
     expect(await story()).toEqual(["pageViews zq:app:home", "pageViews zq:app:cart"]),

@@ -1,4 +1,4 @@
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { PageEntry } from "#/toolkit/stack_entry";
 import { slugifyAnalyticsName } from "./analytics_names";
 import {
@@ -63,7 +63,7 @@ const tabViews = new WeakMap<PageEntry, PageView>();
 export function trackPageView(
   route: string,
   options: PageViewOptions = {},
-  page = navigator.stack.pages.at(-1),
+  page = appNavigator.stack.pages.at(-1),
 ): boolean {
   const { sessionID, flightInfo, productListItems } = options;
   if (page && TAB_ROUTES.includes(route)) tabViews.set(page, { route, options });

@@ -8,7 +8,7 @@ import { handleUiFrameworkError } from "#/core/report/crash_hooks";
 import { isProduction } from "#/platform/environment";
 import "#/platform/start_address";
 import { onBackKey } from "#/platform/phone_app";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 if (import.meta.hot) {
   // Development only: a page that changes is drawn anew in its place, although its module isn't all views.
@@ -18,13 +18,13 @@ if (import.meta.hot) {
 /** Development builds open their gallery by "#gallery" behind the address. */
 const isGallery = !isProduction && location.hash === "#gallery";
 
-onBackKey(() => navigator.back());
+onBackKey(() => appNavigator.back());
 endLaunchWithFirstPage();
 startUp().then(
-  () => navigator.start(allRoutes, isGallery ? "/gallery" : "/pre_launch"),
+  () => appNavigator.start(allRoutes, isGallery ? "/gallery" : "/pre_launch"),
   (error) => {
     reportError(error);
-    navigator.cannotStart = true;
+    appNavigator.cannotStart = true;
   },
 );
 

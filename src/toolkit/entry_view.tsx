@@ -3,7 +3,7 @@ import { type FocusEvent, useLayoutEffect, useMemo, useState } from "react";
 import { EntryContext, titleId } from "./entry_context";
 import styles from "./entry_view.module.css";
 import { FailureBoundary } from "./failure_boundary";
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 import { PlainPanel } from "./plain_panel";
 import { isPage } from "./stack";
 import type { PanelEntry, StackEntry } from "./stack_entry";
@@ -12,7 +12,7 @@ import type { PanelEntry, StackEntry } from "./stack_entry";
 export const EntryView = observer(function EntryView({ entry }: { entry: StackEntry }) {
   // A state and no reference: the frame of a sheet may come a little later than the rest.
   const [frame, setFrame] = useState<HTMLElement | null>(null);
-  const { stack } = navigator;
+  const { stack } = appNavigator;
   const isTop = entry === stack.top;
   const isHidden = stack.isHidden(entry);
   useMovement(entry, frame);
@@ -56,8 +56,8 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       <Frame
         options={options}
         isOpen={entry.phase === "arriving" || entry.phase === "shown"}
-        onPulledDown={() => navigator.back()}
-        backdrop={{ className: styles.backdrop, onClick: () => navigator.back() }}
+        onPulledDown={() => appNavigator.back()}
+        backdrop={{ className: styles.backdrop, onClick: () => appNavigator.back() }}
         sheet={{ ...common, className: styles[kind], "aria-modal": true, "aria-label": options.label }}
       >
         {content}
@@ -72,7 +72,7 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
   useLayoutEffect(() => {
     if (!frame || (phase !== "arriving" && phase !== "leaving")) return;
     const arrive = () => {
-      if (entry.phase === phase) navigator.stack.arrived(entry);
+      if (entry.phase === phase) appNavigator.stack.arrived(entry);
     };
     const movements = document.hidden ? [] : frame.getAnimations();
     if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { Component, type ReactNode } from "react";
 import { useEntry } from "./entry_context";
 import { FailedView } from "./failed_view";
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 
 /** Keeps a view that fails while drawing from taking the rest of the app along. */
 export class FailureBoundary extends Component<
@@ -26,7 +26,7 @@ export class FailureBoundary extends Component<
 
 const FailedEntry = observer(function FailedEntry({ retry }: { retry: () => void }) {
   const entry = useEntry();
-  const canClose = navigator.stack.entries.length > 1;
+  const canClose = appNavigator.stack.entries.length > 1;
   return canClose ? (
     <FailedView way="alert_close_label" onTap={() => entry.close()} />
   ) : (

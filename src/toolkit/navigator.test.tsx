@@ -5,7 +5,7 @@ import { afterAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { BaseCtrl } from "./base_ctrl";
 import { titleId, useCtrl, useEntry } from "./entry_context";
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 import { showDialog, showSheet } from "./panels";
 import type { PageModule, Route, RouteName } from "./routes";
 import { arrivedAt, startAt } from "./testing";
@@ -68,8 +68,8 @@ routes.push({ name: "/slow", load: () => new Promise((resolve) => (arrive = reso
 
 const home = "/home" as RouteName;
 const pause = () => new Promise((done) => setTimeout(done, 20));
-const open = (name: string, options = {}) => navigator.open(name as RouteName, {}, options);
-const names = () => navigator.stack.pages.map((entry) => entry.name.slice(1)).join(" ");
+const open = (name: string, options = {}) => appNavigator.open(name as RouteName, {}, options);
+const names = () => appNavigator.stack.pages.map((entry) => entry.name.slice(1)).join(" ");
 
 const complaints = vi.spyOn(console, "error");
 afterAll(() => expect(complaints).not.toHaveBeenCalled());
@@ -83,12 +83,12 @@ beforeEach(async () => {
 test("everyone who opened a page gets an answer, and a page closes itself, not what lies on top", async () => {
   const answers = Promise.all([open("/lima"), open("/oslo"), open("/rome")]);
   await vi.waitFor(() => expect(names()).toBe("home lima oslo rome"));
-  navigator.stack.pages[2]?.scope.find(StopCtrl).leave("from below");
+  appNavigator.stack.pages[2]?.scope.find(StopCtrl).leave("from below");
   expect(names()).toBe("home lima rome");
-  navigator.close("from the top");
-  navigator.closeUntil(home);
+  appNavigator.close("from the top");
+  appNavigator.closeUntil(home);
   expect(await answers).toEqual([undefined, "from below", "from the top"]);
-  navigator.close();
+  appNavigator.close();
   expect(names()).toBe("home");
 });
 
@@ -97,16 +97,16 @@ test("a page that closes late takes its sheets along, but no dialog and no other
   await arrivedAt("/home", "/lima");
   const fares = showSheet(() => "Fares of Lima");
   const paid = showDialog(() => "You have paid");
-  await vi.waitFor(() => expect(navigator.stack.entries).toHaveLength(4));
-  navigator.stack.pages[1]?.scope.find(StopCtrl).leave("late");
+  await vi.waitFor(() => expect(appNavigator.stack.entries).toHaveLength(4));
+  appNavigator.stack.pages[1]?.scope.find(StopCtrl).leave("late");
   expect(await fares).toBeUndefined();
   await expect.element(page.getByRole("dialog")).toHaveTextContent("You have paid");
-  navigator.close("read");
+  appNavigator.close("read");
   expect(await paid).toBe("read");
   void showSheet(() => "Seats");
   void open("/lima");
   await arrivedAt("/home", "/lima");
-  navigator.stack.pages[1]?.scope.find(StopCtrl).leave("at once");
+  appNavigator.stack.pages[1]?.scope.find(StopCtrl).leave("at once");
   await expect.element(page.getByRole("dialog")).toHaveTextContent("Seats");
 });
 
@@ -115,7 +115,7 @@ test("controllers hear when pages cover them, and close once their view has gone
   void open("/oslo");
   await arrivedAt("/home", "/lima", "/oslo");
   void showSheet(() => "Fares");
-  navigator.closeUntil(home);
+  appNavigator.closeUntil(home);
   await pause();
   expect(log).toEqual(["home covered", "lima made", "lima covered", "oslo made", "home shown again"]);
   await vi.waitFor(() => expect(log.slice(5)).toEqual(["oslo closed", "lima closed"]));
@@ -128,7 +128,7 @@ test("opening and closing what lies above draws no page again, and what was type
   await arrivedAt("/home", "/lima");
   void showSheet(() => "Fares");
   await expect.element(page.getByRole("dialog")).toBeVisible();
-  navigator.closeUntil(home);
+  appNavigator.closeUntil(home);
   await arrivedAt("/home");
   expect(draws).toBe(1);
   await expect.element(page.getByLabelText("Note on home")).toHaveValue("window seat");
@@ -138,11 +138,11 @@ const steps: [string, () => void, string][] = [
   ["the route on top isn't opened again", () => open("/oslo"), "home lima oslo"],
   ["unless asked for", () => open("/oslo", { again: true }), "home lima oslo oslo"],
   ["an unknown route leads to the updater", () => open("/nowhere"), "home lima oslo updater"],
-  ["replace", () => navigator.replace("/rome" as RouteName), "home lima rome"],
-  ["replace all", () => navigator.replaceAll("/rome" as RouteName), "rome"],
-  ["open above a page", () => navigator.openAbove(home, "/rome" as RouteName), "home rome"],
-  ["close down to a page", () => navigator.closeUntil("/lima" as RouteName), "home lima"],
-  ["down to a page that isn't there", () => navigator.closeUntil("/rome" as RouteName), "home"],
+  ["replace", () => appNavigator.replace("/rome" as RouteName), "home lima rome"],
+  ["replace all", () => appNavigator.replaceAll("/rome" as RouteName), "rome"],
+  ["open above a page", () => appNavigator.openAbove(home, "/rome" as RouteName), "home rome"],
+  ["close down to a page", () => appNavigator.closeUntil("/lima" as RouteName), "home lima"],
+  ["down to a page that isn't there", () => appNavigator.closeUntil("/rome" as RouteName), "home"],
 ];
 
 test.each(steps)("%s", async (_, step, expected) => {
@@ -157,16 +157,16 @@ test.each(steps)("%s", async (_, step, expected) => {
 test("while a page loads, a second tap does nothing, later steps wait, and back calls it off", async () => {
   const answers = Promise.all([open("/slow"), open("/slow")]);
   void open("/lima");
-  navigator.back();
+  appNavigator.back();
   await pause();
   expect(names()).toBe("home");
   arrive(stop("slow"));
   await vi.waitFor(() => expect(names()).toBe("home slow"));
-  navigator.close("seen");
+  appNavigator.close("seen");
   expect(await answers).toEqual(["seen", undefined]);
 
   const calledOff = open("/slow");
-  navigator.back();
+  appNavigator.back();
   expect(await calledOff).toBeUndefined();
   arrive(stop("slow"));
   await pause();
@@ -184,9 +184,9 @@ test("a page whose code or controller fails isn't opened, and people are told", 
 test("back closes the top, unless that answers itself or has to be answered", async () => {
   void open("/lima");
   await vi.waitFor(() => expect(names()).toBe("home lima"));
-  const lima = navigator.stack.pages[1]?.scope.find(StopCtrl) as StopCtrl;
+  const lima = appNavigator.stack.pages[1]?.scope.find(StopCtrl) as StopCtrl;
   lima.onBack = () => true;
-  navigator.back();
+  appNavigator.back();
   expect(names()).toBe("home lima");
 
   const answer = showDialog<string>(
@@ -201,21 +201,21 @@ test("back closes the top, unless that answers itself or has to be answered", as
   );
   const yes = page.getByRole("button", { name: "Yes" });
   await expect.element(yes).toBeVisible();
-  navigator.back();
+  appNavigator.back();
   await userEvent.keyboard("{Escape}");
   document.elementFromPoint(5, 5)?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
   await yes.click();
   expect(await answer).toBe("yes");
 
   lima.onBack = () => false;
-  navigator.back();
+  appNavigator.back();
   expect(names()).toBe("home");
 });
 
 test("observers hear of pages, not of what lies over them, and tell closed from replaced", async () => {
   const heard: string[] = [];
   ownRoute.length = 0;
-  const stopObserving = navigator.stack.observe({
+  const stopObserving = appNavigator.stack.observe({
     onPageCalled: ({ name }) => heard.push(`${name} called`),
     onPageBuilt: ({ name }) => heard.push(`${name} built`),
     onPageShownAgain: ({ name }) => heard.push(`${name} shown again`),
@@ -223,11 +223,11 @@ test("observers hear of pages, not of what lies over them, and tell closed from 
   });
   void open("/lima");
   await arrivedAt("/home", "/lima");
-  void navigator.replace("/oslo" as RouteName);
+  void appNavigator.replace("/oslo" as RouteName);
   await arrivedAt("/home", "/oslo");
   void showSheet(() => "Fares");
-  navigator.close();
-  navigator.close();
+  appNavigator.close();
+  appNavigator.close();
   await pause();
   stopObserving();
   expect(heard).toEqual([
@@ -251,6 +251,6 @@ test("the focus goes into each new page, sheet and dialog, and comes back to whe
   await expect.element(page.getByRole("dialog", { name: "Choose a fare" })).toHaveFocus();
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("main", { name: "lima" })).toHaveFocus();
-  navigator.back();
+  appNavigator.back();
   await expect.element(note).toHaveFocus();
 });

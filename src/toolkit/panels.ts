@@ -1,4 +1,4 @@
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 import type { PanelOptions, PanelView, SheetOptions } from "./stack_entry";
 
 /**
@@ -10,7 +10,7 @@ export function showSheet<Answer>(
   view: PanelView<Answer>,
   options: SheetOptions = {},
 ): Promise<Answer | undefined> {
-  return navigator.openPanel("sheet", view, options);
+  return appNavigator.openPanel("sheet", view, options);
 }
 
 /** Asks or tells people something in the middle of the screen. Otherwise like `showSheet`. */
@@ -18,5 +18,5 @@ export function showDialog<Answer>(
   view: PanelView<Answer>,
   options: PanelOptions = {},
 ): Promise<Answer | undefined> {
-  return navigator.openPanel("dialog", view, options);
+  return appNavigator.openPanel("dialog", view, options);
 }

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useContext } from "react";
 import { createPortal } from "react-dom";
 import { TitleContext, useEntry } from "./entry_context";
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 import styles from "./root_overlay.module.css";
 
 const layer = document.createElement("div");
@@ -20,5 +20,5 @@ export function RootOverlay(): ReactNode {
 export const OnRootOverlay = observer(function OnRootOverlay({ children }: { children: ReactNode }) {
   const entry = useEntry();
   const isBehind = useContext(TitleContext) !== undefined;
-  return createPortal(<div hidden={isBehind || navigator.stack.isHidden(entry)}>{children}</div>, layer);
+  return createPortal(<div hidden={isBehind || appNavigator.stack.isHidden(entry)}>{children}</div>, layer);
 });

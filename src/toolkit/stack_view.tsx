@@ -2,25 +2,25 @@ import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { EntryView } from "./entry_view";
 import { FailedView } from "./failed_view";
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 import { PanelEntry } from "./stack_entry";
 
 /** Draws the stack of pages, sheets and dialogs. */
 export const StackView = observer(function StackView() {
   // Effects run from the inside out: the views that are no longer drawn have ended by now.
-  useEffect(() => navigator.stack.closeGone());
+  useEffect(() => appNavigator.stack.closeGone());
   useEffect(() => {
     document.addEventListener("keydown", closePanel);
     return () => document.removeEventListener("keydown", closePanel);
   }, []);
-  if (navigator.cannotStart) {
+  if (appNavigator.cannotStart) {
     return <FailedView way="alert_try_again" onTap={() => window.location.reload()} />;
   }
-  return navigator.stack.drawn.map((entry) => <EntryView key={entry.id} entry={entry} />);
+  return appNavigator.stack.drawn.map((entry) => <EntryView key={entry.id} entry={entry} />);
 });
 
 /** Escape is back on sheets and dialogs. While a word is being composed, it belongs to the keyboard. */
 function closePanel({ key, isComposing, defaultPrevented }: KeyboardEvent): void {
   if (key !== "Escape" || isComposing || defaultPrevented) return;
-  if (navigator.stack.top instanceof PanelEntry) navigator.back();
+  if (appNavigator.stack.top instanceof PanelEntry) appNavigator.back();
 }

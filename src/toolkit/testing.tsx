@@ -1,15 +1,15 @@
 import type { ReactNode } from "react";
 import { expect, vi } from "vitest";
 import { render } from "vitest-browser-react";
-import { navigator } from "./navigator";
+import { appNavigator } from "./navigator";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
 
 /** For tests: nothing on the stack moves any more, and its pages have these names. */
 export async function arrivedAt(...names: string[]): Promise<void> {
   await vi.waitFor(() => {
-    expect(navigator.stack.pages.map(({ name }) => name)).toEqual(names);
-    expect(navigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
+    expect(appNavigator.stack.pages.map(({ name }) => name)).toEqual(names);
+    expect(appNavigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
   });
 }
 
@@ -20,8 +20,8 @@ export async function startAt(
   app: ReactNode = <StackView />,
 ): Promise<void> {
   await render(app);
-  const before = navigator.stack.top;
-  navigator.start(joinRoutes([routes]), first as RouteName);
-  await vi.waitFor(() => expect(navigator.stack.top).not.toBe(before));
+  const before = appNavigator.stack.top;
+  appNavigator.start(joinRoutes([routes]), first as RouteName);
+  await vi.waitFor(() => expect(appNavigator.stack.top).not.toBe(before));
   await arrivedAt(first);
 }

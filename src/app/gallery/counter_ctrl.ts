@@ -1,6 +1,6 @@
 import { observable } from "mobx";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 export class CounterCtrl extends BaseCtrl {
   @observable accessor count: number;
@@ -15,7 +15,7 @@ export class CounterCtrl extends BaseCtrl {
   }
 
   async openAnother(): Promise<void> {
-    const counted = await navigator.open("/gallery_counter", {}, { again: true });
+    const counted = await appNavigator.open("/gallery_counter", {}, { again: true });
     if (counted) this.count += counted;
   }
 

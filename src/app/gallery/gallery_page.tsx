@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ComponentType } from "react";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import styles from "./gallery.module.css";
 import { GalleryFrame } from "./gallery_frame";
 import { loadGalleryTexts } from "./gallery_switches";
@@ -16,7 +16,7 @@ const entries = Object.entries(files).sort(([one], [other]) => titleOf(one).loca
 export default observer(function GalleryPage() {
   const open = async (file: string, load: () => Promise<ComponentType>) => {
     const [View] = await Promise.all([load(), loadGalleryTexts()]);
-    await navigator.open("/gallery_entry", { title: titleOf(file), View });
+    await appNavigator.open("/gallery_entry", { title: titleOf(file), View });
   };
   return (
     <GalleryFrame title="Gallery">

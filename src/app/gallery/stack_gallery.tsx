@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { showDialog, showSheet } from "#/toolkit/panels";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import styles from "./gallery.module.css";
@@ -17,7 +17,7 @@ export default observer(function StackGallery() {
   return (
     <>
       <output>Last answer: {answer === undefined ? "none" : String(answer)}</output>
-      {tryOut("Page", () => navigator.open("/gallery_counter"))}
+      {tryOut("Page", () => appNavigator.open("/gallery_counter"))}
       {tryOut("Sheet", () =>
         showSheet<string>((close) => <SheetContent close={close} />, { label: "Sheet" }),
       )}
@@ -28,8 +28,8 @@ export default observer(function StackGallery() {
       {tryOut("Dialog that must be answered", () =>
         showDialog<string>(question, { label: "Dialog that must be answered", dismissible: false }),
       )}
-      {tryOut("Page that fails", () => navigator.open("/gallery_failing"))}
-      {tryOut("Page without its code", () => navigator.open("/gallery_missing"))}
+      {tryOut("Page that fails", () => appNavigator.open("/gallery_failing"))}
+      {tryOut("Page without its code", () => appNavigator.open("/gallery_missing"))}
       <AppSecondaryButton label="Layer above everything" onPress={() => setLayered(true)} />
       {layered && (
         <OnRootOverlay>
@@ -57,7 +57,7 @@ function SheetContent({ close }: { close: (answer: string) => void }): ReactNode
         <label>
           Name <input />
         </label>
-        <AppSecondaryButton label="Open a page" onPress={() => navigator.open("/gallery_counter")} />
+        <AppSecondaryButton label="Open a page" onPress={() => appNavigator.open("/gallery_counter")} />
         <AppSecondaryButton label="Done" onPress={() => close("Done")} />
       </div>
     </BottomSheetPanel>

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { joinRoutes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -12,7 +12,7 @@ beforeEach(() => startAt("/gallery", [...allRoutes.values()], <RootApp />));
 
 test("a page that fails while drawing says so, and the pages below live on", async () => {
   const logged = vi.spyOn(console, "error").mockImplementation(() => {});
-  void navigator.open("/gallery_failing");
+  void appNavigator.open("/gallery_failing");
   await expect.element(page.getByRole("alert")).toHaveTextContent("Opps! Something went wrong");
   await page.getByRole("button", { name: "Close" }).click();
   await expect.element(page.getByRole("main", { name: "Gallery" })).toBeVisible();
@@ -23,13 +23,13 @@ test("a new language changes the texts of all open pages, and what was typed sta
   const count = page.getByRole("status", { name: "Count" });
   const notes = page.getByRole("textbox", { name: "Notes" });
   const loading = page.getByRole("main", { name: "Counter" }).getByRole("paragraph");
-  void navigator.open("/gallery_counter", { start: 1 });
+  void appNavigator.open("/gallery_counter", { start: 1 });
   await notes.fill("window seat");
-  void navigator.open("/gallery_counter", { start: 2 }, { again: true });
+  void appNavigator.open("/gallery_counter", { start: 2 }, { again: true });
   await expect.element(count).toHaveTextContent("2");
   setLocale("fr_FR");
   await expect.element(loading).toHaveTextContent("Attachez votre ceinture");
-  navigator.back();
+  appNavigator.back();
   await expect.element(count).toHaveTextContent("1");
   await expect.element(loading).toHaveTextContent("Attachez votre ceinture");
   await expect.element(notes).toHaveValue("window seat");
@@ -57,11 +57,11 @@ test("a layer lies above everything, but not over other pages, and ends with its
   await page.getByRole("button", { name: "Layer above everything" }).click();
   const layer = page.getByRole("button", { name: "Take the layer away" });
   await expect.element(layer).toBeVisible();
-  void navigator.open("/gallery_counter");
+  void appNavigator.open("/gallery_counter");
   await expect.element(layer).not.toBeInTheDocument();
-  navigator.back();
+  appNavigator.back();
   await expect.element(layer).toBeVisible();
-  navigator.back();
+  appNavigator.back();
   await expect.element(layer).not.toBeInTheDocument();
 });
 

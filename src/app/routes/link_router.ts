@@ -2,7 +2,7 @@ import { isAirlinePage } from "#/core/addresses";
 import type { LinkOptions } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -47,7 +47,7 @@ const isWebCheckIn = ({ host, query }: LinkParts): boolean =>
 /** Whether the caller shows the page itself. The tab in front counts as a page like any other. */
 function isTab({ path, query }: LinkParts, { tabRoutes = [], onTabRoute }: LinkOptions): boolean {
   const index = tabRoutes.indexOf(path);
-  if (index < 0 || navigator.currentRouteName === path) return false;
+  if (index < 0 || appNavigator.currentRouteName === path) return false;
   onTabRoute?.(index, query);
   return true;
 }
@@ -78,6 +78,6 @@ function openTarget(
   preventDuplicates: boolean,
 ): Promise<unknown> {
   const name = route as RouteName;
-  if (alone) return navigator.replaceAll(name, args);
-  return navigator.open(name, args, { again: !(once || preventDuplicates) });
+  if (alone) return appNavigator.replaceAll(name, args);
+  return appNavigator.open(name, args, { again: !(once || preventDuplicates) });
 }

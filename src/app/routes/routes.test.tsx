@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
@@ -13,7 +13,7 @@ import { allRoutes, routeRecords } from "./route_table";
 
 const opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
 const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
-const stack = () => navigator.stack.pages.map(({ name }) => name);
+const stack = () => appNavigator.stack.pages.map(({ name }) => name);
 
 beforeEach(async () => {
   await desk.reset();
@@ -41,12 +41,12 @@ test.each([
 });
 
 test("a page that lacks what it needs leads home, and nothing below gets lost", async () => {
-  await navigator.open("/booking_flight_detail", { title: "Flight" });
+  await appNavigator.open("/booking_flight_detail", { title: "Flight" });
   await arrivedAt("/notification-hub", "/home");
   expect(reported).toHaveBeenCalledWith(
     expect.objectContaining({ message: expect.stringContaining("/booking_flight_detail") }),
   );
-  await navigator.open("/check_in_flow", {});
+  await appNavigator.open("/check_in_flow", {});
   await expect.poll(stack).toEqual(["/notification-hub", "/home"]);
 });
 
@@ -55,9 +55,9 @@ test("every route opens something, though nothing comes along", async () => {
   for (const [name, { args = {} }] of routeRecords) {
     if (leadOn.includes(name)) continue;
     const isComplete = Object.values(args).every((rule) => rule.endsWith("?"));
-    void navigator.replaceAll(name as RouteName, {});
+    void appNavigator.replaceAll(name as RouteName, {});
     const patient = { message: name, timeout: 30_000 };
-    await expect.poll(() => navigator.currentRouteName, patient).toBe(isComplete ? name : "/home");
+    await expect.poll(() => appNavigator.currentRouteName, patient).toBe(isComplete ? name : "/home");
     await expect.poll(() => document.querySelector("main:last-of-type")?.textContent, patient).not.toBe("");
   }
 }, 120_000);
@@ -75,7 +75,7 @@ test.each([
 ])("the link %s leads to %j", async (link, expected, args) => {
   void openLinkTarget(link);
   await expect.poll(stack).toEqual(expected);
-  expect(navigator.stack.pages.at(-1)?.args).toMatchObject(args);
+  expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject(args);
   expect(opened).not.toHaveBeenCalled();
 });
 
@@ -85,7 +85,7 @@ test("only the airline's own pages open inside of the app", async () => {
     title: "T",
   });
   await arrivedAt("/notification-hub", "/webview");
-  expect(navigator.stack.pages.at(-1)?.args).toMatchObject({
+  expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({
     url: `${own}#b`,
     title: "T",
     enableLegacyBridge: false,
@@ -111,7 +111,7 @@ test("the address inside of a link keeps its own query", () => {
 });
 
 test("a plain page names a route whose page is missing, and leads back", async () => {
-  void navigator.open("/fix_plan");
+  void appNavigator.open("/fix_plan");
   await expect.element(page.getByRole("heading", { name: "/fix_plan" })).toBeVisible();
   await page.getByRole("main", { name: "/fix_plan" }).getByRole("button", { name: "Close" }).click();
   await expect.poll(stack).toEqual(["/notification-hub"]);

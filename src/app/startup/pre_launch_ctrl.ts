@@ -1,6 +1,6 @@
 import { StartupFlags } from "#/core/startup_flags";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { firstRoute } from "./first_route";
 
@@ -18,8 +18,8 @@ export class PreLaunchCtrl extends BaseCtrl {
   }
 
   decideStartRoute(): void {
-    if (firstRoute() === "/updater") return void navigator.replace("/updater");
+    if (firstRoute() === "/updater") return void appNavigator.replace("/updater");
     StartupFlags.launched = true;
-    void navigator.replace(this.#nextRoute);
+    void appNavigator.replace(this.#nextRoute);
   }
 }

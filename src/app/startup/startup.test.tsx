@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
 import { hasLocalKey, loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { runStartSequence } from "./start_sequence";
@@ -36,7 +36,7 @@ test("a returning start leads home, with or without a network", async () => {
 
 test("the side menu gets its answer when it has the configuration loaded anew", async () => {
   await startAt("/first_launch", routes);
-  expect(await navigator.open("/updater", { nextRoute: "/menu" as never })).toBe("reload");
+  expect(await appNavigator.open("/updater", { nextRoute: "/menu" as never })).toBe("reload");
 });
 
 test("steps wait for the one they follow; one that fails or takes long holds nobody up", async () => {

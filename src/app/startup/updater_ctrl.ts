@@ -5,7 +5,7 @@ import { isApiErrorMap } from "#/core/http/api_error";
 import { StartupFlags } from "#/core/startup_flags";
 import { hasLocalKey } from "#/core/store/local_settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 
@@ -54,7 +54,7 @@ export class UpdaterCtrl extends BaseCtrl {
     }
     const isKnown = hasLocalKey("first_launch");
     if (isKnown) StartupFlags.launched = true;
-    void navigator.replace(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
+    void appNavigator.replace(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
   }
 
   showPreLaunchError(error: unknown): void {

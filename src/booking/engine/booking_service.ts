@@ -11,7 +11,7 @@ import { clientTokens } from "#/core/http/client_tokens";
 import { decode, parseRecord } from "#/core/http/decoding";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { BookingStateDataProvider } from "./booking_state";
 import { sessionHeaders } from "./session_renewal";
 
@@ -19,7 +19,7 @@ const TIMEOUT = 35_000;
 
 /** The booking engine, as one page speaks to it: its requests name the page and belong to one booking. */
 export class BookingApiService {
-  readonly #pageLocation = `${navigator.currentRouteName}/`;
+  readonly #pageLocation = `${appNavigator.currentRouteName}/`;
   readonly #state: () => BookingStateDataProvider | undefined;
 
   constructor(state: () => BookingStateDataProvider | undefined) {

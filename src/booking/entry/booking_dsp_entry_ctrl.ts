@@ -5,21 +5,21 @@ import { bookingEntryPage } from "#/booking/shared/errors/booking_pages";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { classifyBookingEntryError } from "#/booking/shared/errors/classify_start_errors";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import { portalBookingOfEntry } from "#/booking/shared/portal/portal_bookings";
-import { openPortalWebView, type PortalPage } from "#/booking/shared/portal/portal_page";
-import { requestPortalRedirect } from "#/booking/shared/portal/portal_redirect";
-import { requestBookingRedirector } from "#/booking/shared/portal/redirector_call";
 import {
   BOOKING_SITE_SECTION,
   buildBookingAnalyticsContext,
 } from "#/booking/shared/tracking/booking_analytics_context";
 import { buildEntryAnalyticsFlightInfo } from "#/booking/shared/tracking/searched_flight_info";
+import { portalBookingOfEntry } from "#/booking/web_booking/portal_bookings";
+import { openPortalWebView, type PortalPage } from "#/booking/web_booking/portal_page";
+import { requestPortalRedirect } from "#/booking/web_booking/portal_redirect";
+import { requestBookingRedirector } from "#/booking/web_booking/redirector_call";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { memberTokens } from "#/core/http/member_tokens";
 import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { type EntrySource, prepareEntryRequest } from "./prepare_entry_request";
@@ -66,7 +66,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
       }
       const state = await startBooking(this.#entryPage, this.#request, this.signal);
       this.#leave(() => {
-        void navigator.openAbove(this.#entryPage as RouteName, "/booking_flight_fare_selection", {
+        void appNavigator.openAbove(this.#entryPage as RouteName, "/booking_flight_fare_selection", {
           bookingStateDataProvider: state,
           itineraryIndex: 0,
           ...buildBookingAnalyticsContext(state),
@@ -127,7 +127,7 @@ export class BookingDspEntryCtrl extends BaseCtrl {
 
   /** Only from the page on top: people may have closed this one, or be on their way to another booking. */
   #leave(wayOn: (() => void) | undefined): void {
-    const isOnTop = navigator.stack.pages.at(-1)?.scope.controllers.includes(this);
+    const isOnTop = appNavigator.stack.pages.at(-1)?.scope.controllers.includes(this);
     this.#wayOn = isOnTop ? undefined : wayOn;
     if (isOnTop) wayOn?.();
   }

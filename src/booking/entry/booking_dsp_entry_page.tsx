@@ -6,7 +6,7 @@ import { AnimationView } from "#/design/base/pictures/animation_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { BookingDspEntryCtrl } from "./booking_dsp_entry_ctrl";
@@ -24,7 +24,7 @@ export default observer(function BookingDspEntryPage() {
         title={translate("book_flight_title")}
         trailing={<AppSvgIcon name="icon_close" color="neutral1.base" />}
         trailingLabel="close"
-        onTrailingTap={() => navigator.back()}
+        onTrailingTap={() => appNavigator.back()}
       />
       {entry.error ? (
         <main className={styles.content}>

@@ -8,7 +8,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { SessionManager } from "#/member/session/session_manager";
 import { keptCrashReports } from "#/platform/crash_reporter";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { PageModule, RouteName } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -34,15 +34,17 @@ const fares = {
 };
 
 const open = (cacheKey: string, entryPage = "/home") =>
-  void navigator.open("/booking_dsp_entry", { cacheKey, entryPage }, { again: true });
+  void appNavigator.open("/booking_dsp_entry", { cacheKey, entryPage }, { again: true });
 
 /** A booking takes several calls. */
 async function ledTo(...names: string[]): Promise<void> {
-  await expect.poll(() => navigator.stack.pages.map(({ name }) => name), { timeout: 10_000 }).toEqual(names);
+  await expect
+    .poll(() => appNavigator.stack.pages.map(({ name }) => name), { timeout: 10_000 })
+    .toEqual(names);
   await arrivedAt(...names);
 }
 
-const argsOnTop = () => navigator.stack.pages.at(-1)?.args as Readonly<Record<string, unknown>>;
+const argsOnTop = () => appNavigator.stack.pages.at(-1)?.args as Readonly<Record<string, unknown>>;
 const calls = async () => (await desk.log()).map(({ path }) => path.split("/").at(-1));
 
 beforeAll(loadLocalSettings);
@@ -60,7 +62,7 @@ test("a prepared search leads to the flights, and back from there to where it be
   expect(state).toBeInstanceOf(BookingStateDataProvider);
   expect(sessionID).toBeTruthy();
   expect(flightInfo).toMatchObject({ originDestination: "QVZ-LHR", officeID: "QVZZQ08AA" });
-  navigator.back();
+  appNavigator.back();
   await ledTo("/home");
 });
 
@@ -128,9 +130,9 @@ test("two links at once end in the later booking", async () => {
   await desk.arrange({ path: "*/simulations/oneway", delay: 300 });
   await desk.arrange({ path: "*/simulations/return", delay: 1500 });
   open("oneway");
-  await vi.waitFor(() => expect(navigator.stack.pages).toHaveLength(2));
+  await vi.waitFor(() => expect(appNavigator.stack.pages).toHaveLength(2));
   open("return", "/booking_dsp_entry");
-  await vi.waitFor(() => expect(navigator.stack.pages).toHaveLength(3));
+  await vi.waitFor(() => expect(appNavigator.stack.pages).toHaveLength(3));
   await ledTo("/home", FARES);
   expect(argsOnTop().flightInfo).toMatchObject({ flightType: "r" });
 });
@@ -203,7 +205,7 @@ test("the member travels along, and no log ever says who it is", async () => {
 });
 
 test("the route of the error page can be opened with nothing but its name", async () => {
-  void navigator.open("/booking_flow_error_page" as RouteName, {});
+  void appNavigator.open("/booking_flow_error_page" as RouteName, {});
   await ledTo("/home", "/booking_flow_error_page");
   await page.getByRole("button", { name: "back_to_search" }).click();
   await ledTo("/home");

@@ -1,14 +1,14 @@
 import { observableRef } from "mobx";
 import { mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
-import { openPortalWebView } from "#/booking/shared/portal/portal_page";
-import { requestRedirectorForRequest } from "#/booking/shared/portal/redirector_call";
-import type { BookingRedirectorRequest } from "#/booking/shared/portal/redirector_request";
+import { openPortalWebView } from "#/booking/web_booking/portal_page";
+import { requestRedirectorForRequest } from "#/booking/web_booking/redirector_call";
+import type { BookingRedirectorRequest } from "#/booking/web_booking/redirector_request";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 
 export class ExitBookingErrorCtrl extends BaseCtrl {
@@ -27,7 +27,7 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
     this.error = undefined;
     try {
       const page = await requestRedirectorForRequest(request, ssoToken, this.signal);
-      if (!page) return void navigator.replaceAll("/home");
+      if (!page) return void appNavigator.replaceAll("/home");
       openPortalWebView(page, {
         keepRoute: entryPage,
         skipFirstHistory: true,

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import styles from "./prepared_bookings_gallery.module.css";
 
 const searches = {
@@ -26,7 +26,7 @@ export default observer(function PreparedBookingsGallery() {
         <AppSecondaryButton
           key={cacheKey}
           label={label}
-          onPress={() => void navigator.open("/booking_dsp_entry", { cacheKey })}
+          onPress={() => void appNavigator.open("/booking_dsp_entry", { cacheKey })}
         />
       ))}
     </div>

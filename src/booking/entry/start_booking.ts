@@ -13,7 +13,7 @@ import { initialiseBookingSessionForEntry, withCorporateCode } from "#/booking/e
 import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { AppInfo } from "#/core/app_info";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 /** Opens a session with the booking engine and brings everything up to date that the pages of a booking read. */
 export async function startBooking(
@@ -22,7 +22,7 @@ export async function startBooking(
   signal: AbortSignal,
 ): Promise<BookingStateDataProvider> {
   const session = initialiseBookingSessionForEntry(request, signal);
-  navigator.fetchAhead("/booking_flight_fare_selection");
+  appNavigator.fetchAhead("/booking_flight_fare_selection");
   const { sessionToken, data } = await session;
   const [airports, rulesetDictionary] = await allCompleted([
     fetchOndAirports({}, signal),

@@ -4,7 +4,7 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { bookingSessionCountry, bookingSessionLanguage } from "#/booking/shared/session_locale";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
@@ -26,7 +26,7 @@ export function openFlightDetails(
   dictionaries: BookingDictionaries | undefined,
 ): void {
   const state = currentBookingState();
-  void navigator.open("/booking_flight_detail", {
+  void appNavigator.open("/booking_flight_detail", {
     data: buildFlightDetailsDataFromSearchBound(details ?? { segments: [] }, dictionaries),
     title: translate("booking_flight_detail_title"),
     airportDictionary: state.entryAirports.airportsByCode,
@@ -41,7 +41,7 @@ export function openSeatMapPreview(
   segments: readonly BoundSegment[] | undefined,
 ): void {
   trackFareTap("Seat Map", fares.itineraryIndex);
-  void navigator.open("/booking_seat_map_preview_page", {
+  void appNavigator.open("/booking_seat_map_preview_page", {
     segments,
     dictionaries: fares.boundList.response?.dictionaries,
     ...buildBookingAnalyticsContext(currentBookingState()),
@@ -50,19 +50,19 @@ export function openSeatMapPreview(
 
 export function openCart({ itineraryIndex }: FareSelectionCtrl): void {
   trackFareTap("Cart button", itineraryIndex);
-  void navigator.open("/cart_page", { ...buildBookingAnalyticsContext(currentBookingState()) });
+  void appNavigator.open("/cart_page", { ...buildBookingAnalyticsContext(currentBookingState()) });
 }
 
 /** Back to where this booking began. */
 export const leaveForNewSearch = (): void =>
-  navigator.closeUntil(currentBookingState().entryPage as RouteName);
+  appNavigator.closeUntil(currentBookingState().entryPage as RouteName);
 
 /**
  * Back to the choice for an earlier bound. Its page lies below this one, unless people have come from their cart: then it
  * opens in the place of this one.
  */
 export function editEarlierBound(itineraryIndex: number): void {
-  const { pages } = navigator.stack;
+  const { pages } = appNavigator.stack;
   const isFarePage = ({ name }: { readonly name: string }) => name === FARE_SELECTION;
   const below = pages.findLastIndex(
     (page) =>
@@ -74,7 +74,7 @@ export function editEarlierBound(itineraryIndex: number): void {
     return;
   }
   const args = { itineraryIndex, ...buildBookingAnalyticsContext(currentBookingState()) };
-  void navigator.replace(FARE_SELECTION, args, { again: true });
+  void appNavigator.replace(FARE_SELECTION, args, { again: true });
 }
 
 /** Goes on with the chosen fare, or with a better one that people are offered now. */

@@ -3,8 +3,8 @@ import type { FareSelectionError } from "./classify_fare_selection_error";
 import { flightIdsOf } from "./records/bound_details";
 import type { FareFilterSelection } from "./records/fare_filter_selection";
 import {
-  type AirBound,
   type AirBoundGroup,
+  type AirBoundOffer,
   type FlightSearchResponse,
   isLastMinute,
 } from "./records/flight_search_response";
@@ -83,7 +83,7 @@ export class FareBoundListCtrl {
     if (preselected) this.chooseFare(group, preselected);
   }
 
-  chooseFare({ boundDetails }: AirBoundGroup, airBound: AirBound): void {
+  chooseFare({ boundDetails }: AirBoundGroup, airBound: AirBoundOffer): void {
     const details = boundDetails ?? { segments: [] };
     this.select({ airBound, details, dictionaries: this.response?.dictionaries });
   }
@@ -119,7 +119,7 @@ export class FareBoundListCtrl {
   }
 }
 
-const preselectedIn = ({ airBounds }: AirBoundGroup): AirBound | undefined =>
+const preselectedIn = ({ airBounds }: AirBoundGroup): AirBoundOffer | undefined =>
   airBounds.find(({ extraProperties }) => extraProperties?.isPreSelect);
 
 function hasFlights({ boundDetails }: AirBoundGroup, ids: readonly string[]): boolean {

@@ -1,7 +1,7 @@
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { FARE_SELECTION } from "./fare_tracking";
 import type { DateStripState } from "./records/date_strip";
 
@@ -9,7 +9,7 @@ const pageAfterFlights = (config: FlightSelectionPageConfig | undefined) =>
   config?.cartSummaryPage?.shouldDisplay ? "/cart_page" : "/booking_passengers_info";
 
 export const fetchPageAfterFlights = (config: FlightSelectionPageConfig | undefined): void =>
-  navigator.fetchAhead(pageAfterFlights(config));
+  appNavigator.fetchAhead(pageAfterFlights(config));
 
 /** Opens the page that follows the choice for a bound, and ends when it closes. */
 export function openPageAfterFare(
@@ -20,12 +20,12 @@ export function openPageAfterFare(
   const context = buildBookingAnalyticsContext(state);
   const next = itineraryIndex + 1;
   if (next < (state.entryRequest.search.itineraries?.length ?? 0)) {
-    return navigator.open(FARE_SELECTION, { itineraryIndex: next, ...context }, { again: true });
+    return appNavigator.open(FARE_SELECTION, { itineraryIndex: next, ...context }, { again: true });
   }
   const name = pageAfterFlights(config);
   return name === "/cart_page"
-    ? navigator.open(name, { itineraryIndex, ...context })
-    : navigator.open(name, { ...context });
+    ? appNavigator.open(name, { itineraryIndex, ...context })
+    : appNavigator.open(name, { ...context });
 }
 
 /** Opens it in the place of the page on top, so that nobody comes back to a page without flights. */
@@ -33,7 +33,7 @@ export function replaceByCalendarMatrix(
   dateStrip: DateStripState,
   config: FlightSelectionPageConfig | undefined,
 ): void {
-  void navigator.replace("/booking_calendar_matrix", {
+  void appNavigator.replace("/booking_calendar_matrix", {
     ...buildBookingAnalyticsContext(currentBookingState()),
     ...(dateStrip.kind === "matrix" && {
       matrixData: dateStrip.matrix,

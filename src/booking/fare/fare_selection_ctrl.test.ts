@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from "vitest";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { dayAhead } from "#/booking/engine/testing";
 import { cartBounds, cartPrice } from "#/booking/model/order_facts";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
@@ -48,9 +48,9 @@ async function bookBoth(cacheKey?: string): Promise<void> {
 }
 
 async function goBack(): Promise<FareSelectionCtrl> {
-  const { length } = navigator.stack.pages;
-  navigator.back();
-  await vi.waitFor(() => expect(navigator.stack.pages.length).toBe(length - 1));
+  const { length } = appNavigator.stack.pages;
+  appNavigator.back();
+  await vi.waitFor(() => expect(appNavigator.stack.pages.length).toBe(length - 1));
   return topFares();
 }
 
@@ -118,10 +118,10 @@ test("an impatient finger makes one cart and opens one page", async () => {
   await desk.clearLog();
   await desk.arrange({ path: "/booking/carts", method: "POST", delay: 600 });
   const taps = [1, 2, 3].map(() => fares.continueWithSelectedFare());
-  navigator.back();
+  appNavigator.back();
   expect(fares.selectDateStripDate(cell(dayAhead(21)))).toBe(false);
   await new Promise((resolve) => setTimeout(resolve, 200));
-  navigator.back();
+  appNavigator.back();
   await Promise.all([...taps, fares.continueWithSelectedFare()]);
   await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
   expect(await cartCalls()).toEqual(["POST", "GET"]);
@@ -182,7 +182,7 @@ describe("another day", () => {
     expect(outbound.shownDateStrip.cells.at(-1)?.departureDate).toBe(dayAhead(22));
     outbound.selectDateStripDate(cell(dayAhead(21)));
     await loaded(outbound);
-    void navigator.open(FARE_SELECTION, { itineraryIndex: 1 }, { again: true });
+    void appNavigator.open(FARE_SELECTION, { itineraryIndex: 1 }, { again: true });
     await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
     expect(topFares().search.itineraries?.[0]?.departureDate).toBe(dayAhead(20));
   });
@@ -207,7 +207,7 @@ describe("a day that can't be booked", () => {
   ])("leads to the calendar matrix, in the place of the page: %s", async (cacheKey, flexibility) => {
     await startFares(cacheKey);
     await arrivedAt("/home", "/booking_calendar_matrix");
-    const args = navigator.stack.pages.at(-1)?.args as { matrixData?: CalendarMatrixResponse } | undefined;
+    const args = appNavigator.stack.pages.at(-1)?.args as { matrixData?: CalendarMatrixResponse } | undefined;
     expect(args).toMatchObject({ flexibility, config: {}, siteSection: "zq:app:ibe:dsp" });
     expect(args?.matrixData?.data?.calendar).toHaveLength((2 * flexibility + 1) ** 2);
   });
@@ -231,7 +231,7 @@ test("people with flexible dates see the calendar matrix first, once", async () 
   });
   void fares.applyModifiedSearch({ ...fares.search, extraProperties: { isFlexibleDate: true } });
   await arrivedAt("/home", "/booking_calendar_matrix");
-  void navigator.replace(FARE_SELECTION, { itineraryIndex: 0 });
+  void appNavigator.replace(FARE_SELECTION, { itineraryIndex: 0 });
   await arrivedAt("/home", FARE_SELECTION);
   expect(listedDay(await loaded())).toBe(dayAhead(20));
 });
@@ -239,14 +239,14 @@ test("people with flexible dates see the calendar matrix first, once", async () 
 test.each(["NODAY", "LIST600040"])("whoever has gone back stays there: %s", async (cacheKey) => {
   await startFares(cacheKey);
   await vi.waitFor(() => expect(topFares().pageReady).toBe(true), { interval: 5 });
-  navigator.back();
+  appNavigator.back();
   await arrivedAt("/home");
 });
 
 describe("back from a page above,", () => {
   async function coverFares(): Promise<void> {
-    void navigator.open("/cart_page");
-    await vi.waitFor(() => expect(navigator.currentRouteName).toBe("/cart_page"));
+    void appNavigator.open("/cart_page");
+    await vi.waitFor(() => expect(appNavigator.currentRouteName).toBe("/cart_page"));
   }
 
   test("people leave the booking if their flights can't be had meanwhile", async () => {
@@ -254,7 +254,7 @@ describe("back from a page above,", () => {
     const fares = await openFares();
     await coverFares();
     await vi.waitFor(() => expect(fares.boundList.dateError).toBeDefined(), 3000);
-    navigator.back();
+    appNavigator.back();
     await arrivedAt("/home", "/exit_booking_error_page");
   });
 

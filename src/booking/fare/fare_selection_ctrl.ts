@@ -13,7 +13,7 @@ import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_cod
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
 import { loadStripDays } from "./calls/load_strip_days";
 import { classifyFareSelectionError, type FareSelectionError } from "./classify_fare_selection_error";
@@ -343,7 +343,7 @@ export class FareSelectionCtrl extends BaseCtrl {
 
   /** Not so below another page, nor on the way out. */
   get #isOnTop(): boolean {
-    return navigator.stack.pages.at(-1)?.scope.controllers.includes(this) ?? false;
+    return appNavigator.stack.pages.at(-1)?.scope.controllers.includes(this) ?? false;
   }
 
   get #isLastBound(): boolean {

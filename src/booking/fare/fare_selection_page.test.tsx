@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -45,9 +45,9 @@ test("people change their outbound flight on its own page, also when they come f
   await arrivedAt("/home", FARE_SELECTION);
   expect(topFares()).toBe(outbound);
 
-  void navigator.replace("/cart_page");
+  void appNavigator.replace("/cart_page");
   await arrivedAt("/home", "/cart_page");
-  void navigator.open(FARE_SELECTION, { itineraryIndex: 1 });
+  void appNavigator.open(FARE_SELECTION, { itineraryIndex: 1 });
   await arrivedAt("/home", "/cart_page", FARE_SELECTION);
   await page.getByRole("button", { name: "Edit" }).click();
   await expect.element(page.getByRole("heading", { name: "Choose your outbound flight" })).toBeVisible();

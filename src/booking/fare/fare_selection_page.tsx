@@ -4,7 +4,7 @@ import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useCtrl } from "#/toolkit/entry_context";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { editSearch, openCart, sessionLocaleOf } from "./fare_actions";
@@ -54,7 +54,7 @@ const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl })
       showCartIcon={showsCart}
       onCart={showsCart && bookingState.selectedAirBounds.size ? () => openCart(fares) : undefined}
       onEdit={canEdit ? () => editSearch(fares) : undefined}
-      onBack={() => navigator.back()}
+      onBack={() => appNavigator.back()}
       onMenu={() => confirmLeaveBooking()}
     />
   );

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { cssSize } from "#/design/base/pictures/css_color";
+import { cssSize } from "#/design/base/pictures/css_values";
 import styles from "./fare_selection_skeleton.module.css";
 
 /** Stands in the place of the date strip. */

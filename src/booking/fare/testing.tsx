@@ -3,7 +3,7 @@ import { prepareEntryRequest } from "#/booking/entry/prepare_entry_request";
 import { startBooking } from "#/booking/entry/start_booking";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { fareRoutes } from "./fare_routes";
@@ -28,7 +28,7 @@ export async function startFares(cacheKey: string): Promise<void> {
   const state = await startBooking("/home", request, signal);
   installBookingState(state);
   await startAt("/home", routes);
-  void navigator.open(FARE_SELECTION, { itineraryIndex: 0, ...buildBookingAnalyticsContext(state) });
+  void appNavigator.open(FARE_SELECTION, { itineraryIndex: 0, ...buildBookingAnalyticsContext(state) });
 }
 
 /** For tests: the same, once the page is there. */
@@ -40,7 +40,7 @@ export async function openFares(cacheKey = "return"): Promise<FareSelectionCtrl>
 
 /** For tests: the controller of the page of fares on top. */
 export function topFares(): FareSelectionCtrl {
-  const ctrl = navigator.stack.pages.at(-1)?.scope.find(FareSelectionCtrl);
+  const ctrl = appNavigator.stack.pages.at(-1)?.scope.find(FareSelectionCtrl);
   if (!ctrl) throw new Error("There is no page of fares");
   return ctrl;
 }

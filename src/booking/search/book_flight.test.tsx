@@ -5,7 +5,7 @@ import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -32,7 +32,7 @@ const nativeBooking = {
 };
 
 const ctrls = () => {
-  const scope = navigationInFront()?.tabs && navigator.stack.pages[0]?.scope;
+  const scope = navigationInFront()?.tabs && appNavigator.stack.pages[0]?.scope;
   if (!scope) throw new Error("The main pages aren't open");
   return { form: scope.find(BookFlightCtrl), page: scope.find(BookFlightPageCtrl) };
 };
@@ -98,7 +98,7 @@ test("a search leads to the booking, exactly as it is shown, and the form stays"
     },
     flowInfo: { flowCode: "app" },
   });
-  navigator.back();
+  appNavigator.back();
   await arrivedAt("/home");
   await expect.element(roundTrip.getByText("Frankfurt, Germany")).toBeVisible();
 });
@@ -121,7 +121,7 @@ test("journeys to several cities go to the web, and can be repeated without a ne
     E_LOCATION_2: "QVZ",
     B_DATE_1: `${day(9).replaceAll("-", "")}0000`,
   });
-  navigator.back();
+  appNavigator.back();
   await arrivedAt("/home");
   ctrls().form.multiCityRows.setLegs([]);
   ctrls().form.tripType = "oneWay";
@@ -143,7 +143,7 @@ test("when the web booking can't be reached, the form says so and stays", async 
   await desk.arrange({ path: "*updatemobileibe", status: 500 });
   await tab.onSearchPressed("roundTrip");
   expect(currentToast()?.message).toContain("error_try_again");
-  expect(navigator.currentRouteName).toBe("/home");
+  expect(appNavigator.currentRouteName).toBe("/home");
   expect(readRecentSearches()).toHaveLength(1);
 });
 
@@ -154,7 +154,7 @@ test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
     () => page.getByRole("tab", { name: "book_flight_tab_one_way" }).click(),
   ],
   ["look at another tab", () => navigationInFront()?.tabs.select(0)],
-  ["have opened another page", () => void navigator.open("/booking_dsp_entry", {})],
+  ["have opened another page", () => void appNavigator.open("/booking_dsp_entry", {})],
 ])("a web booking that takes long isn't opened once people %s", async (_, goOn) => {
   await saveAccessControl({});
   const search = ctrls();

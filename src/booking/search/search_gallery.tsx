@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { openAirportSearch } from "./airports/open_airport_search";
 import { CalendarMode } from "./calendar/date_selection_ctrl";
 import { openDateCalendar } from "./calendar/open_date_calendar";
@@ -22,7 +22,7 @@ export default observer(function SearchGallery() {
     "One day, without fares": () =>
       openDateCalendar({ mode: CalendarMode.dataSingle, loadLowestFaresOnOpen: false }),
     "Passengers and cabin": () => openPassengersCabin({ ADT: 2, C15: 0, CHD: 1, INF: 1 }, CabinClass.economy),
-    Timetable: () => navigator.open("/flight_schedule"),
+    Timetable: () => appNavigator.open("/flight_schedule"),
   };
   return (
     <>

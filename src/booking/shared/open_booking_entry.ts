@@ -1,6 +1,6 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { bookingEntryPage } from "./errors/booking_pages";
 import { BOOKING_SITE_SECTION } from "./tracking/booking_analytics_context";
 import { buildEntryAnalyticsFlightInfo } from "./tracking/searched_flight_info";
@@ -21,7 +21,7 @@ declare module "#/toolkit/routes" {
 
 /** Begins a booking with a search. It leads to the flights, or to wherever this booking can be made. */
 export function openBookingEntryPage(request: BookingEntryRequest): void {
-  void navigator.open("/booking_dsp_entry", {
+  void appNavigator.open("/booking_dsp_entry", {
     entryPage: bookingEntryPage(),
     metadata: request,
     siteSection: BOOKING_SITE_SECTION,

@@ -1,4 +1,4 @@
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { buildApiHeaders } from "./api_headers";
 import type { AuthToken } from "./auth_token";
 import { BaseService, type ServiceOptions } from "./base_service";
@@ -28,7 +28,7 @@ export function createServiceClient(
   family: keyof typeof families,
   { page = "", mockEnabled = false }: ClientOptions = {},
 ): BaseService {
-  const pageLocation = `${navigator.currentRouteName}/${page}`;
+  const pageLocation = `${appNavigator.currentRouteName}/${page}`;
   return new BaseService({ ...families[family], mockEnabled, defaultHeaders: { pageLocation } });
 }
 

@@ -1,5 +1,5 @@
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { MemberSessionState, memberSession } from "./member_session_state";
 import { memberTokens } from "./member_tokens";
 
@@ -19,7 +19,7 @@ export async function forceMemberLogout(): Promise<void> {
   memberSession.state = MemberSessionState.forceLogout;
   await forcedLogout.logout().catch(reportErrorWithApiHeaders);
   memberSession.state = MemberSessionState.forceLogout;
-  const now = { page: navigator.currentRouteName, signIns: memberTokens.signIns };
+  const now = { page: appNavigator.currentRouteName, signIns: memberTokens.signIns };
   if (now.page !== told?.page || now.signIns !== told.signIns) {
     told = now;
     await new Promise((resolve) => setTimeout(resolve, NOTICE_DELAY));

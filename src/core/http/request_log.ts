@@ -3,7 +3,7 @@ import { cleanAddress, cleanHeaders, errorText } from "#/core/report/report_clea
 import { settings } from "#/core/settings";
 import type { HttpAnswer, HttpRequest } from "#/platform/airline_http";
 import { nativeBridge } from "#/platform/native_bridge";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 interface RequestLog {
   /** Writes a short trace of each request to the phone's log. */
@@ -27,7 +27,7 @@ export function logNetworkRequestToNative(request: HttpRequest): (answer: HttpAn
     try {
       const isExpectedFailure =
         status !== undefined && EXPECTED_FAILURES[cleanAddress(request.url)] === status;
-      requestLog.hook?.(navigator.currentRouteName, AppInfo.installationId, isExpectedFailure);
+      requestLog.hook?.(appNavigator.currentRouteName, AppInfo.installationId, isExpectedFailure);
       if (requestLog.verbose) void writeTrace(arrow, request);
     } catch (error) {
       console.debug("_handleAnalytics", errorText(error));

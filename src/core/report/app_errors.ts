@@ -1,6 +1,6 @@
 import { buildApiHeaders } from "#/core/http/api_headers";
 import { crashReporter } from "#/platform/crash_reporter";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { addToMonitoring } from "./monitoring_state";
 import { cleanHeaders, cleanText, errorText, stackText } from "./report_cleaner";
 
@@ -30,4 +30,4 @@ export function reportErrorWithApiHeaders(error: unknown, context: readonly stri
 export const isAborted = (error: unknown): boolean =>
   error instanceof DOMException && error.name === "AbortError";
 
-export const currentPageLine = (name: string): string => `${name}: ${navigator.currentRouteName}`;
+export const currentPageLine = (name: string): string => `${name}: ${appNavigator.currentRouteName}`;

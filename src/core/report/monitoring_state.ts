@@ -2,7 +2,7 @@ import { AppInfo } from "#/core/app_info";
 import { settings } from "#/core/settings";
 import { environmentName, isProduction } from "#/platform/environment";
 import { type MonitoringEntry, monitoring } from "#/platform/monitoring";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { errorText } from "./report_cleaner";
 
 /** Remote monitoring runs in development builds only, once the start-up has set it up. */
@@ -10,7 +10,8 @@ export const MonitoringState = { enabled: false };
 
 export async function initRemoteMonitoring(): Promise<void> {
   MonitoringState.enabled = !isProduction;
-  if (MonitoringState.enabled) navigator.stack.observe({ onPageBuilt: addView, onPageShownAgain: addView });
+  if (MonitoringState.enabled)
+    appNavigator.stack.observe({ onPageBuilt: addView, onPageShownAgain: addView });
   try {
     if (!MonitoringState.enabled) return await monitoring.refuseTracking();
     await monitoring.initialise({

@@ -3,7 +3,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { showLoyaltyMaintenanceDialog } from "#/member/features/feature_maintenance";
 import { getLoginStatusLabel } from "#/member/features/member_feature";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { logout } from "./logout";
@@ -39,7 +39,7 @@ export default observer(function MemberGallery() {
           />
         </>
       ) : (
-        <AppButton label="Sign in" onPress={() => navigator.open("/login")} />
+        <AppButton label="Sign in" onPress={() => appNavigator.open("/login")} />
       )}
       <AppSecondaryButton label="Trips on this phone" onPress={showStoredTrips} />
       <AppSecondaryButton label="Session expired" onPress={() => checkLogoutNeeded({ code: "400" })} />

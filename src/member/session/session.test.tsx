@@ -4,7 +4,7 @@ import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings, readLocalFlag, writeLocalString } from "#/core/store/local_settings";
 import { openEncryptedBox, readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
@@ -164,7 +164,7 @@ test("an expired session is announced by one dialog at a time, from which people
   await page.getByRole("button", { name: "alert_login" }).click();
   await expect.element(page.getByText("Who are you?")).toBeVisible();
   await signIn("gold");
-  navigator.back();
+  appNavigator.back();
   expect(await first).toBe(true);
   await expect.element(dialogs).not.toBeInTheDocument();
   // The airline ends the session by itself, and whoever asked passes the failure on.

@@ -6,7 +6,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppDialog } from "#/design/base/panels/app_dialog";
 import { textLook } from "#/design/base/tokens/text_look";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { logout } from "./logout";
@@ -23,7 +23,7 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   await logout();
   if (!sessionPromptShowing) {
     logDebug("SessionManager prompt user to re-login");
-    trackError(navigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
+    trackError(appNavigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
   }
   return showSessionExpired(offerLogin);
 }
@@ -36,7 +36,7 @@ let sessionPromptShowing = false;
 /** Calls often fail together. The first dialog stays, the others aren't shown. */
 async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefined> {
   if (sessionPromptShowing) return undefined;
-  if (!navigator.currentRouteName) {
+  if (!appNavigator.currentRouteName) {
     logDebug("SessionManager Navigator missing, prompt not showing");
     return undefined;
   }
@@ -55,7 +55,7 @@ interface Props {
 
 const SessionExpired = observer(function SessionExpired({ offerLogin, close }: Props) {
   const signIn = async () => {
-    await navigator.open("/login");
+    await appNavigator.open("/login");
     close(Boolean(memberTokens.auth?.access_token));
   };
   return (

@@ -14,7 +14,7 @@ import { readChosenCountry } from "#/core/store/chosen_country";
 import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
 import { FormKey } from "#/design/forms/form_key";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 
@@ -37,7 +37,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
   /** Answers whether something was chosen. */
   async pickLanguage(): Promise<boolean> {
     const title = translate("side_menu_language");
-    const locale = await navigator.open("/language_setting", { title, is_language: true });
+    const locale = await appNavigator.open("/language_setting", { title, is_language: true });
     if (!locale) return false;
     await saveChosenLanguage(locale);
     await this.#loading(reloadForLanguage);
@@ -46,7 +46,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
 
   async pickCountry(): Promise<string | undefined> {
     const title = translate("side_menu_country");
-    const country = await navigator.open("/country_setting", { title, is_language: false });
+    const country = await appNavigator.open("/country_setting", { title, is_language: false });
     if (country) await saveChosenCountry(country);
     this.countryName = readChosenCountry().Name ?? "";
     return country?.Name;
@@ -71,7 +71,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
     if (!this.form.validate()) return;
     await writeLocalBool("first_launch", false);
     StartupFlags.launched = true;
-    void navigator.replaceAll("/home");
+    void appNavigator.replaceAll("/home");
     void AdobeLaunch.trackAction("targetProfile");
   }
 }

@@ -3,7 +3,7 @@ import { logDebug } from "#/core/report/app_log";
 import { StartupFlags } from "#/core/startup_flags";
 import { isSignedIn } from "#/member/session/signed_in";
 import { onAppLink, readLaunchLink } from "#/platform/app_links";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 /** The pages behind have to come to rest first. */
 const OPENED_AFTER = 2000;
@@ -31,7 +31,7 @@ export function openPendingAppLink(): void {
 export function openLaunchLink(link: string): void {
   const path = pathOf(link);
   logDebug(`AppLink: open link ${path}`);
-  if (path === "/login" && !isSignedIn()) setTimeout(() => void navigator.open("/login"), OPENED_AFTER);
+  if (path === "/login" && !isSignedIn()) setTimeout(() => void appNavigator.open("/login"), OPENED_AFTER);
   if (path === "/booking_dsp_entry") setTimeout(() => openBookingSimulationEntry(link), OPENED_AFTER);
 }
 
@@ -39,10 +39,10 @@ export function openLaunchLink(link: string): void {
 function openBookingSimulationEntry(link: string): void {
   const args = {
     cacheKey: readAddress(link)?.searchParams.get("simulatorId") ?? undefined,
-    entryPage: navigator.currentRouteName,
+    entryPage: appNavigator.currentRouteName,
     siteSection: "zq:app:ibe:dsp",
   };
-  void navigator.open("/booking_dsp_entry", args, { again: true });
+  void appNavigator.open("/booking_dsp_entry", args, { again: true });
 }
 
 const pathOf = (link: string): string => readAddress(link)?.pathname ?? "";

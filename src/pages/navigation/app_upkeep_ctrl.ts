@@ -7,7 +7,7 @@ import { logDebug } from "#/core/report/app_log";
 import { hasLocalKey } from "#/core/store/local_settings";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 /** Keeps the app up to date while people use it. */
 export class AppUpkeepCtrl extends BaseCtrl {
@@ -44,7 +44,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
 
 /** Once for all "/home" pages on the stack. */
 const refreshOnReturn = shareRun(async () => {
-  if (navigator.currentRouteName !== "/home") return;
+  if (appNavigator.currentRouteName !== "/home") return;
   try {
     await reloadMainConfig();
     await loadSslCerts();

@@ -2,7 +2,7 @@ import { observableRef } from "mobx";
 import { isObject } from "#/core/http/answer_reading";
 import { logDebug } from "#/core/report/app_log";
 import { readLocalFlag } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { navigationInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
@@ -49,8 +49,8 @@ export class DeepLinkService {
 
   /** Brings the target's tab to the front. Until people know their way around, the link waits. */
   handlePendingDeepLink(): void {
-    if (!isOnboardingDone() || !navigator.stack.pages.some(({ name }) => name === "/home")) return;
-    navigator.closeUntil("/home");
+    if (!isOnboardingDone() || !appNavigator.stack.pages.some(({ name }) => name === "/home")) return;
+    appNavigator.closeUntil("/home");
     navigationInFront()?.tabs.select(this.target ? DeepLinkTarget[this.target] : HOME_TAB);
   }
 

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { callAction } from "#/core/global_actions";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
@@ -28,7 +28,7 @@ test("tabs come to the front, and back leads home first", async () => {
   await tab("nav_bar_my_trips").click();
   await expect.poll(selected).toBe("nav_bar_my_trips");
   await expect.element(page.getByRole("heading", { name: "nav_bar_my_trips" })).toBeVisible();
-  navigator.back();
+  appNavigator.back();
   await expect.poll(selected).toBe("nav_bar_home");
 });
 
@@ -39,22 +39,22 @@ test("of two switches in one frame only the first counts", async () => {
 });
 
 test("what comes from elsewhere concerns the page on top", async () => {
-  void navigator.open("/home", { index: 2 }, { again: true });
-  await expect.poll(() => navigator.stack.pages.length).toBe(2);
+  void appNavigator.open("/home", { index: 2 }, { again: true });
+  await expect.poll(() => appNavigator.stack.pages.length).toBe(2);
   await callAction("check_in:navigateToTabs");
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(1);
-  navigator.back();
+  appNavigator.back();
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
-  navigator.back();
-  await expect.poll(() => navigator.stack.pages.length).toBe(1);
+  appNavigator.back();
+  await expect.poll(() => appNavigator.stack.pages.length).toBe(1);
   expect(navigationInFront()?.tabs.currentIndex).toBe(0);
 });
 
 test("a guest who doesn't sign in stays on the old tab, and counts as nobody", async () => {
   await tab("nav_bar_my_pelora").click();
   await expect.element(page.getByText("Sign in")).toBeVisible();
-  navigator.back();
-  await expect.poll(() => navigator.currentRouteName).toBe("/home");
+  appNavigator.back();
+  await expect.poll(() => appNavigator.currentRouteName).toBe("/home");
   expect(selected()).toBe("nav_bar_home");
   expect((await desk.log()).filter(({ body }) => JSON.stringify(body).includes("login_success"))).toEqual([]);
 });

@@ -1,10 +1,10 @@
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { PageEntry } from "#/toolkit/stack_entry";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";
 
 /** Links may put several "/home" pages on the stack. What comes from elsewhere concerns the one on top. */
 export const homeInFront = (): PageEntry | undefined =>
-  navigator.stack.pages.findLast(({ name }) => name === "/home");
+  appNavigator.stack.pages.findLast(({ name }) => name === "/home");
 
 export const navigationInFront = (): MainNavigationCtrl | undefined =>
   homeInFront()?.scope.find(MainNavigationCtrl);

@@ -1,6 +1,6 @@
 import { onHomeShortcut, setHomeShortcuts } from "#/platform/home_shortcuts";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { AppUpkeepCtrl } from "./app_upkeep_ctrl";
 import { homeInFront, selectTabInFront } from "./navigation_in_front";
@@ -45,11 +45,11 @@ export class ShortcutsCtrl extends BaseCtrl {
     const prompt = this.#upkeep().updatePrompt;
     if (prompt && !prompt.isFlexible) return;
     const tab = TABS[type];
-    if (tab !== undefined || type === "/boardingpass_shortcut") navigator.closeUntil("/home");
+    if (tab !== undefined || type === "/boardingpass_shortcut") appNavigator.closeUntil("/home");
     if (tab !== undefined) selectTabInFront(tab);
     if (type === "/boardingpass_shortcut") {
-      void navigator.open("/menu");
-      void navigator.open("/boarding_pass");
+      void appNavigator.open("/menu");
+      void appNavigator.open("/boarding_pass");
     }
     if (prompt) void this.#upkeep().showUpdatePrompt(prompt);
   }

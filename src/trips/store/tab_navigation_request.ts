@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 interface RequestParts {
   /** What changed. Only "trips" is in use: other trips are stored than before. */
@@ -16,7 +16,7 @@ export class TabNavigationRequest {
   readonly from: string;
   readonly timestamp = Date.now();
 
-  constructor({ name = "", params = {}, from = navigator.currentRouteName }: RequestParts = {}) {
+  constructor({ name = "", params = {}, from = appNavigator.currentRouteName }: RequestParts = {}) {
     this.name = name;
     this.params = params;
     this.from = from;

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
@@ -30,7 +30,7 @@ vi.setConfig({ testTimeout: 60_000 });
 const askedFor = async (name: string) => (await desk.log()).filter(({ path }) => path.endsWith(name)).length;
 
 async function openDocument(args: PdfViewerArguments): Promise<void> {
-  void navigator.open("/pdf_viewer", args);
+  void appNavigator.open("/pdf_viewer", args);
   await arrivedAt("/first", "/pdf_viewer");
 }
 

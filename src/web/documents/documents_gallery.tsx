@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { settings } from "#/core/settings";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { showToaster } from "#/toolkit/toaster";
 import { downloadAndShareFile } from "./file_sharing";
 
@@ -29,7 +29,7 @@ export default observer(function DocumentsGallery() {
         <AppSecondaryButton
           key={document.title}
           label={document.title}
-          onPress={() => navigator.open("/pdf_viewer", document)}
+          onPress={() => appNavigator.open("/pdf_viewer", document)}
         />
       ))}
       <AppSecondaryButton label="Share one page" onPress={() => share("one-page.pdf")} />

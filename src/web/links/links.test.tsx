@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { openInCustomTab } from "./custom_tabs";
@@ -31,7 +31,7 @@ afterEach(async () => {
 
 test.each([
   ["staying", () => page.getByRole("button", { name: "redirection_negative" }).click()],
-  ["back", () => navigator.back()],
+  ["back", () => appNavigator.back()],
 ])("a foreign site is asked about, and %s opens nothing", async (_, stay) => {
   const done = openInCustomTab(foreign);
   await expect.element(page.getByRole("dialog")).toBeVisible();

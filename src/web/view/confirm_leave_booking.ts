@@ -1,5 +1,5 @@
 import { showTripSummaryConfirmDialog } from "#/booking/shared/cards/trip_summary_confirm_dialog";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 
 interface Leaving {
@@ -10,7 +10,7 @@ interface Leaving {
 
 /** Asks people whether they want to leave their booking, and answers whether they did. */
 export async function confirmLeaveBooking({
-  confirm = () => navigator.closeUntil("/home"),
+  confirm = () => appNavigator.closeUntil("/home"),
   afterConfirm,
 }: Leaving = {}): Promise<boolean> {
   const isLeaving = await showTripSummaryConfirmDialog({

@@ -2,7 +2,7 @@ import { readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
 import { launchUrl } from "#/platform/outside_browser";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
@@ -24,7 +24,7 @@ export const outsideLinks: OutsideLinks = {
     logDebug(`open pdf ${cleanAddress(address)}`);
     // The page wants it saved, not shown.
     if (readAddress(address)?.searchParams.get("app_action") === "downloadOnly") return false;
-    void navigator.open("/pdf_viewer", { url: address });
+    void appNavigator.open("/pdf_viewer", { url: address });
     return true;
   },
 

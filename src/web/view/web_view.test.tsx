@@ -9,7 +9,7 @@ import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
 import { browserPermissions } from "#/platform/device_permissions";
 import { frameWebViews } from "#/platform/web_view_frames";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
@@ -27,7 +27,7 @@ const hosted = () => page.frameLocator(page.elementLocator(frames()[0] as HTMLEl
 
 /** Opens a hosted page, and waits until people can use it. */
 async function openPage(args: WebViewArguments): Promise<{ closed: Promise<unknown> }> {
-  const closed = navigator.open("/webview", args);
+  const closed = appNavigator.open("/webview", args);
   await arrivedAt("/first", "/webview");
   await loaded();
   return { closed };
@@ -63,7 +63,7 @@ beforeEach(async () => {
 });
 
 test("a guest signs in on the hosted page, after a wrong password", async () => {
-  const closed = navigator.open("/login");
+  const closed = appNavigator.open("/login");
   await arrivedAt("/first", "/login");
   await loaded();
   await hosted().getByLabelText("Password").fill("wrong");
@@ -79,7 +79,7 @@ test("a guest signs in on the hosted page, after a wrong password", async () => 
 });
 
 test("a sign-in that fails in the end says why, and begins again", async () => {
-  void navigator.open("/login");
+  void appNavigator.open("/login");
   await arrivedAt("/first", "/login");
   await loaded();
   await desk.arrange({ path: "/VTX-Auth/membership", status: 500 });
@@ -128,17 +128,17 @@ test("each page is asked for once, also a posted one, and its cookies go with th
   await openPage({ ...links, cookieToken: "secret" });
   expect((await cookieStore.get("vuzududu"))?.value).toBe("secret");
   const posted = { ...payment, method: "POST", requestBody: "a=1&b=2" } as const;
-  const second = navigator.open("/webview", posted, { again: true });
+  const second = appNavigator.open("/webview", posted, { again: true });
   await arrivedAt("/first", "/webview", "/webview");
   await loaded();
   expect(await pagesOpened()).toEqual([
     ["POST", { a: "1", b: "2" }],
     ["GET", null],
   ]);
-  navigator.close();
+  appNavigator.close();
   await second;
   expect(await cookieStore.get("vuzududu")).not.toBeNull();
-  navigator.close();
+  appNavigator.close();
   await vi.waitFor(async () => expect(await cookieStore.get("vuzududu")).toBeNull(), SOON);
   expect(frames()).toHaveLength(0);
 });
@@ -161,7 +161,7 @@ test("a page that couldn't be reached lies under a message until a new try has s
 test("a payment never begins on a site that couldn't tell the app how it ended", async () => {
   const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
   expect(
-    await navigator.open("/webview", { ...payment, url: "http://www.partner.localhost/calls" }),
+    await appNavigator.open("/webview", { ...payment, url: "http://www.partner.localhost/calls" }),
   ).toBeUndefined();
   expect(reported).toHaveBeenCalledOnce();
   reported.mockRestore();
@@ -175,7 +175,7 @@ test("leaving a payment asks first, and at the end of its countdown only the pag
   await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
   await hosted().getByText("The countdown ends").click();
   await expect.element(page.getByRole("button", { name: /^close/ })).not.toBeInTheDocument();
-  navigator.back();
+  appNavigator.back();
   await hosted().getByRole("button", { name: "Pay", exact: true }).click();
   expect(await closed).toMatchObject({ status: true, paymentAmount: "418.60" });
 });
@@ -238,7 +238,7 @@ test("a page with somebody else's certificate is told nothing", async () => {
     return raise("onCall", call);
   };
   expect(await ask()).toContain("imogen");
-  navigator.close();
+  appNavigator.close();
   await arrivedAt("/first");
   pinnedCertificates.table = { web: { "www.talvora.localhost": [pin] } };
   frameWebViews.certificate = btoa("a thief's");

@@ -21,7 +21,7 @@ export const WebViewBar = observer(function WebViewBar() {
       trailingArea={
         <div className={styles.actions}>
           {hasCart && (
-            <TapArea label={`go to ${translate("booking_extra_services")}`} onTap={() => page.openCart()}>
+            <TapArea label={`go to ${translate("booking_extra_services")}`} onTap={() => page.openExtras()}>
               <AppSvgIcon name="basket" color="neutral1.base" />
             </TapArea>
           )}

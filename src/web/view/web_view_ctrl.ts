@@ -10,7 +10,7 @@ import { memoryCachePut } from "#/core/store/memory_cache";
 import { SessionManager } from "#/member/session/session_manager";
 import type { HeaderMap } from "#/platform/web_view_contract";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { prepareWebUrl } from "#/web/links/prepare_web_url";
 import type { BridgeResult } from "./bridge/bridge";
@@ -131,7 +131,7 @@ export class WebViewCtrl extends BaseCtrl {
 
   finish(answer?: WebViewAnswer): void {
     // The hosted page may have come to its end while people were asked whether to leave it.
-    if (navigator.currentRouteName === this.#route) navigator.closeUntil(this.#route);
+    if (appNavigator.currentRouteName === this.#route) appNavigator.closeUntil(this.#route);
     this.closePage(answer);
   }
 
@@ -247,8 +247,8 @@ export class WebViewCtrl extends BaseCtrl {
   }
 
   /** Opens the extras of the booking in the place of all that came after its passengers. */
-  openCart(): void {
-    void navigator.openAbove("/booking_passengers_info", "/booking_extra_services_landing_page");
+  openExtras(): void {
+    void appNavigator.openAbove("/booking_passengers_info", "/booking_extra_services_landing_page");
   }
 
   async #askToClose(): Promise<void> {

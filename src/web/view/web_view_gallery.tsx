@@ -4,7 +4,7 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { settings } from "#/core/settings";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { confirmLeaveBooking } from "./confirm_leave_booking";
 import type { WebViewArguments } from "./web_view_routes";
 
@@ -53,11 +53,11 @@ const pages: Readonly<Record<string, WebViewArguments>> = {
 export default observer(function WebViewGallery() {
   const [answer, setAnswer] = useState("");
   const open = async (args: WebViewArguments) =>
-    setAnswer(JSON.stringify(await navigator.open("/webview", args)) ?? "nothing");
+    setAnswer(JSON.stringify(await appNavigator.open("/webview", args)) ?? "nothing");
   return (
     <>
       <output aria-label="Answer">{answer}</output>
-      <AppButton label="Sign in" onPress={() => navigator.open("/login")} />
+      <AppButton label="Sign in" onPress={() => appNavigator.open("/login")} />
       {Object.entries(pages).map(([label, args]) => (
         <AppSecondaryButton key={label} label={label} onPress={() => open(args)} />
       ))}

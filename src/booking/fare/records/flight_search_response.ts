@@ -20,7 +20,7 @@ const AirBoundExtraProperties = v.object({
 });
 
 /** One fare of a journey. */
-export const AirBound = v.object({
+export const AirBoundOffer = v.object({
   /** It names the fare in carts and in the search for the next bound. Each search gives new ones. */
   airBoundId: optionalText,
   fareFamilyCode: optionalText,
@@ -38,12 +38,12 @@ export const AirBound = v.object({
   priceDifference: optionalInteger,
   extraProperties: optional(AirBoundExtraProperties),
 });
-export type AirBound = v.InferOutput<typeof AirBound>;
+export type AirBoundOffer = v.InferOutput<typeof AirBoundOffer>;
 
 /** A journey with all its fares. */
 export const AirBoundGroup = v.object({
   boundDetails: optional(BoundDetails),
-  airBounds: listOrEmpty(AirBound),
+  airBounds: listOrEmpty(AirBoundOffer),
 });
 export type AirBoundGroup = v.InferOutput<typeof AirBoundGroup>;
 
@@ -57,5 +57,5 @@ export const FlightSearchResponse = v.object({
 });
 export type FlightSearchResponse = v.InferOutput<typeof FlightSearchResponse>;
 
-export const isLastMinute = (airBounds: readonly AirBound[]): boolean =>
+export const isLastMinute = (airBounds: readonly AirBoundOffer[]): boolean =>
   airBounds.some(({ status }) => status?.value === "tooCloseToDeparture");

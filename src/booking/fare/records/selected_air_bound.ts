@@ -1,10 +1,10 @@
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { BoundDetails } from "./bound_details";
-import type { AirBound } from "./flight_search_response";
+import type { AirBoundOffer } from "./flight_search_response";
 
 /** The fare that people have chosen for one bound, with what its answer told of it. */
 export interface SelectedAirBound {
-  readonly airBound: AirBound;
+  readonly airBound: AirBoundOffer;
   readonly details: BoundDetails;
   readonly dictionaries: BookingDictionaries | undefined;
 }

@@ -1,4 +1,4 @@
-import type { AirBound } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { currencyDecimals } from "#/booking/model/order_facts";
@@ -10,12 +10,12 @@ export type PriceAmount = NonNullable<PriceBreakdown["original"]>;
 export const effectivePrice = (price: PriceBreakdown | undefined): PriceAmount | undefined =>
   price?.discount?.amount === undefined ? price?.original : price.discount;
 
-export const unitAmount = ({ prices }: AirBound): number | undefined =>
+export const unitAmount = ({ prices }: AirBoundOffer): number | undefined =>
   effectivePrice(prices?.unitPrice)?.amount;
 
 /** The lowest price for one passenger. Of equal ones the first. */
-export function lowestUnitPrice(airBounds: readonly AirBound[]): PriceBreakdown | undefined {
-  let lowest: AirBound | undefined;
+export function lowestUnitPrice(airBounds: readonly AirBoundOffer[]): PriceBreakdown | undefined {
+  let lowest: AirBoundOffer | undefined;
   for (const airBound of airBounds) {
     const amount = unitAmount(airBound);
     if (amount !== undefined && amount < ((lowest && unitAmount(lowest)) ?? Number.POSITIVE_INFINITY))

@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { exampleFlights } from "#/booking/fare/views/fare_examples";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -17,7 +17,7 @@ const home = { name: "/home", load: async () => ({ default: () => null }) };
 
 async function preview(args: RouteArguments[typeof PREVIEW]): Promise<void> {
   await startAt("/home", [home, ...seatPreviewRoutes]);
-  void navigator.open(PREVIEW, args);
+  void appNavigator.open(PREVIEW, args);
   await arrivedAt("/home", PREVIEW);
 }
 

@@ -1,7 +1,7 @@
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import type {
-  AirBound,
   AirBoundGroup,
+  AirBoundOffer,
   FlightSearchResponse,
 } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
@@ -20,7 +20,7 @@ const price = (amount: number, discounted?: number): PriceBreakdown => ({
 const families = ["LIGHT", "VALUE", "COMFORT", "FLEX", "FLEXPLUS"] as const;
 const cabins = ["eco", "business"] as const;
 
-function fare(cabin: string, family: string, flightIds: readonly string[], amount: number): AirBound {
+function fare(cabin: string, family: string, flightIds: readonly string[], amount: number): AirBoundOffer {
   const unitPrice = price(amount);
   return {
     airBoundId: `${flightIds.join("-")}-${cabin}-${family}`,
@@ -56,7 +56,7 @@ interface Example {
   ])[];
   readonly days?: number;
   readonly tag?: string;
-  readonly fares?: (airBound: AirBound, position: number) => AirBound;
+  readonly fares?: (airBound: AirBoundOffer, position: number) => AirBoundOffer;
 }
 
 const ordinary: Example = { flights: [["QVZ", "07:30", "LHR", "10:45"]] };

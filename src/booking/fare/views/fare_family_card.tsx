@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
-import type { AirBound, AvailabilityDetail } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundOffer, AvailabilityDetail } from "#/booking/fare/records/flight_search_response";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareFamilyAttributes } from "#/booking/model/fare_attributes";
@@ -13,7 +13,7 @@ import styles from "./fare_family_card.module.css";
 import { fareFamilyName } from "./fare_family_name";
 
 interface Props {
-  airBound: AirBound;
+  airBound: AirBoundOffer;
   /** How the app shows fares of this family. */
   fareFamily: FareFamilyAttributes | undefined;
   dictionaries: BookingDictionaries | undefined;
@@ -81,7 +81,7 @@ export const FareFamilyCard = observer(function FareFamilyCard(card: Props) {
 
 /** What the fare costs more than the one it is compared with, or else what one traveller pays for it. */
 function priceText(
-  { prices, priceDifference }: AirBound,
+  { prices, priceDifference }: AirBoundOffer,
   dictionaries: BookingDictionaries | undefined,
 ): string {
   const price = effectivePrice(prices?.unitPrice);

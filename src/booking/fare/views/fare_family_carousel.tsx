@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useDeferredValue, useLayoutEffect, useRef } from "react";
-import type { AirBound } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
@@ -8,12 +8,12 @@ import { FareFamilyCard } from "./fare_family_card";
 import styles from "./fare_family_carousel.module.css";
 
 export interface FareFamilyCarouselProps {
-  airBounds: readonly AirBound[];
+  airBounds: readonly AirBoundOffer[];
   dictionaries: BookingDictionaries | undefined;
   fareFamilies: FareAttributeData["fareFamilies"];
   selectedFareFamily: string | undefined;
   selectedCabin: string | undefined;
-  onChoose: (airBound: AirBound) => unknown;
+  onChoose: (airBound: AirBoundOffer) => unknown;
   onLinkTap: (address: string) => unknown;
   onPageInSight: (page: number) => void;
 }

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import type { AirBound } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import { startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import pageTexts from "#standin/texts/fare_selection.en_GB.json";
@@ -79,7 +79,7 @@ test("a fare is found and chosen with the keyboard alone", async () => {
   await expect.element(fare("Light")).toHaveAttribute("aria-pressed", "false");
 });
 
-test.each<[what: string, airBound: AirBound | undefined, price: string]>([
+test.each<[what: string, airBound: AirBoundOffer | undefined, price: string]>([
   ["an ordinary price", ordinary?.airBounds[0], "GBP 249.00"],
   ["the price before a discount, and the one to pay", discounted?.airBounds[0], "GBP 249.00GBP 199.20"],
   ["the difference to another fare", mixed?.airBounds[1], "+GBP 45.00"],
@@ -87,7 +87,7 @@ test.each<[what: string, airBound: AirBound | undefined, price: string]>([
 ])("the card of a fare shows %s", async (_, airBound, price) => {
   const { container } = await render(
     <FareFamilyCard
-      airBound={airBound as AirBound}
+      airBound={airBound as AirBoundOffer}
       fareFamily={exampleFareFamilies?.[airBound?.fareFamilyCode ?? ""]}
       dictionaries={dictionaries}
       isSelected={false}
@@ -107,7 +107,7 @@ test.each(["Pacific/Auckland", "America/Los_Angeles"])(
     await render(
       <SelectedFlightCard
         selection={{
-          airBound: overnight?.airBounds[0] as AirBound,
+          airBound: overnight?.airBounds[0] as AirBoundOffer,
           details: overnight?.boundDetails ?? { segments: [] },
           dictionaries,
         }}

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import type { AirBound, AirBoundGroup } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundGroup, AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 
 /** What the taps on the card of a flight do. */
 export interface FlightCardActions {
@@ -9,7 +9,7 @@ export interface FlightCardActions {
   readonly onTagInformation: (tag: string) => unknown;
   /** Opens or closes the card. */
   readonly onToggle: (group: AirBoundGroup) => unknown;
-  readonly onChooseFare: (group: AirBoundGroup, airBound: AirBound) => unknown;
+  readonly onChooseFare: (group: AirBoundGroup, airBound: AirBoundOffer) => unknown;
   readonly onLinkTap: (address: string) => unknown;
 }
 

@@ -10,7 +10,7 @@ import type { RouteEnd } from "#/booking/search/records/flight_search";
 import { PassengerType } from "#/booking/search/records/passengers";
 import { TripType } from "#/booking/search/records/trip_type";
 import { openBookingEntryPage } from "#/booking/shared/open_booking_entry";
-import { openLegacyWebSearch } from "#/booking/shared/portal/web_search";
+import { openLegacyWebSearch } from "#/booking/web_booking/web_search";
 import { openLinkTarget } from "#/core/link_target";
 import { FormKey } from "#/design/forms/form_key";
 import { getMemberFeature } from "#/member/features/member_feature";
@@ -23,8 +23,8 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { ALWAYS_ON_PAGE } from "./always_on_discount";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
-import { entryRequestOf, webSearchOf } from "./entry_request";
 import { applySearchDeepLink } from "./search_link";
+import { entryRequestOf, webSearchOf } from "./search_requests";
 import { requestTripsReload, trackFlightSearchForTargeting } from "./targeting";
 
 const ROUTE = "/book_flight";

@@ -5,8 +5,8 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./book_flight_ctrl";
-import { bookingFlowCodeForSearch } from "./entry_request";
 import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
+import { bookingFlowCodeForSearch } from "./search_requests";
 
 beforeEach(async () => {
   await loadLocalSettings();

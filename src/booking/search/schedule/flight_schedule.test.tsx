@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { addDays, today } from "#/booking/search/calendar/travel_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -37,7 +37,7 @@ test("each change of the tab is counted once, under its own name", async () => {
 });
 
 test("the timetable opens with the route and the dates chosen", async () => {
-  const schedule = navigator.stack.pages[0]?.scope.find(FlightScheduleCtrl) as FlightScheduleCtrl;
+  const schedule = appNavigator.stack.pages[0]?.scope.find(FlightScheduleCtrl) as FlightScheduleCtrl;
   // The search is that of the form it stands in, even while the tabs are still moving.
   const oneWay = document.querySelectorAll<HTMLElement>("[role=tabpanel]")[1];
   const search = () => [...(oneWay?.querySelectorAll("button") ?? [])].at(-1)?.click();

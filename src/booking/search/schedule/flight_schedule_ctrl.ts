@@ -7,7 +7,7 @@ import { applyTravelDates, withoutPastDays } from "#/booking/search/calendar/tra
 import { selectAirport } from "#/booking/search/records/airport_selection";
 import type { RouteEnd, RouteSelection, TravelDateRange } from "#/booking/search/records/flight_search";
 import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
-import { openScheduleTimetable } from "#/booking/shared/portal/timetable";
+import { openScheduleTimetable } from "#/booking/web_booking/timetable";
 import { FormKey } from "#/design/forms/form_key";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 

@@ -6,7 +6,7 @@ import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { AppTexts } from "#/design/base/texts/app_texts";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import styles from "./booking_flow_error_page.module.css";
 
@@ -27,7 +27,7 @@ export default observer(function BookingFlowErrorPage(page: Props) {
     title = AppTexts("booking_general_error_title"),
     description = AppTexts("no_information_error_page"),
     buttonLabel = AppTexts("back_to_search"),
-    onButton = () => navigator.closeUntil("/home"),
+    onButton = () => appNavigator.closeUntil("/home"),
   } = page;
   return (
     <div className={styles.page}>
@@ -35,7 +35,7 @@ export default observer(function BookingFlowErrorPage(page: Props) {
         leading={<ToolbarBackButton title={title} />}
         trailing={<AppSvgIcon name="icon_close" color="neutral1.base" />}
         trailingLabel={translate("alert_close_label")}
-        onTrailingTap={() => navigator.back()}
+        onTrailingTap={() => appNavigator.back()}
       />
       <main className={styles.content}>
         <ErrorStateView

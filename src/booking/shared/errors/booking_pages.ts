@@ -1,4 +1,4 @@
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 const OTHER_BOOKING_PAGES = [
   "/cart_page",
@@ -17,7 +17,7 @@ const isBookingPage = (name: string): boolean =>
  * that is still open has its own beginning, and is left as a whole.
  */
 export function bookingEntryPage(wanted?: string): string {
-  const names = navigator.stack.pages.map(({ name }) => name);
+  const names = appNavigator.stack.pages.map(({ name }) => name);
   const first = names.findIndex(isBookingPage);
   const below = first < 0 ? names : names.slice(0, first);
   return wanted && below.includes(wanted) ? wanted : (below.at(-1) ?? "/home");

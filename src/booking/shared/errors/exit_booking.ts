@@ -1,16 +1,16 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import {
-  type BookingRedirectorRequest,
-  buildRedirectorRequestFromEntry,
-} from "#/booking/shared/portal/redirector_request";
-import {
   BOOKING_SITE_SECTION,
   type BookingAnalyticsContext,
   buildBookingAnalyticsContext,
 } from "#/booking/shared/tracking/booking_analytics_context";
 import { buildEntryAnalyticsFlightInfo } from "#/booking/shared/tracking/searched_flight_info";
-import { navigator } from "#/toolkit/navigator";
+import {
+  type BookingRedirectorRequest,
+  buildRedirectorRequestFromEntry,
+} from "#/booking/web_booking/redirector_request";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { BookingErrorInfo } from "./classify_booking_error";
 
@@ -63,7 +63,7 @@ export function openExitBookingErrorPage(
   const webRequest = beginning
     ? entryRequest
     : { ...entryRequest, lightLogin: undefined, flowInfo: { flowCode: "app" } };
-  const page = navigator.openAbove(entryPage as RouteName, "/exit_booking_error_page", {
+  const page = appNavigator.openAbove(entryPage as RouteName, "/exit_booking_error_page", {
     errorTitle: title,
     errorDesc: description,
     correlationId,
@@ -86,7 +86,7 @@ export function openExitBookingErrorPage(
 export function restartBookingAtFareSelection(): void {
   const state = currentBookingState();
   state.reset();
-  void navigator.openAbove(state.entryPage as RouteName, "/booking_flight_fare_selection", {
+  void appNavigator.openAbove(state.entryPage as RouteName, "/booking_flight_fare_selection", {
     itineraryIndex: 0,
     ...buildBookingAnalyticsContext(state),
   });

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import styles from "./booking_price_bar.module.css";
 import type { PriceBarTexts } from "./price_bar_sets";

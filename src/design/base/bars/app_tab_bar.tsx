@@ -8,7 +8,7 @@ import {
   useLayoutEffect,
   useRef,
 } from "react";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import styles from "./app_tab_bar.module.css";
 import { SelectedTab } from "./app_tabs";

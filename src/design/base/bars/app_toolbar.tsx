@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { rem } from "#/design/base/pictures/css_color";
+import { rem } from "#/design/base/pictures/css_values";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_toolbar.module.css";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { AppTabBar, type TabBarStyle } from "./app_tab_bar";
 import { AppTabPanel, AppTabs } from "./app_tabs";
@@ -34,7 +34,7 @@ export default observer(function BarsGallery() {
         leading={back}
         trailing={close}
         trailingLabel={translate("alert_close_label")}
-        onTrailingTap={() => navigator.back()}
+        onTrailingTap={() => appNavigator.back()}
       />
       <AppToolbar title={short} leading={back} wideTrailing trailing={share} onTrailingTap={() => {}} />
       <AppToolbar

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useEntry } from "#/toolkit/entry_context";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { backButtonTaps } from "./back_button_taps";
 import styles from "./toolbar_back_button.module.css";
 
@@ -17,7 +17,7 @@ export const ToolbarBackButton = observer(function ToolbarBackButton({ title, on
   const page = useEntry();
   const goBack = () => {
     backButtonTaps.tell(page);
-    navigator.back();
+    appNavigator.back();
   };
   return (
     <TapArea label={`go back from ${title}`} onTap={onPress ?? goBack}>

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { rem } from "#/design/base/pictures/css_color";
+import { rem } from "#/design/base/pictures/css_values";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./pill_button.module.css";
 import { type Press, usePress } from "./use_press";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./painters.module.css";
 
 // Marks and lines that mean nothing to a screen reader. Colours are tokens or what styles take.

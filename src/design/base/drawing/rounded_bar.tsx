@@ -1,5 +1,5 @@
 import type { CSSProperties, ReactElement } from "react";
-import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { cssColor, rem } from "#/design/base/pictures/css_values";
 
 interface Look {
   height?: number;

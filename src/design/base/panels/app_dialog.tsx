@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { rem } from "#/design/base/pictures/css_color";
+import { rem } from "#/design/base/pictures/css_values";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_dialog.module.css";
 

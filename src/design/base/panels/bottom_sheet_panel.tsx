@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { cssColor, rem } from "#/design/base/pictures/css_values";
 import styles from "./bottom_sheet_panel.module.css";
 
 interface Props {

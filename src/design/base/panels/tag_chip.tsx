@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties } from "react";
-import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { cssColor, rem } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./tag_chip.module.css";
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import styles from "./animation_view.module.css";
-import { cssSize, type Size } from "./css_color";
+import { cssSize, type Size } from "./css_values";
 
 interface Props {
   /** Its extension doesn't matter: "sorvel-loading.json" is the drawing of that name. */

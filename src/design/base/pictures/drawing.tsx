@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { cssColor, cssSize, type Size } from "./css_color";
+import { cssColor, cssSize, type Size } from "./css_values";
 import styles from "./drawing.module.css";
 import { findIcon } from "./packaged_icons";
 

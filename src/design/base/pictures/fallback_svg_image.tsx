@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import type { Size } from "./css_color";
+import type { Size } from "./css_values";
 import { Picture } from "./picture";
 
 interface Props {

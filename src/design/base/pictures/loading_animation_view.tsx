@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AnimationView } from "./animation_view";
-import { rem } from "./css_color";
+import { rem } from "./css_values";
 import styles from "./loading_animation_view.module.css";
 
 interface Props {

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { logDebug } from "#/core/report/app_log";
-import { cssColor, type Size } from "./css_color";
+import { cssColor, type Size } from "./css_values";
 import styles from "./network_picture_view.module.css";
 import { Picture } from "./picture";
 import { type PictureHeaders, usePictureAddress } from "./picture_address";

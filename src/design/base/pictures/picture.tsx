@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import { cssSize, type Size } from "./css_color";
+import { cssSize, type Size } from "./css_values";
 import styles from "./picture.module.css";
 
 export interface PictureProps {

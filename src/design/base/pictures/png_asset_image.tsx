@@ -1,6 +1,6 @@
 import type { CSSProperties, ReactElement } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import type { Size } from "./css_color";
+import type { Size } from "./css_values";
 import { Picture } from "./picture";
 
 interface Look {

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { cssSize, type Size } from "./css_color";
+import { cssSize, type Size } from "./css_values";
 import styles from "./shimmer_box.module.css";
 
 interface Props {

@@ -4,7 +4,7 @@ import { usePullToRefresh } from "use-pull-to-refresh";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AnimationView } from "#/design/base/pictures/animation_view";
-import { rem } from "#/design/base/pictures/css_color";
+import { rem } from "#/design/base/pictures/css_values";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { usePullGuard } from "./pull_guard";

@@ -1,5 +1,5 @@
 import type { CSSProperties } from "react";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 
 /** How a control's text looks, by names that follow a new set: `{ type: "b2", color: "primary1.base" }`. */
 export interface TextLook {

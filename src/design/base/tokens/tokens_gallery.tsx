@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import shippedColors from "./packaged/systemdesign_default.json";
 import shippedTypography from "./packaged/typography_default.json";
 import { textLook } from "./text_look";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./badge_header_bar.module.css";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode, Ref } from "react";
 import { usePress } from "#/design/base/buttons/use_press";
-import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_color";
+import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_values";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import styles from "./banner_carousel.module.css";
 import { BannerVideo } from "./banner_video";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { cssColor, rem } from "#/design/base/pictures/css_values";
 import styles from "./page_dots.module.css";
 
 interface Props {

@@ -1,6 +1,6 @@
 import { type RefObject, useContext, useEffect, useState } from "react";
 import { EntryContext } from "#/toolkit/entry_context";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 
 /** Whether people can look at an element: on the uppermost page, half of it scrolled into sight, the screen on. */
 export function useInSight(element: RefObject<Element | null>): boolean {
@@ -24,5 +24,5 @@ export function useInSight(element: RefObject<Element | null>): boolean {
     return () => document.removeEventListener("visibilitychange", look);
   }, []);
 
-  return isInside && isAwake && (!entry || entry === navigator.stack.top);
+  return isInside && isAwake && (!entry || entry === appNavigator.stack.top);
 }

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode, Ref } from "react";
 import { AppImage } from "#/design/base/pictures/app_image";
-import { cssSize, type Size } from "#/design/base/pictures/css_color";
+import { cssSize, type Size } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { CardText } from "./card_text";
 import styles from "./image_title_card.module.css";

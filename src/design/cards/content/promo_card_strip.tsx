@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { usePress } from "#/design/base/buttons/use_press";
-import { cssSize, type Size } from "#/design/base/pictures/css_color";
+import { cssSize, type Size } from "#/design/base/pictures/css_values";
 import styles from "./promo_card_strip.module.css";
 import { type PromoCardLook, PromoCardView, type Promotion } from "./promo_card_view";
 

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { cssColor, cssSize, rem, type Size } from "#/design/base/pictures/css_color";
+import { cssColor, cssSize, rem, type Size } from "#/design/base/pictures/css_values";
 import { Drawing } from "#/design/base/pictures/drawing";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import type { PictureHeaders } from "#/design/base/pictures/picture_address";

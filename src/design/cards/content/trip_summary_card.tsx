@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
-import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { cssColor, rem } from "#/design/base/pictures/css_values";
 import { CardText } from "./card_text";
 import { GreyscaleView } from "./greyscale_view";
 import styles from "./trip_summary_card.module.css";

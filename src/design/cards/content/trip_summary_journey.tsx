@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { CardText } from "./card_text";
 import styles from "./trip_summary_journey.module.css";

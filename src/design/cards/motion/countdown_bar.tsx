@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./countdown_bar.module.css";
 
 interface Props {

@@ -9,7 +9,7 @@ import {
   useState,
 } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import { EntryContext } from "#/toolkit/entry_context";
 import type { StackEntry } from "#/toolkit/stack_entry";
 import styles from "./expandable_panel.module.css";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
-import { cssSize, type Size } from "#/design/base/pictures/css_color";
+import { cssSize, type Size } from "#/design/base/pictures/css_values";
 import styles from "./measure_offscreen.module.css";
 
 export interface MeasuredSize {

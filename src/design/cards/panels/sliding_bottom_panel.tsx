@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useMemo, useRef } from "react";
-import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_color";
+import { cssColor, cssSize, type Size } from "#/design/base/pictures/css_values";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import { translate } from "#/toolkit/translations";
 import { panelDrag } from "./panel_drag";

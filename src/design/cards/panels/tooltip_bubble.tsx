@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useRef, useState } from "react";
-import { cssColor } from "#/design/base/pictures/css_color";
+import { cssColor } from "#/design/base/pictures/css_values";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import styles from "./tooltip_bubble.module.css";
 import { placeTooltip, type TooltipPlacement } from "./tooltip_placement";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
-import { cssColor, rem } from "#/design/base/pictures/css_color";
+import { cssColor, rem } from "#/design/base/pictures/css_values";
 import styles from "./toggle_switch.module.css";
 
 /** Colours are token names. */

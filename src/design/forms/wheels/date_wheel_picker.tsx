@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { rem } from "#/design/base/pictures/css_color";
+import { rem } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { translate } from "#/toolkit/translations";
 import type { CalendarDay, DayPart } from "./calendar_days";

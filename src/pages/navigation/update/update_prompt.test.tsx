@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { showUpdatePrompt } from "./update_prompt";
@@ -17,7 +17,7 @@ test.each([true, false])("an update prompt closes by its buttons only (can wait:
   const dialog = page.getByRole("dialog");
   await expect.element(dialog.getByRole("button", { name: /update_now/ })).toBeVisible();
   await userEvent.keyboard("{Escape}");
-  navigator.back();
+  appNavigator.back();
   document.elementFromPoint(5, 5)?.dispatchEvent(new MouseEvent("click", { bubbles: true }));
   await expect.element(dialog).toBeVisible();
   expect(dialog.getByRole("button", { name: /later/ }).elements()).toHaveLength(isFlexible ? 1 : 0);

@@ -1,5 +1,5 @@
 import { trackError } from "#/analytics/tracking";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { showMessageDialog } from "./message_dialog";
 
@@ -42,7 +42,7 @@ export class BridgeErrors {
     { reloadsAlways = false, ...buttons }: { positive?: string; negative: string; reloadsAlways?: boolean },
   ): void {
     this.#isPending = true;
-    trackError(navigator.currentRouteName, "message", "UI Error");
+    trackError(appNavigator.currentRouteName, "message", "UI Error");
     this.#page.later(DELAY, async () => {
       const text = message || translate("error_general");
       const triesAgain = await showMessageDialog({ message: text, type: "b2", ...buttons });

@@ -1,7 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { writeSecureValue } from "#/core/store/secure_store";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import { customPortalBody, legacyPortalBody } from "./portal_page";
@@ -148,7 +148,7 @@ test("values of all kinds reach the portal as text", () => {
 });
 
 test.each(["PORTALNOWHERE", "PORTAL600040"])("a search that fails says so (%s)", async (promotionCode) => {
-  const openPage = vi.spyOn(navigator, "open");
+  const openPage = vi.spyOn(appNavigator, "open");
   await openLegacyWebSearch({
     ...oneWay,
     fareFamily: "CFFECO",
@@ -162,7 +162,7 @@ test.each(["PORTALNOWHERE", "PORTAL600040"])("a search that fails says so (%s)",
 
 test("the timetable is asked with what the airline's pages want, values with '=' included", async () => {
   await writeSecureValue("1a", "enc_encryption", '{"result":"ENC=ab==&ENCT=2&broken"}');
-  const openPage = vi.spyOn(navigator, "open").mockResolvedValue(undefined);
+  const openPage = vi.spyOn(appNavigator, "open").mockResolvedValue(undefined);
   await openScheduleTimetable({ tripType: "o", origin: "QVZ", departure: "2027-03-02" });
   const args = openPage.mock.calls[0]?.[1] as { url: string } | undefined;
   expect(Object.fromEntries(new URL(args?.url ?? "").searchParams)).toMatchObject({

@@ -2,7 +2,7 @@ import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { isSecureAddress } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import type { JsonObject } from "#/core/http/answer_reading";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 
@@ -65,6 +65,6 @@ export function openPortalWebView(
     pullRefreshAtContains: ["TripPlan"],
     forceEnableIosLinkBridge: true,
   } as const;
-  if (keepRoute === undefined) void navigator.open("/webview", args);
-  else void navigator.openAbove(keepRoute as RouteName, "/webview", args);
+  if (keepRoute === undefined) void appNavigator.open("/webview", args);
+  else void appNavigator.openAbove(keepRoute as RouteName, "/webview", args);
 }

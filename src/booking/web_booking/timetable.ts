@@ -6,7 +6,7 @@ import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { readSecureValue } from "#/core/store/secure_store";
-import { navigator } from "#/toolkit/navigator";
+import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { portalLanguageForLocale } from "./portal_parameters";
 
@@ -36,7 +36,7 @@ export async function openScheduleTimetable(search: TimetableSearch): Promise<vo
     title: translate("flight_schedule_title"),
     "aep-content": analyticsPageTable["/flight_schedule"]?.section ?? "",
   };
-  void navigator.open("/webview", args);
+  void appNavigator.open("/webview", args);
 }
 
 const scheduleParameters = (search: TimetableSearch) => ({

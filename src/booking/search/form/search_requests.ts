@@ -1,7 +1,7 @@
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { fareFamilyOf } from "#/booking/search/records/cabin_class";
 import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
-import type { PortalSearchForm } from "#/booking/shared/portal/portal_bookings";
+import type { PortalSearchForm } from "#/booking/web_booking/portal_bookings";
 import { isSignedIn } from "#/member/session/signed_in";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
