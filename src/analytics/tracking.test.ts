@@ -20,7 +20,7 @@ const plain = async () => ({ default: () => null });
 const pages = routes({
   "/home": plain,
   "/cart": async () => ({ default: () => createElement(ToolbarBackButton, { title: "Cart" }) }),
-  "/quiet": { load: plain, sendsPageView: false },
+  "/quiet": { load: plain, tracking: { sendsView: false } },
 } as never);
 
 const open = (name: string, args = {}) => void appNavigator.open(name as RouteName, args as never);

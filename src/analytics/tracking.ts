@@ -28,6 +28,10 @@ export interface PageViewOptions extends PageOptions {
   readonly productListItems?: readonly XdmProductListItem[] | undefined;
 }
 
+declare module "#/toolkit/routes" {
+  interface TrackingArguments extends Omit<PageViewOptions, "subSection"> {}
+}
+
 export interface ClickOptions extends PageOptions {
   readonly component?: AnalyticsComponentType;
   readonly attributes?: readonly AnalyticsAttribute[];

@@ -1,10 +1,13 @@
 import { reaction } from "mobx";
 import { callAll } from "./call_all";
+import { LatestRun } from "./latest_run";
 import { holdReactions } from "./reactions";
 import { showToaster, type ToastMessage } from "./toaster";
 
 /** The page, sheet or dialog a controller belongs to. */
 export interface ClosablePage {
+  /** Whether people see it, or only sheets and dialogs lie over it. Not so once they are on their way to another page. */
+  readonly isInFront: boolean;
   close(answer?: unknown): void;
 }
 
@@ -18,6 +21,7 @@ export abstract class BaseCtrl {
   #closed = false;
   readonly #releases = new Set<() => void>();
   #abort: AbortController | undefined;
+  #stopWaiting = () => {};
 
   /** Runs at the first lookup. */
   onStart(): void {}
@@ -42,6 +46,35 @@ export abstract class BaseCtrl {
       this.own(() => abort.abort());
     }
     return this.#abort.signal;
+  }
+
+  /** For work of which only the latest counts, such as a search that people change. As many as the controller needs. */
+  protected latestRun(): LatestRun {
+    const run = new LatestRun();
+    this.own(() => run.end());
+    return run;
+  }
+
+  protected get isInFront(): boolean {
+    return !this.#closed && (this.#page?.isInFront ?? false);
+  }
+
+  /**
+   * What a page does after a wait, such as opening the next one or closing itself: only in front, or people who have gone
+   * elsewhere meanwhile would be taken away from there. With `orLater` it waits until they see the page again.
+   */
+  protected leadOn(step: () => unknown, { orLater = false } = {}): void {
+    this.#stopWaiting();
+    if (this.isInFront) step();
+    else if (orLater) {
+      this.#stopWaiting = this.watch(
+        () => this.isInFront,
+        () => {
+          this.#stopWaiting();
+          step();
+        },
+      );
+    }
   }
 
   /** Calls `react` after each change of what `read` returns. */

@@ -31,6 +31,8 @@ class StopCtrl extends BaseCtrl {
   override onShownAgain = () => log.push(`${this.city} shown again`);
   override onClose = () => log.push(`${this.city} closed`);
   leave = (answer: string) => this.closePage(answer);
+  goOn = (where: string, options?: { orLater: boolean }) =>
+    this.leadOn(() => appNavigator.open(where as RouteName), options);
 }
 
 const Visits = observer(() => <output>{visits.count}</output>);
@@ -240,6 +242,27 @@ test("observers hear of pages, not of what lies over them, and tell closed from 
     "/home shown again",
   ]);
   expect(ownRoute).toEqual(["/lima", "/oslo"]);
+});
+
+test("only the page in front leads on; what has to happen waits until people are back there", async () => {
+  const start = appNavigator.stack.pages[0]?.scope.find(StopCtrl);
+  void showSheet(() => "Fares");
+  start?.goOn("/lima");
+  await arrivedAt("/home", "/lima");
+  start?.goOn("/oslo", { orLater: true });
+  start?.goOn("/rome", { orLater: true });
+  await pause();
+  expect(names()).toBe("home lima");
+  appNavigator.close();
+  await arrivedAt("/home", "/rome");
+  appNavigator.closeUntil(home);
+  await arrivedAt("/home");
+
+  void open("/slow");
+  start?.goOn("/lima");
+  await pause();
+  arrive(stop("slow"));
+  await arrivedAt("/home", "/slow");
 });
 
 test("the focus goes into each new page, sheet and dialog, and comes back to where it was", async () => {

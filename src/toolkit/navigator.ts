@@ -1,6 +1,6 @@
 import { observable } from "mobx";
 import { leaveApp } from "#/platform/phone_app";
-import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteName } from "./routes";
+import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteFacts, RouteName } from "./routes";
 import { loadSheetFrame } from "./sheet_frame";
 import { type Entries, isPage, Stack } from "./stack";
 import {
@@ -67,6 +67,8 @@ class Navigator {
   @observable accessor cannotStart = false;
   /** Hears of each attempt to open a route that nobody has. */
   onUnknownRoute: ((name: string, args: object) => void) | undefined;
+  /** Pages that people have asked for and that aren't on the stack yet. */
+  @observable accessor #coming = 0;
   readonly #steps = new StepQueue();
   #routes: ReadonlyMap<string, Route> = new Map();
 
@@ -84,6 +86,11 @@ class Navigator {
   start(routes: ReadonlyMap<string, Route>, first: RouteName): void {
     this.#routes = routes;
     void this.#open(first, {}, nothing);
+  }
+
+  /** What the app knows of a route without its page. */
+  factsOf(name: string): RouteFacts {
+    return this.#routes.get(name) ?? {};
   }
 
   /** Fetches the code of a page that people are about to open. Should that fail, opening it tries again. */
@@ -152,6 +159,7 @@ class Navigator {
       const route = this.#routes.get(name) ?? this.#routes.get(UNKNOWN_ROUTE);
       if (!route || (once && route.name === this.currentRouteName)) return undefined;
       const prepared = route.prepare ? await route.prepare(args) : args;
+      if (prepared === "home") return this.#leadHome();
       if (!prepared) return this.#refuse(name, args);
       const module = await Promise.race([calledOff, route.load()]);
       return module && new PageEntry(opener, route, module, prepared);
@@ -165,6 +173,10 @@ class Navigator {
     reportError(
       new Error(`"${name}" can't be opened with ${Object.keys(args).join(", ") || "no arguments"}`),
     );
+    return this.#leadHome();
+  }
+
+  #leadHome(): undefined {
     if (this.currentRouteName !== HOME) void this.#open(HOME as RouteName, {}, everything);
   }
 
@@ -180,9 +192,12 @@ class Navigator {
     return new Promise<unknown>((answer) => {
       const close: Opener["close"] = (entry, value) =>
         this.#steps.add({ run: () => this.#close(entry, value) });
+      const isInFront: Opener["isInFront"] = (entry) => !this.#coming && this.stack.isUncovered(entry);
+      const pages = step.opens === undefined ? 0 : 1;
+      this.#coming += pages;
       const run = async (calledOff: Promise<undefined>) => {
         try {
-          const entry = await make({ answer, close }, calledOff);
+          const entry = await make({ answer, close, isInFront }, calledOff);
           if (entry) this.stack.add(entry, keep(this.stack.entries));
           else answer(undefined);
         } catch (error) {
@@ -193,6 +208,8 @@ class Navigator {
             this.cannotStart = true;
           }
           answer(undefined);
+        } finally {
+          this.#coming -= pages;
         }
       };
       this.#steps.add({ ...step, run });

@@ -14,6 +14,10 @@ export interface RouteAnswers {}
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the app's route table
 export interface KnownRoutes {}
 
+/** What pages are told for tracking, besides their own arguments. Filled by analytics. */
+// biome-ignore lint/suspicious/noEmptyInterface: as above
+export interface TrackingArguments {}
+
 /** For routes that take none. */
 export type NoArguments = Record<string, never>;
 
@@ -39,24 +43,82 @@ export interface PageModule {
 /** How a page comes and goes; without one, in the phone's own way. */
 export type Transition = "none" | "from_left" | "from_top" | "from_bottom";
 
-export interface Route {
-  readonly name: string;
-  readonly load: () => Promise<PageModule>;
-  readonly transition?: Transition;
-  /**
-   * Looks at the arguments before anything of the page is made, and completes them. Answers nothing when the page can't
-   * be opened with them.
-   */
-  readonly prepare?: (args: object) => object | undefined | Promise<object | undefined>;
-  /** Off, opening it doesn't count as a page view by itself. */
-  readonly sendsPageView?: boolean;
+/**
+ * What an argument has to be. With "?" it may be missing. A link brings texts only, so an object, a list or a function
+ * that a page needs keeps links from opening it.
+ */
+export type ArgumentKind = "text" | "integer" | "flag" | "texts" | "list" | "object" | "function";
+export type ArgumentRule = ArgumentKind | `${ArgumentKind}?`;
+
+/** How the airline's reports know a page. */
+export interface PageTracking {
+  /** Its name there, blanks included. */
+  readonly pageName?: string;
+  /** What it passes on as "aep-content" when it opens one of the airline's web pages. */
+  readonly section?: string;
+  /** The part of the site that it belongs to, whoever opens it. */
+  readonly siteSection?: string;
+  /** What it shows first, whoever opens it. */
+  readonly subSection?: string;
+  /** False when it sends the view of its opening itself, or none. */
+  readonly sendsView?: false;
 }
 
-type RouteEntry = Route["load"] | Omit<Route, "name">;
+/** What the app has to know of a page before its code is there. */
+export interface RouteFacts {
+  readonly transition?: Transition;
+  readonly args?: Readonly<Record<string, ArgumentRule>>;
+  readonly tracking?: PageTracking;
+  /** Without a booking there is nothing to show: whoever comes by a link is led home. */
+  readonly needsBooking?: true;
+  /** False for a page that means nothing by itself: a link to it leads home. */
+  readonly opensByLink?: false;
+  /** For developers: it exists outside of production only. */
+  readonly isTestPage?: true;
+}
+
+export interface Route extends RouteFacts {
+  readonly name: string;
+  readonly load: () => Promise<PageModule>;
+  /**
+   * Looks at the arguments before anything of the page is made, and completes them. "home" leads there instead. Answers
+   * nothing when the page can't be opened with them, which is a mistake.
+   */
+  readonly prepare?: (args: object) => Prepared | Promise<Prepared>;
+}
+
+type Prepared = object | "home" | undefined;
+
+type KindOf<Value> = Value extends string
+  ? "text"
+  : Value extends number
+    ? "integer"
+    : Value extends boolean
+      ? "flag"
+      : Value extends (...args: never[]) => unknown
+        ? "function"
+        : Value extends readonly string[]
+          ? "texts"
+          : Value extends readonly unknown[]
+            ? "list"
+            : "object";
+
+type RuleOf<Value> = undefined extends Value ? `${KindOf<Exclude<Value, undefined>>}?` : KindOf<Value>;
+
+type RulesOf<Args> = {
+  readonly [Key in keyof Args as Key extends keyof TrackingArguments ? never : Key]-?: RuleOf<Args[Key]>;
+};
+
+/** A route's arguments are named beside its page, each with its kind. A route without any may be its loader alone. */
+type RouteEntry<Name extends RouteName> = string extends keyof ArgumentsOf<Name>
+  ? Route["load"] | Omit<Route, "name">
+  : keyof RulesOf<ArgumentsOf<Name>> extends never
+    ? Route["load"] | Omit<Route, "name" | "args">
+    : Omit<Route, "name" | "args"> & { readonly args: RulesOf<ArgumentsOf<Name>> };
 
 /** A feature's routes. The file that calls this is read at every start, so it imports types only. */
-export function routes(table: { readonly [Name in RouteName]?: RouteEntry }): readonly Route[] {
-  return Object.entries<RouteEntry>(table).map(([name, entry]) => {
+export function routes(table: { readonly [Name in RouteName]?: RouteEntry<Name> }): readonly Route[] {
+  return Object.entries<Route["load"] | Omit<Route, "name">>(table).map(([name, entry]) => {
     const route = typeof entry === "function" ? { load: entry } : entry;
     return { name, ...route, load: loadOnce(route.load) };
   });

@@ -6,6 +6,8 @@ export type Type<Value> = abstract new (...args: any[]) => Value;
 interface Registration {
   readonly make: () => unknown;
   readonly shared: boolean;
+  /** Whether the part of the page that it belongs to is in front. */
+  readonly isPartInFront?: (() => boolean) | undefined;
   value?: unknown;
   made: boolean;
 }
@@ -19,6 +21,7 @@ export class Scope {
   readonly #made: unknown[] = [];
   readonly #page: ClosablePage | undefined;
   readonly #below: () => Scope | undefined;
+  #isPartInFront: (() => boolean) | undefined;
 
   constructor(page?: ClosablePage, below: () => Scope | undefined = () => undefined) {
     this.#page = page;
@@ -33,6 +36,16 @@ export class Scope {
   /** Like `provide`, but what a page below provides comes first. */
   share<Value>(type: Type<Value>, make: () => Value): void {
     this.#register(type, { make, shared: true, made: false });
+  }
+
+  /** What `provide` registers belongs to a part of the page that isn't always in front, such as a tab. */
+  provideForPart(provide: (scope: Scope) => void, isInFront: () => boolean): void {
+    this.#isPartInFront = isInFront;
+    try {
+      provide(this);
+    } finally {
+      this.#isPartInFront = undefined;
+    }
   }
 
   /** Provides `value` from now on and closes what stood in its place, unless it is the same object. */
@@ -66,7 +79,8 @@ export class Scope {
   }
 
   #register(type: Type<unknown>, registration: Registration): void {
-    if (!this.#registrations.has(type)) this.#registrations.set(type, registration);
+    if (this.#registrations.has(type)) return;
+    this.#registrations.set(type, { ...registration, isPartInFront: this.#isPartInFront });
   }
 
   #provided(type: Type<unknown>): (() => unknown) | undefined {
@@ -90,9 +104,10 @@ export class Scope {
 
   /** A controller that fails to start is closed again, so that the next lookup begins anew. */
   #start(registration: Registration): void {
-    const { value } = registration;
+    const { value, isPartInFront = () => true } = registration;
+    const page = this.#page && partOf(this.#page, isPartInFront);
     try {
-      if (value instanceof BaseCtrl) BaseCtrl.start(value, this.#page);
+      if (value instanceof BaseCtrl) BaseCtrl.start(value, page);
     } catch (error) {
       registration.made = false;
       this.#close(value);
@@ -105,6 +120,13 @@ export class Scope {
     if (value instanceof BaseCtrl) BaseCtrl.close(value);
   }
 }
+
+const partOf = (page: ClosablePage, isPartInFront: () => boolean): ClosablePage => ({
+  get isInFront() {
+    return page.isInFront && isPartInFront();
+  },
+  close: (answer) => page.close(answer),
+});
 
 /** What lives for the whole run. */
 export const appScope = new Scope();

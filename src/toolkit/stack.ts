@@ -34,6 +34,12 @@ export class Stack {
     return entry.phase === "hidden" || above.some((other) => isPage(other) && covers(other));
   }
 
+  /** Whether it lies on the stack with no page above it. */
+  isUncovered(entry: StackEntry): boolean {
+    const { entries } = this;
+    return entries.includes(entry) && entries.lastIndexOf(entry) >= entries.findLastIndex(isPage);
+  }
+
   observe(observer: PageObserver): () => void {
     this.#observers.add(observer);
     return () => this.#observers.delete(observer);

@@ -17,6 +17,7 @@ export type Phase = "arriving" | "shown" | "leaving" | "left behind" | "hidden";
 export interface Opener {
   readonly answer: (answer: unknown) => void;
   readonly close: (entry: StackEntry, answer: unknown) => void;
+  readonly isInFront: (entry: StackEntry) => boolean;
 }
 
 let lastId = 0;
@@ -36,6 +37,11 @@ export abstract class StackEntry {
 
   /** Registers what its views and controllers look up. */
   abstract provide(): void;
+
+  /** No page lies over it or is about to. */
+  get isInFront(): boolean {
+    return this.opener.isInFront(this);
+  }
 
   /** Closes this entry, wherever it lies by then. */
   readonly close = (answer?: unknown): void => this.opener.close(this, answer);

@@ -20,8 +20,11 @@ export const galleryRoutes = routes(
     ? {}
     : {
         "/gallery": () => import("./gallery_page"),
-        "/gallery_entry": () => import("./gallery_entry_page"),
-        "/gallery_counter": () => import("./counter_page"),
+        "/gallery_entry": {
+          load: () => import("./gallery_entry_page"),
+          args: { title: "text", View: "function" },
+        },
+        "/gallery_counter": { load: () => import("./counter_page"), args: { start: "integer?" } },
         "/gallery_failing": () => import("./failing_page"),
         "/gallery_missing": () => import(/* @vite-ignore */ `${window.location.origin}/missing.js`),
       },

@@ -1,5 +1,5 @@
+import type { ArgumentKind, ArgumentRule } from "#/toolkit/routes";
 import { readLinkFlag } from "./link_parts";
-import type { ArgumentKind, ArgumentRule } from "./route_record";
 
 type Arguments = Readonly<Record<string, unknown>>;
 

@@ -1,9 +1,7 @@
 import type { RouteRecords } from "./route_record";
 
 export const bookingRouteRecords = {
-  "/booking_dsp_entry": { args: { entryPage: "text?", metadata: "object?", cacheKey: "text?" } },
-  "/booking_extra_services_landing_page": { takesBookingState: true, args: { previousRoute: "text?" } },
-  "/booking_flight_fare_selection": { takesBookingState: true, args: { itineraryIndex: "integer" } },
+  "/booking_extra_services_landing_page": { args: { previousRoute: "text?" }, needsBooking: true },
   "/booking_meal_order": {},
   "/booking_flight_detail": {
     transition: "from_top",
@@ -18,41 +16,20 @@ export const bookingRouteRecords = {
   "/booking_multi_attraction_pass": {},
   "/booking_bundle_selection": {},
   "/booking_seat_selection": { args: { bookingOrderDetailsResponse: "object?", isBackRefresh: "flag?" } },
-  "/special_dietary_meals": { takesBookingState: true },
-  "/booking_trip_summary_page": { takesBookingState: true },
-  "/booking_passengers_info": { takesBookingState: true },
-  "/booking_kelvara_express": {},
-  "/special_assistance": { takesBookingState: true },
-  "/booking_lounge_access": {},
+  "/special_dietary_meals": { needsBooking: true, opensByLink: false },
+  "/booking_trip_summary_page": { needsBooking: true },
+  "/booking_passengers_info": { needsBooking: true },
+  "/booking_kelvara_express": { opensByLink: false },
+  "/special_assistance": { needsBooking: true, opensByLink: false },
+  "/booking_lounge_access": { opensByLink: false },
   "/booking_extra_baggage_page": {},
-  "/booking_trip_summary_side_sheet_page": {
-    takesBookingState: true,
-    args: { initialTabViewIndex: "integer?" },
-  },
-  "/cart_page": {},
-  "/booking_seat_map_preview_page": {
-    transition: "from_top",
-    args: { segments: "list?", dictionaries: "object?" },
-  },
+  "/booking_trip_summary_side_sheet_page": { args: { initialTabViewIndex: "integer?" }, needsBooking: true },
+  "/cart_page": { opensByLink: false },
   "/booking_calendar_matrix": {
-    takesBookingState: true,
     args: { matrixData: "object?", flexibility: "integer?", config: "object?" },
+    needsBooking: true,
   },
-  "/trip_summary_passenger_contact_page": {},
-  "/extra_service_trip_summary_page": {},
+  "/trip_summary_passenger_contact_page": { opensByLink: false },
+  "/extra_service_trip_summary_page": { opensByLink: false },
   "/booking_confirmation_page": {},
-  "/booking_flow_error_page": { args: { errorCode: "integer?" } },
-  "/exit_booking_error_page": {
-    args: {
-      errorDesc: "text",
-      correlationId: "text?",
-      errorTitle: "text?",
-      pageTitle: "text?",
-      bookingRefxRedirectorReq: "object?",
-      ssoToken: "text?",
-      isInitialisationIncomplete: "flag?",
-      entryPage: "text?",
-      isFromFareSelection: "flag?",
-    },
-  },
 } as const satisfies RouteRecords;

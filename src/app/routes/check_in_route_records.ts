@@ -2,8 +2,8 @@ import type { RouteRecords } from "./route_record";
 
 export const checkInRouteRecords = {
   "/check_in_flow": {
-    sendsPageView: false,
     args: { journeyId: "text", checkInData: "object", initialPage: "text?", steps: "texts?" },
+    tracking: { sendsView: false },
   },
   "/check_in_detail": { transition: "from_top" },
   "/check_in_seat_selection": {
@@ -12,7 +12,7 @@ export const checkInRouteRecords = {
   "/check_in_resend_boarding_pass": {
     args: { journeyId: "text", dspBoardingPassData: "object", boardingStatus: "text" },
   },
-  "/check_in_confirmation": { sendsPageView: false },
+  "/check_in_confirmation": { tracking: { sendsView: false } },
   "/lounge_access": {},
   "/check_in_payment": {},
   "/check_in_cancel": {},

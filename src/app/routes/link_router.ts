@@ -10,7 +10,7 @@ import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { type LinkParts, readLink } from "./link_parts";
 import { formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
 import { webViewLinks, webViewOptions } from "./link_web_views";
-import { isHiddenRoute, routeRecords } from "./route_table";
+import { opensByLink } from "./route_table";
 
 const siteHost = new URL(settings.webSite).host;
 
@@ -53,12 +53,12 @@ function isTab({ path, query }: LinkParts, { tabRoutes = [], onTabRoute }: LinkO
 }
 
 function targetOf(link: LinkParts): LinkTarget | undefined {
-  if (isHiddenRoute(link.path)) return { route: "/home" };
-  const find = linkTargets[link.path];
+  const { path, query } = link;
+  const opens = opensByLink(path);
+  if (opens === false) return { route: "/home", args: query };
+  const find = linkTargets[path];
   if (find) return find(link);
-  if (routeRecords.has(link.path) || formerRoutes.has(link.path))
-    return { route: link.path, args: link.query };
-  return undefined;
+  return opens || formerRoutes.has(path) ? { route: path, args: query } : undefined;
 }
 
 /** Pages of others never get near the member's data: they open in a browser tab. */

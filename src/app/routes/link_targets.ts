@@ -14,7 +14,6 @@ type Finder = (link: LinkParts) => LinkTarget | undefined;
 
 const withLinkArguments: Finder = ({ path, args }) => ({ route: path, args });
 const bare: Finder = ({ path }) => ({ route: path, once: true });
-const home: Finder = ({ query }) => ({ route: "/home", args: query });
 const firstLaunch: Finder = ({ query }) => ({ route: "/first_launch", args: query });
 
 const tab =
@@ -46,22 +45,7 @@ export const linkTargets: Readonly<Record<string, Finder>> = {
   "/booking_trip_summary_side_sheet_page": bare,
   "/booking_confirmation_page": bare,
 
-  // Pages in the middle of a booking, and those for developers, mean nothing by themselves.
-  "/booking_flight_Fare_compare": home,
-  "/special_dietary_meals": home,
-  "/booking_kelvara_express": home,
-  "/special_assistance": home,
-  "/booking_lounge_access": home,
-  "/exit_booking_error_page": home,
-  "/cart_page": home,
-  "/booking_seat_map_preview_page": home,
-  "/trip_summary_passenger_contact_page": home,
-  "/extra_service_trip_summary_page": home,
-  "/booking_flow_error_page": home,
-  "/travel_ready": home,
-  "/travel_ready_example_page": home,
-  "/target_env_change_page": home,
-  "/crash_anr_test_page": home,
+  "/booking_flight_Fare_compare": ({ query }) => ({ route: "/home", args: query }),
 };
 
 /** Names of links that older versions of the app had pages for. They lead to the updater, like any unknown route. */

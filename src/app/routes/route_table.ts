@@ -1,56 +1,59 @@
 import { isProduction } from "#/platform/environment";
-import { joinRoutes, type Route } from "#/toolkit/routes";
+import { joinRoutes, type Route, type RouteFacts } from "#/toolkit/routes";
+import { appScope } from "#/toolkit/scope";
 import { readArguments } from "./argument_check";
 import { bookingRouteRecords } from "./booking_route_records";
 import { checkInRouteRecords } from "./check_in_route_records";
 import { mainRouteRecords } from "./main_route_records";
-import type { RouteRecord } from "./route_record";
 
-/** All routes that the airline's links, reports and messages know, in their order. */
 const records = { ...mainRouteRecords, ...checkInRouteRecords, ...bookingRouteRecords };
 
 declare module "#/toolkit/routes" {
   interface KnownRoutes extends Record<keyof typeof records, unknown> {}
 }
 
-export const routeRecords: ReadonlyMap<string, RouteRecord> = new Map<string, RouteRecord>(
-  Object.entries<RouteRecord>(records).filter(([, { isTestPage }]) => !(isTestPage && isProduction)),
-);
-
-/** For developers: in production nobody gets there. */
-export const isHiddenRoute = (name: string): boolean => name in records && !routeRecords.has(name);
-
 type RoutesFile = Readonly<Record<string, readonly Route[]>>;
 
 const files = import.meta.glob<RoutesFile>("/src/**/*_routes.ts", { eager: true });
 
-const featureRoutes = joinRoutes(Object.values(files).flatMap((file) => Object.values(file)));
+/** A plain page stands in for those that their features haven't built yet. */
+const missing = Object.entries<RouteFacts>(records).map(
+  ([name, facts]): Route => ({ ...facts, name, load: () => import("./missing_page") }),
+);
 
-/** The routes with the pages that features have brought for them; a plain page stands in for the others. */
-export const allRoutes: ReadonlyMap<string, Route> = new Map([
-  ...featureRoutes,
-  ...[...routeRecords].map(([name, record]) => [name, routeOf(name, record)] as const),
-]);
+const known = joinRoutes([...Object.values(files).flatMap((file) => Object.values(file)), missing]);
 
-function routeOf(name: string, { args = {}, takesBookingState, ...record }: RouteRecord): Route {
+/** All routes that links, messages and reports know. For developers' pages there is no way in production. */
+export const allRoutes: ReadonlyMap<string, Route> = new Map(
+  [...known]
+    .filter(([, { isTestPage }]) => !(isTestPage && isProduction))
+    .map(([name, route]) => [name, prepared(route)]),
+);
+
+/** Whether a link may open the page of that name. Nothing for a name that no page has. */
+export function opensByLink(name: string): boolean | undefined {
+  const route = allRoutes.get(name);
+  return route ? route.opensByLink !== false : known.has(name) ? false : undefined;
+}
+
+function prepared(route: Route): Route {
+  const { args = {}, needsBooking } = route;
   return {
-    load: () => import("./missing_page"),
-    ...featureRoutes.get(name),
-    ...record,
-    name,
+    ...route,
     prepare: async (given) => {
       const read = readArguments(args, given as Readonly<Record<string, unknown>>);
-      if (read?.bookingStateDataProvider && takesBookingState)
-        await takeBookingState(read.bookingStateDataProvider);
-      return read;
+      if (!read || !needsBooking) return read;
+      return (await takeBooking(read.bookingStateDataProvider)) ? read : "home";
     },
   };
 }
 
-async function takeBookingState(state: unknown): Promise<void> {
+/** A booking that is handed over becomes the one that all booking pages work on. Answers whether there is one then. */
+async function takeBooking(state: unknown): Promise<boolean> {
   const [{ BookingStateDataProvider }, { installBookingState }] = await Promise.all([
     import("#/booking/engine/booking_state"),
     import("#/booking/engine/current_booking"),
   ]);
   if (state instanceof BookingStateDataProvider) installBookingState(state);
+  return appScope.has(BookingStateDataProvider);
 }

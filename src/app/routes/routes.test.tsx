@@ -9,7 +9,7 @@ import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
 import { openLinkTarget } from "./link_router";
-import { allRoutes, routeRecords } from "./route_table";
+import { allRoutes } from "./route_table";
 
 const opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
 const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
@@ -52,9 +52,9 @@ test("a page that lacks what it needs leads home, and nothing below gets lost", 
 
 test("every route opens something, though nothing comes along", async () => {
   const leadOn = ["/pre_launch", "/updater"];
-  for (const [name, { args = {} }] of routeRecords) {
-    if (leadOn.includes(name)) continue;
-    const isComplete = Object.values(args).every((rule) => rule.endsWith("?"));
+  for (const [name, { args = {}, needsBooking }] of allRoutes) {
+    if (leadOn.includes(name) || name.startsWith("/gallery")) continue;
+    const isComplete = !needsBooking && Object.values(args).every((rule) => rule.endsWith("?"));
     void appNavigator.replaceAll(name as RouteName, {});
     const patient = { message: name, timeout: 30_000 };
     await expect.poll(() => appNavigator.currentRouteName, patient).toBe(isComplete ? name : "/home");
@@ -63,6 +63,12 @@ test("every route opens something, though nothing comes along", async () => {
 }, 120_000);
 
 const site = settings.webSite;
+
+test("a link to a page that needs a booking leads home without one, and that is no error", async () => {
+  await openLinkTarget(`${site}/booking_passengers_info`);
+  await arrivedAt("/notification-hub", "/home");
+  expect(reported).not.toHaveBeenCalled();
+});
 
 test.each([
   [`${site}/zqvoucher_detail_page?sku=123`, ["/notification-hub", "/zqvoucher_detail_page"], { sku: "123" }],

@@ -17,6 +17,15 @@ declare module "#/toolkit/routes" {
 }
 
 export const startupRoutes = routes({
-  "/pre_launch": { load: () => import("./pre_launch_page"), transition: "none" },
-  "/updater": { load: () => import("./updater_page"), transition: "none" },
+  "/pre_launch": {
+    load: () => import("./pre_launch_page"),
+    args: { nextRoute: "text?" },
+    transition: "none",
+  },
+  "/updater": {
+    load: () => import("./updater_page"),
+    args: { nextRoute: "text?" },
+    transition: "none",
+    tracking: { pageName: "Splash Screen", section: "splash" },
+  },
 });

@@ -38,7 +38,7 @@ export class UpdaterCtrl extends BaseCtrl {
     this.isLoading = true;
     try {
       await updateConfig({ isStrict: true });
-      this.after(SHOWN_AFTER_UPDATE, () => this.routeAfterPreLaunch());
+      this.after(SHOWN_AFTER_UPDATE, () => this.leadOn(() => this.routeAfterPreLaunch(), { orLater: true }));
     } catch (error) {
       this.isLoading = false;
       this.showPreLaunchError(error);

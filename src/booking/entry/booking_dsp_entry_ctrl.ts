@@ -34,8 +34,6 @@ export class BookingDspEntryCtrl extends BaseCtrl {
   readonly #entryPage: string;
   #request: BookingEntryRequest | undefined;
   #belongsHere = false;
-  /** The way on, found while another page lies above this one. */
-  #wayOn: (() => void) | undefined;
 
   constructor(source: EntrySource) {
     super();
@@ -45,10 +43,6 @@ export class BookingDspEntryCtrl extends BaseCtrl {
 
   override onStart(): void {
     void this.runEntry();
-  }
-
-  override onShownAgain(): void {
-    this.#leave(this.#wayOn);
   }
 
   async retry(): Promise<void> {
@@ -125,10 +119,8 @@ export class BookingDspEntryCtrl extends BaseCtrl {
     );
   }
 
-  /** Only from the page on top: people may have closed this one, or be on their way to another booking. */
-  #leave(wayOn: (() => void) | undefined): void {
-    const isOnTop = appNavigator.stack.pages.at(-1)?.scope.controllers.includes(this);
-    this.#wayOn = isOnTop ? undefined : wayOn;
-    if (isOnTop) wayOn?.();
+  /** A booking goes on from the page in front. Elsewhere, it waits for people to come back. */
+  #leave(wayOn: () => void): void {
+    this.leadOn(wayOn, { orLater: true });
   }
 }

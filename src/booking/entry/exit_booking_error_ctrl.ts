@@ -27,11 +27,10 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
     this.error = undefined;
     try {
       const page = await requestRedirectorForRequest(request, ssoToken, this.signal);
-      if (!page) return void appNavigator.replaceAll("/home");
-      openPortalWebView(page, {
-        keepRoute: entryPage,
-        skipFirstHistory: true,
-        tracking: { siteSection, flightInfo, sessionID },
+      const tracking = { siteSection, flightInfo, sessionID };
+      this.leadOn(() => {
+        if (page) openPortalWebView(page, { keepRoute: entryPage, skipFirstHistory: true, tracking });
+        else void appNavigator.replaceAll("/home");
       });
     } catch (error) {
       if (isAborted(error)) return;

@@ -13,5 +13,9 @@ declare module "#/toolkit/routes" {
 }
 
 export const fareRoutes = routes({
-  "/booking_flight_fare_selection": () => import("./fare_selection_page"),
+  "/booking_flight_fare_selection": {
+    load: () => import("./fare_selection_page"),
+    args: { itineraryIndex: "integer", bookingStateDataProvider: "object?" },
+    needsBooking: true,
+  },
 });

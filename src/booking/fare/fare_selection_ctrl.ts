@@ -13,7 +13,6 @@ import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_cod
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { appNavigator } from "#/toolkit/navigator";
 import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
 import { loadStripDays } from "./calls/load_strip_days";
 import { classifyFareSelectionError, type FareSelectionError } from "./classify_fare_selection_error";
@@ -21,7 +20,6 @@ import { FareBoundListCtrl } from "./fare_bound_list_ctrl";
 import { createCart, dropChangedBoundOffer, updateCartAirBounds } from "./fare_cart";
 import { fetchPageAfterFlights, openPageAfterFare, replaceByCalendarMatrix } from "./fare_next_pages";
 import { trackFareTap } from "./fare_tracking";
-import { LatestRun } from "./latest_run";
 import type { CalendarMatrixCell } from "./records/calendar_matrix";
 import type { DateStripState } from "./records/date_strip";
 import type { SelectedAirBound } from "./records/selected_air_bound";
@@ -60,8 +58,8 @@ export class FareSelectionCtrl extends BaseCtrl {
   sessionNeedsInit = false;
 
   readonly #service = getBookingApiService(currentBookingState);
-  readonly #load = new LatestRun();
-  readonly #search = new LatestRun();
+  readonly #load = this.latestRun();
+  readonly #search = this.latestRun();
   /** The day of the flights that `boundList` holds. */
   #listedDate: CalendarDay | undefined;
   /** The fare chosen for the bound before when the flights were searched for. */
@@ -85,10 +83,6 @@ export class FareSelectionCtrl extends BaseCtrl {
 
   override onReady(): void {
     void this.loadFlights();
-  }
-
-  override onClose(): void {
-    this.#endRequests();
   }
 
   override onCovered(): void {
@@ -317,7 +311,7 @@ export class FareSelectionCtrl extends BaseCtrl {
       else if (state.cartId === undefined) await createCart(this.#service, state, itineraryIndex);
       else await updateCartAirBounds(this.#service, state, itineraryIndex, selection);
       // A link or a message has led people somewhere else meanwhile.
-      if (!this.#isOnTop) {
+      if (!this.isInFront) {
         this.continuing = false;
         return;
       }
@@ -339,11 +333,6 @@ export class FareSelectionCtrl extends BaseCtrl {
     this.bookingState.updateSearchRequest(search);
     this.sessionNeedsInit = true;
     await this.loadFlights();
-  }
-
-  /** Not so below another page, nor on the way out. */
-  get #isOnTop(): boolean {
-    return appNavigator.stack.pages.at(-1)?.scope.controllers.includes(this) ?? false;
   }
 
   get #isLastBound(): boolean {
@@ -391,7 +380,7 @@ export class FareSelectionCtrl extends BaseCtrl {
   }
 
   #openCalendarMatrix(): void {
-    this.#matrixWaits = !this.#isOnTop || this.continuing;
+    this.#matrixWaits = !this.isInFront || this.continuing;
     if (this.#matrixWaits) return;
     this.#endRequests();
     replaceByCalendarMatrix(this.dateStrip, this.pageConfig);
@@ -404,7 +393,7 @@ export class FareSelectionCtrl extends BaseCtrl {
       replacesPage: place === "loadError",
       showsDetails: trace,
     });
-    if (isNoRetryBookingError(info.code) && this.#isOnTop && !this.continuing) this.#exit(info);
+    if (isNoRetryBookingError(info.code) && this.isInFront && !this.continuing) this.#exit(info);
     else this.boundList[place] = info;
   }
 

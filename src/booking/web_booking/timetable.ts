@@ -1,4 +1,3 @@
-import { analyticsPageTable } from "#/analytics/tables/analytics_page_table";
 import type { CalendarDay } from "#/booking/model/calendar_day";
 import { AppInfo } from "#/core/app_info";
 import { isObject } from "#/core/http/answer_reading";
@@ -34,7 +33,7 @@ export async function openScheduleTimetable(search: TimetableSearch): Promise<vo
   const args = {
     url: url.href,
     title: translate("flight_schedule_title"),
-    "aep-content": analyticsPageTable["/flight_schedule"]?.section ?? "",
+    "aep-content": appNavigator.factsOf("/flight_schedule").tracking?.section,
   };
   void appNavigator.open("/webview", args);
 }

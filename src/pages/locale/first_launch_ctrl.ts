@@ -71,7 +71,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
     if (!this.form.validate()) return;
     await writeLocalBool("first_launch", false);
     StartupFlags.launched = true;
-    void appNavigator.replaceAll("/home");
+    this.leadOn(() => appNavigator.replaceAll("/home"), { orLater: true });
     void AdobeLaunch.trackAction("targetProfile");
   }
 }

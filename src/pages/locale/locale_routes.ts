@@ -20,7 +20,21 @@ declare module "#/toolkit/routes" {
 }
 
 export const localeRoutes = routes({
-  "/first_launch": () => import("./first_launch_page"),
-  "/language_setting": () => import("./language_setting_page"),
-  "/country_setting": () => import("./country_setting_page"),
+  "/first_launch": {
+    load: () => import("./first_launch_page"),
+    tracking: {
+      pageName: "First Launch Language & Country Screen",
+      section: "first launch language country selection",
+    },
+  },
+  "/language_setting": {
+    load: () => import("./language_setting_page"),
+    args: { title: "text?", is_language: "flag?" },
+    tracking: { pageName: "Settings Language Screen", section: "language selection" },
+  },
+  "/country_setting": {
+    load: () => import("./country_setting_page"),
+    args: { title: "text?", is_language: "flag?" },
+    tracking: { pageName: "Settings Country Screen", section: "country selection" },
+  },
 });

@@ -13,4 +13,10 @@ declare module "#/toolkit/routes" {
   }
 }
 
-export const navigationRoutes = routes({ "/home": () => import("./main_navigation_page") });
+export const navigationRoutes = routes({
+  "/home": {
+    load: () => import("./main_navigation_page"),
+    args: { index: "integer?", query: "object?", data: "text?" },
+    tracking: { pageName: "Home Screen", section: "home" },
+  },
+});

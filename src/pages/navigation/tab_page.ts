@@ -11,13 +11,13 @@ export interface TabPage {
 
 export type TabRoute = (typeof tabs)[number]["route"];
 
-/** The tabs in their order, which others know by numbers. */
+/** The tabs in their order, which others know by numbers. To the airline's web pages, each goes by its section. */
 export const tabs = [
-  { route: "/home", label: "nav_bar_home", icon: "home" },
-  { route: "/check_in", label: "nav_bar_checkin", icon: "checkin" },
-  { route: "/book_flight", label: "nav_bar_bookflight", icon: undefined },
-  { route: "/my_trips", label: "nav_bar_my_trips", icon: "my_trips" },
-  { route: "/profile", label: "nav_bar_my_pelora", icon: "pelora" },
+  { route: "/home", label: "nav_bar_home", icon: "home", section: "home" },
+  { route: "/check_in", label: "nav_bar_checkin", icon: "checkin", section: "check in" },
+  { route: "/book_flight", label: "nav_bar_bookflight", icon: undefined, section: "book flight" },
+  { route: "/my_trips", label: "nav_bar_my_trips", icon: "my_trips", section: "my trips" },
+  { route: "/profile", label: "nav_bar_my_pelora", icon: "pelora", section: "pelora summary" },
 ] as const;
 
 export const HOME_TAB = 0;

@@ -44,7 +44,10 @@ export class TabSwitch {
   async #load(index: number): Promise<PageModule> {
     try {
       const module = await loadTabPage(index);
-      module.provide?.(this.#scope, {});
+      this.#scope.provideForPart(
+        (scope) => module.provide?.(scope, {}),
+        () => this.currentIndex === index,
+      );
       return module;
     } catch (error) {
       this.#loading.delete(index);

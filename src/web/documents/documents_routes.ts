@@ -7,4 +7,9 @@ declare module "#/toolkit/routes" {
   }
 }
 
-export const documentsRoutes = routes({ "/pdf_viewer": () => import("./pdf_viewer_page") });
+export const documentsRoutes = routes({
+  "/pdf_viewer": {
+    load: () => import("./pdf_viewer_page"),
+    args: { url: "text?", title: "text?", headers: "object?" },
+  },
+});

@@ -65,6 +65,40 @@ declare module "#/toolkit/routes" {
 }
 
 export const webViewRoutes = routes({
-  "/webview": () => import("./web_view_page"),
-  "/login": () => import("./login_page"),
+  "/webview": {
+    load: () => import("./web_view_page"),
+    args: {
+      url: "text?",
+      title: "text?",
+      method: "text?",
+      requestBody: "text?",
+      confirmClose: "flag?",
+      cookieToken: "text?",
+      bookingSessionToken: "text?",
+      evaluateJs: "text?",
+      injectJSOnLoadStop: "flag?",
+      skipFirstHistory: "flag?",
+      headers: "object?",
+      enableCustomBridge: "flag?",
+      enableLegacyBridge: "flag?",
+      forceEnableIosLinkBridge: "flag?",
+      bridgeScripts: "texts?",
+      scripts: "texts?",
+      adaptiveKeyboard: "flag?",
+      pullRefreshAtContains: "texts?",
+      enableCalendar: "flag?",
+      onlyWithBaseUrlHasCloseButton: "flag?",
+      disableBackButton: "flag?",
+      isBookingFlow: "flag?",
+      showCartIcon: "flag?",
+      accepts: "text?",
+      onTrhSDKClosed: "function?",
+      "aep-content": "text?",
+    },
+    tracking: { pageName: "Webview Screen", section: "webview" },
+  },
+  "/login": {
+    load: () => import("./login_page"),
+    tracking: { pageName: "Login Screen", section: "login" },
+  },
 });

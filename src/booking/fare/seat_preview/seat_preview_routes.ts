@@ -14,5 +14,10 @@ declare module "#/toolkit/routes" {
 }
 
 export const seatPreviewRoutes = routes({
-  "/booking_seat_map_preview_page": () => import("./booking_seat_map_preview_page"),
+  "/booking_seat_map_preview_page": {
+    load: () => import("./booking_seat_map_preview_page"),
+    args: { segments: "list?", dictionaries: "object?" },
+    transition: "from_top",
+    opensByLink: false,
+  },
 });

@@ -1,7 +1,7 @@
 import { action, observable, observableRef } from "mobx";
 import type { CalendarDay } from "#/booking/model/calendar_day";
 import { isApiErrorMap } from "#/core/http/api_error";
-import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -37,7 +37,7 @@ export class DateCalendarCtrl extends BaseCtrl {
   /** Days keep room for their prices from the start, so that nothing moves when those come. */
   @observable accessor showsPrices: boolean;
   readonly #args: DateCalendarArgs;
-  #loads = 0;
+  readonly #fareLoad = this.latestRun();
   #isLoading = false;
 
   constructor(args: DateCalendarArgs) {
@@ -77,22 +77,22 @@ export class DateCalendarCtrl extends BaseCtrl {
   async loadLowestFares(departureDate?: CalendarDay): Promise<void> {
     const { origin, destination, mode } = this.#args;
     if (!origin || !destination) return;
-    const load = ++this.#loads;
+    // People may choose another departure meanwhile.
+    const signal = this.#fareLoad.start();
     this.#isLoading = true;
     const request =
       mode === CalendarMode.dateRange
         ? ({ tripType: "roundtrip", origin, destination, payWithPoints: false, departureDate } as const)
         : ({ tripType: "oneway", origin, destination, payWithPoints: false } as const);
     try {
-      const answer = await fetchLowestFares(request, this.signal);
-      // People may have chosen another departure meanwhile.
-      if (answer && load === this.#loads) this.#take(answer);
+      const answer = await fetchLowestFares(request, signal);
+      if (answer && !signal.aborted) this.#take(answer);
     } catch (error) {
-      if (load !== this.#loads) return;
+      if (signal.aborted) return;
       this.showsPrices = this.fares.size > 0;
       this.#showCalendarError(error);
     } finally {
-      if (load === this.#loads) this.#isLoading = false;
+      if (!signal.aborted) this.#isLoading = false;
     }
   }
 
@@ -104,7 +104,6 @@ export class DateCalendarCtrl extends BaseCtrl {
 
   /** The calendar goes on without prices, and people read in a line why. */
   #showCalendarError(error: unknown): void {
-    if (isAborted(error)) return;
     const { code = "", tag = "" } = isApiErrorMap(error) ? error : {};
     if (tag === "timeout") {
       logDebug("[LowFareCalendar]", error);

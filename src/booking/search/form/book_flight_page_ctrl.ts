@@ -49,8 +49,8 @@ export class BookFlightPageCtrl extends BaseCtrl {
   };
   readonly #navigation: MainNavigationCtrl;
   readonly #deepLinks: DeepLinkService | undefined;
-  #link = new AbortController();
-  #webSearch = new AbortController();
+  readonly #link = this.latestRun();
+  readonly #webSearch = this.latestRun();
 
   constructor(
     readonly form: BookFlightCtrl,
@@ -68,10 +68,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
     this.watch(
       () => this.#navigation.tabs.currentIndex === BOOK_FLIGHT_TAB,
       (isInFront) => {
-        if (!isInFront) {
-          this.#webSearch.abort();
-          return;
-        }
+        if (!isInFront) return;
         this.form.forgetPastDays();
         this.#takeSearchQuery();
       },
@@ -85,12 +82,6 @@ export class BookFlightPageCtrl extends BaseCtrl {
     this.watch(isSignedIn, (isMember) => {
       if (!isMember) this.form.payWithPoints = false;
     });
-    this.own(() => this.#link.abort());
-    this.own(() => this.#webSearch.abort());
-  }
-
-  override onCovered(): void {
-    this.#webSearch.abort();
   }
 
   showsErrors(tripType: TripType): boolean {
@@ -99,11 +90,10 @@ export class BookFlightPageCtrl extends BaseCtrl {
 
   /** A link's search takes the place of the one before, which may still be on its way into the form. */
   applyLink(data: string): void {
-    this.#link.abort();
-    this.#link = new AbortController();
+    const link = this.#link.start();
     this.form.busy = false;
     this.#submitted.clear();
-    void applySearchDeepLink(this.form, data, this.#link.signal);
+    void applySearchDeepLink(this.form, data, link);
   }
 
   onTripTabSettled(tripType: TripType): void {
@@ -172,7 +162,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
 
   setAlwaysOnDiscount(isOn: boolean): void {
     trackButtonTap(`Always On Discount Toggle ${isOn}`, ROUTE);
-    this.#webSearch.abort();
+    this.#webSearch.end();
     this.form.alwaysOnDiscount.isOn = isOn;
   }
 
@@ -224,24 +214,17 @@ export class BookFlightPageCtrl extends BaseCtrl {
   async #searchInWeb(tripType: TripType): Promise<void> {
     const { form } = this;
     const search = webSearchOf(form, tripType);
-    this.#webSearch.abort();
-    const opening = new AbortController();
-    this.#webSearch = opening;
-    const stops = [
-      this.watch(
+    const opening = this.#webSearch.start();
+    const stop = this.watch(
+      () => ({
+        isShown: this.isInFront && form.tripType === tripType,
         // Whether the route has the discount may be found out only now. That is no change by people.
-        () => JSON.stringify({ ...webSearchOf(form, tripType), hasAlwaysOnDiscount: undefined }),
-        () => opening.abort(),
-      ),
-      this.watch(
-        () => form.tripType === tripType,
-        (isShown) => {
-          if (!isShown) opening.abort();
-        },
-      ),
-    ];
-    await openLegacyWebSearch(search, opening.signal);
-    for (const stop of stops) stop();
+        search: JSON.stringify({ ...webSearchOf(form, tripType), hasAlwaysOnDiscount: undefined }),
+      }),
+      () => this.#webSearch.end(),
+    );
+    await openLegacyWebSearch(search, opening);
+    stop();
   }
 
   #takeSearchQuery(): void {

@@ -6,4 +6,9 @@ declare module "#/toolkit/routes" {
   }
 }
 
-export const flightScheduleRoutes = routes({ "/flight_schedule": () => import("./flight_schedule_page") });
+export const flightScheduleRoutes = routes({
+  "/flight_schedule": {
+    load: () => import("./flight_schedule_page"),
+    tracking: { pageName: "Flight Schedule Screen", section: "flight schedule", subSection: "roundTrip" },
+  },
+});
