@@ -23,8 +23,10 @@ const fetchWritten =
     schema: v.GenericSchema<unknown, Answer>,
     headers: Readonly<Record<string, string>> = {},
   ): KeptItem<v.GenericSchema>["fetch"] =>
-  async (signal) =>
-    writeRecord(schema, await readCall(address, schema, { headers })(getBookingApiService(), signal));
+  async (signal) => {
+    const answer = await readCall(address, schema, { headers })(getBookingApiService(), signal);
+    return answer && writeRecord(schema, answer);
+  };
 
 const staticData = {
   key: "dsp_static_data",

@@ -42,9 +42,9 @@ beforeEach(() => desk.reset());
 test.each(Object.entries(fetches))(
   "the configuration of %s is read, or fails as a whole",
   async (page, fetch) => {
-    expect((await fetch(service)).data).toBeDefined();
+    expect((await fetch(service))?.data).toBeDefined();
     await desk.switch({ pageConfigurations: "without data" });
-    expect((await fetch(service)).data).toBeUndefined();
+    expect((await fetch(service))?.data).toBeUndefined();
     await desk.switch({ pageConfigurations: "of a wrong type" });
     await expect(fetch(service)).rejects.toMatchObject({ tag: "format" });
     expect((await desk.log())[0]?.path).toMatch(new RegExp(`/config/booking/pages/${page}$`));
@@ -53,7 +53,7 @@ test.each(Object.entries(fetches))(
 
 test("a switch holds from the next fetch on, and a mistyped one ends in one clear error", async () => {
   const changes = async () =>
-    offeredSearchChanges((await fetchFlightSelectionPageConfig(service)).data, "QVZ", "LHR");
+    offeredSearchChanges((await fetchFlightSelectionPageConfig(service))?.data, "QVZ", "LHR");
   expect(await changes()).toBeUndefined();
   const arrange = (isEnabled: unknown) =>
     desk.arrange({ path: "*/flight-selection", body: { data: { modifySearchPanel: { isEnabled } } } });

@@ -6,5 +6,5 @@ import { type RulesetDictionary, RulesetDictionaryResponse } from "#/booking/mod
 /** What the engine's rules are called and do. Fetched for every booking, for the developers' panel alone. */
 export async function loadRulesetDictionary(signal?: AbortSignal): Promise<RulesetDictionary | undefined> {
   const call = readCall(EngineAddresses.rulesetDictionary, RulesetDictionaryResponse);
-  return (await call(getBookingApiService(), signal)).data;
+  return (await call(getBookingApiService(), signal))?.data;
 }

@@ -40,9 +40,9 @@ const withCode = (services: readonly CatalogueService[] | undefined, code: strin
 
 test("baggage, a seat and an insurance join an order with their prices, and leave it again", async () => {
   const { service, order } = await bookOrder("O'Neil Marsh");
-  const read = async () => (await fetchBookingOrder(service, order)).data;
+  const read = async () => (await fetchBookingOrder(service, order))?.data;
   const before = total(await read());
-  const { data } = await fetchServicesCatalogue(service, order);
+  const data = (await fetchServicesCatalogue(service, order))?.data;
   const flightId = data?.services?.[0]?.flightIds?.[0] ?? "";
   const twenty = withCode(data?.services, "XBAG").find(({ parameters }) => parameters?.[0]?.maxVal === 20);
   const price = twenty?.prices?.unitPrices?.[0]?.prices?.[0]?.total ?? 0;
@@ -62,20 +62,20 @@ test("baggage, a seat and an insurance join an order with their prices, and leav
   });
   const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "31A" }] }] };
   await submitBookingSeatSelections(service, order, seats);
-  const offers = (await fetchInsuranceOffers(service, order.orderId ?? "")).data?.items ?? [];
+  const offers = (await fetchInsuranceOffers(service, order.orderId ?? ""))?.data?.items ?? [];
   const insured = await addBookingInsurance(service, order, offers[0]?.id ?? "");
 
   const full = await read();
   expect(full?.services).toMatchObject([
     {
-      id: added.data?.[0]?.id,
+      id: added?.data?.[0]?.id,
       isChargeable: true,
       price: { total: price },
       parameters: [{ value: "20KG" }, {}],
     },
   ]);
   expect(full?.insurances?.[0]?.productCode).toBe(offers[0]?.productCode);
-  expect(ids(full?.insurances)).toEqual(ids(insured.data?.insurances));
+  expect(ids(full?.insurances)).toEqual(ids(insured?.data?.insurances));
   const cost = extrasCost(full as BookingOrder);
   expect(cost).toMatchObject({
     services: price,
@@ -105,8 +105,8 @@ test("nothing is sent to remove nothing, and a refused removal throws", async ()
 test("the catalogue has a price for each traveller, and everything in it can be shown", async () => {
   const { service, order } = await bookOrder("Marsh");
   const catalogue = await fetchServicesCatalogue(service, order);
-  const { data: display } = await fetchStaticExtraServiceConfig(service);
-  const services = catalogue.data?.services ?? [];
+  const display = (await fetchStaticExtraServiceConfig(service))?.data;
+  const services = catalogue?.data?.services ?? [];
   for (const { prices, travelerIds } of services) {
     expect(prices?.unitPrices?.map((group) => group.travelerIds)).toEqual(travelerIds?.map((id) => [id]));
   }
@@ -120,24 +120,32 @@ test("the catalogue has a price for each traveller, and everything in it can be 
   expect(hold?.parameters).toMatchObject([{ code: "expiryDateTime" }]);
   expect(withCode(services, "LOUG")).toHaveLength(1);
   expect(withCode(services, "KEXP")).toHaveLength(2);
-  const quotas = catalogue.dictionaries?.serviceCatalogue?.[hold?.flightIds?.[0] ?? ""];
+  const quotas = catalogue?.dictionaries?.serviceCatalogue?.[hold?.flightIds?.[0] ?? ""];
   expect(quotas?.categoryGroups?.MEALS?.combinedQuotaLimit).toBe(2);
-  const products = Object.keys((await fetchStaticInsuranceConfig(service)).data);
+  const products = Object.keys((await fetchStaticInsuranceConfig(service))?.data ?? {});
   expect(products).toEqual(products.map((code) => code.toLowerCase()));
-  const { data: currencies } = await fetchMcpCurrencyOffers(service, "EUR");
+  const currencies = (await fetchMcpCurrencyOffers(service, "EUR"))?.data;
   expect(currencies?.offers?.map(({ currencyCode }) => currencyCode)).not.toContain("EUR");
+});
+
+test("what succeeds without an answer is no failure", async () => {
+  const { service, order } = await bookOrder("Marsh");
+  await desk.arrange({ path: "*/insurances", method: "POST", body: "" });
+  await desk.arrange({ path: "*/services-catalogue", body: "" });
+  expect(await addBookingInsurance(service, order, "offer-1")).toBeUndefined();
+  expect(await fetchServicesCatalogue(service, order)).toBeUndefined();
 });
 
 test("last names bring the special cases of additions", async () => {
   const unserved = await bookOrder("Unserved");
-  expect((await fetchServicesCatalogue(unserved.service, unserved.order)).data?.services).toEqual([]);
+  expect((await fetchServicesCatalogue(unserved.service, unserved.order))?.data?.services).toEqual([]);
   const unadded = await bookOrder("Unadded");
   expect(await addBookingOrderServices(unadded.service, unadded.order, { services: [] })).toEqual({});
   const { service, order } = await bookOrder("Halfway");
   const flightId = `ZQ10-${order.orderId}`;
   const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }] };
   const added = await submitBookingSeatSelections(service, order, seats);
-  await deleteBookingSeats(service, order, ids(added.data));
+  await deleteBookingSeats(service, order, ids(added?.data));
   await expect(submitBookingSeatSelections(service, order, seats)).rejects.toMatchObject({ code: "700142" });
   await expect(submitBookingSeatSelections(service, order, seats)).resolves.toHaveProperty("data");
 });

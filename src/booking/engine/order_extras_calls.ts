@@ -9,15 +9,19 @@ import { EngineAddresses } from "./engine_addresses";
 import { requireId } from "./require_id";
 
 // What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
-// their end.
+// their end. Some succeed without an answer.
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
 const addition =
   <Request extends object, Answer>(address: string, decoder: v.GenericSchema<unknown, Answer>) =>
-  async (service: BookingApiService, { orderId, lastName }: OrderKey, body: Request): Promise<Answer> => {
-    const call = { method: "post", query: { lastName }, body, decoder } as const;
-    return (await service.call(fillPath(address, requireId(orderId)), call)).body;
+  async (
+    service: BookingApiService,
+    { orderId, lastName }: OrderKey,
+    body: Request,
+  ): Promise<Answer | undefined> => {
+    const call = { method: "post", query: { lastName }, body, decoder, emptyResult: undefined } as const;
+    return (await service.call<Answer | undefined>(fillPath(address, requireId(orderId)), call)).body;
   };
 
 /** Removes lines of an order by their ids. Without any, nothing is sent. */
@@ -55,6 +59,6 @@ export const addBookingInsurance = (
   service: BookingApiService,
   order: OrderKey,
   offerId: string,
-): Promise<AddInsuranceResponse> =>
+): Promise<AddInsuranceResponse | undefined> =>
   addInsurances(service, order, { insuranceOfferIds: [requireId(offerId)] });
 export const removeBookingInsurance = deletion(EngineAddresses.orderInsurances, "serviceIds");

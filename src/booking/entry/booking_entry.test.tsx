@@ -159,8 +159,8 @@ test("calls that fail together leave a booking once, and a paid one never for th
   open("return");
   await ledTo("/home", FARES);
   const error = { description: "No seats" };
-  openExitBookingErrorPage(error, { isFromFareSelection: true });
-  openExitBookingErrorPage(error, { isFromFareSelection: true });
+  openExitBookingErrorPage(error, { pageTitle: "Fares", isFromFareSelection: true });
+  openExitBookingErrorPage(error, { pageTitle: "Fares", isFromFareSelection: true });
   await ledTo("/home", EXIT);
   expect(argsOnTop().bookingRefxRedirectorReq).toMatchObject({
     flowCode: "app",
@@ -170,7 +170,7 @@ test("calls that fail together leave a booking once, and a paid one never for th
   });
   await page.getByRole("button", { name: "booking_error_try_again" }).click();
   await ledTo("/home");
-  openExitBookingErrorPage(error, { offersWeb: false });
+  openExitBookingErrorPage(error, { pageTitle: "Confirmation", offersWeb: false });
   await ledTo("/home", EXIT);
   expect(argsOnTop().bookingRefxRedirectorReq).toBeUndefined();
   await page.getByRole("button", { name: "booking_error_back_to_search" }).click();

@@ -14,6 +14,7 @@ import styles from "./fare_family_list.module.css";
 import { FareResults } from "./fare_results";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { DateStripSkeleton, FareSelectionSkeleton } from "./fare_selection_skeleton";
+import { boundRoute } from "./rules/bound_names";
 import { FareDateStrip } from "./views/fare_date_strip";
 import { SelectedFlightCard } from "./views/selected_flight_card";
 
@@ -68,6 +69,7 @@ const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: Fare
           <SelectedFlightCard
             key={itineraryIndex}
             selection={selection}
+            route={boundRoute(fares.search, itineraryIndex)}
             fareFamilies={bookingState.fareAttributes?.fareFamilies}
             sessionLocale={sessionLocaleOf(bookingState)}
             onFlightDetails={() => openFlightDetails(selection.details, selection.dictionaries)}

@@ -19,6 +19,7 @@ import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { openFareTagSheet } from "./fare_tag_sheet";
 import { fareTools } from "./fare_tools";
 import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
+import { boundTitle } from "./rules/bound_names";
 import { BoundTitle } from "./views/bound_title";
 import { CabinTabsHeader } from "./views/cabin_tabs_header";
 import { CountdownNotice } from "./views/countdown_message";
@@ -29,7 +30,7 @@ import { ResultsHeader } from "./views/results_header";
 
 /** The flights of a day, with what the airline has to say around them. */
 export const FareResults = observer(function FareResults({ fares }: { fares: FareSelectionCtrl }) {
-  const { boundList, pageConfig, itineraryIndex } = fares;
+  const { boundList, pageConfig } = fares;
   if (!boundList.groups.length) return <NoFlightView onNewSearch={leaveForNewSearch} />;
   const notice = pageNotice(pageConfig?.placeholderContent);
   const trackBanner = ({ placeholderId }: PageBanner) =>
@@ -42,13 +43,7 @@ export const FareResults = observer(function FareResults({ fares }: { fares: Far
       </div>
       <div className={styles.notices}>
         {notice && <NoticeBox type={NoticeType.info} message={notice} />}
-        <BoundTitle
-          text={translate(
-            itineraryIndex === 0
-              ? "booking_fare_selection_departure_flight_title"
-              : "booking_fare_selection_return_flight_title",
-          )}
-        />
+        <BoundTitle text={boundTitle(fares.search, fares.itineraryIndex)} />
         {pageConfig?.payWithPeloraPoints?.shouldDisplay && <PayWithPointsTeaser />}
       </div>
       <FlightsByCabin fares={fares} />

@@ -23,6 +23,7 @@ import { trackFareTap } from "./fare_tracking";
 import type { CalendarMatrixCell } from "./records/calendar_matrix";
 import type { DateStripState } from "./records/date_strip";
 import type { SelectedAirBound } from "./records/selected_air_bound";
+import { boundTitle } from "./rules/bound_names";
 import {
   type DateLimits,
   dateStripLimits,
@@ -184,7 +185,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     this.#beginLoad();
     try {
       await this.#renewSession(signal);
-      const { data: config } = await fetchFlightSelectionPageConfig(this.#service, signal);
+      const config = (await fetchFlightSelectionPageConfig(this.#service, signal))?.data;
       signal.throwIfAborted();
       this.pageConfig = config;
       const state = this.bookingState;
@@ -400,6 +401,9 @@ export class FareSelectionCtrl extends BaseCtrl {
   #exit(error: FareSelectionError): void {
     this.#endRequests();
     this.bookingState.updateSearchRequest(this.search);
-    openExitBookingErrorPage(error, { isFromFareSelection: true });
+    openExitBookingErrorPage(error, {
+      pageTitle: boundTitle(this.search, this.itineraryIndex),
+      isFromFareSelection: true,
+    });
   }
 }

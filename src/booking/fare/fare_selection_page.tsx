@@ -49,7 +49,7 @@ const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl })
   const canEdit = fareTools.editSearch && itineraryIndex === 0 && pageConfig?.modifySearchPanel?.isEnabled;
   return (
     <FareSelectionHeader
-      headerData={buildSearchHeaderData(fares.search)}
+      headerData={buildSearchHeaderData(fares.search, itineraryIndex)}
       sessionLocale={sessionLocaleOf(bookingState)}
       showCartIcon={showsCart}
       onCart={showsCart && bookingState.selectedAirBounds.size ? () => openCart(fares) : undefined}

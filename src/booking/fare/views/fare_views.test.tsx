@@ -2,6 +2,7 @@ import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
+import { boundTitle } from "#/booking/fare/rules/bound_names";
 import { startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import pageTexts from "#standin/texts/fare_selection.en_GB.json";
@@ -10,6 +11,7 @@ import { FareDateStrip } from "./fare_date_strip";
 import { exampleDays, exampleFareFamilies, exampleFlights } from "./fare_examples";
 import { FareFamilyCard } from "./fare_family_card";
 import FareGallery from "./fare_gallery";
+import { buildSearchHeaderData } from "./search_header_data";
 import { SelectedFlightCard } from "./selected_flight_card";
 
 beforeAll(() => setTranslations("app", { en_GB: { ...pageTexts, ...texts } }));
@@ -98,6 +100,24 @@ test.each<[what: string, airBound: AirBoundOffer | undefined, price: string]>([
   );
   const id = container.querySelector("button")?.getAttribute("aria-describedby") ?? "";
   expect(document.getElementById(id)?.textContent).toBe(price);
+});
+
+test("on a journey to several cities, people read which flight they choose", () => {
+  const leg = (origin: string, destination: string, day: number) => ({
+    originLocationCode: origin,
+    destinationLocationCode: destination,
+    departureDate: `2027-03-0${day}`,
+  });
+  const cities = { itineraries: [leg("QVZ", "LHR", 1), leg("LHR", "HND", 3), leg("HND", "QVZ", 5)] };
+  expect(boundTitle(cities, 1)).toBe("LHR – HND");
+  expect(buildSearchHeaderData(cities, 1)).toMatchObject({
+    origin: "LHR",
+    destination: "HND",
+    returnDate: undefined,
+  });
+  const thereAndBack = { itineraries: [leg("QVZ", "LHR", 1), leg("LHR", "QVZ", 3)] };
+  expect(boundTitle(thereAndBack, 1)).toBe("Choose your return flight");
+  expect(buildSearchHeaderData(thereAndBack, 1)).toMatchObject({ origin: "QVZ", returnDate: "2027-03-03" });
 });
 
 test.each(["Pacific/Auckland", "America/Los_Angeles"])(

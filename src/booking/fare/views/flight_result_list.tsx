@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useDeferredValue, useEffect, useLayoutEffect, useRef } from "react";
+import { type RefObject, useDeferredValue, useEffect, useLayoutEffect, useRef } from "react";
 import { flightIdsOf } from "#/booking/fare/records/bound_details";
 import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
@@ -21,10 +21,13 @@ interface Props extends FlightCardActions {
   selectedFareFamily: string | undefined;
 }
 
+const MOVING_IN = 300;
+
 /** The flights found for a bound. */
 export const FlightResultList = observer(function FlightResultList(list: Props) {
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
   const { list: element, remember } = useTappedInPlace(expandedGroup);
+  useChosenInSight(element, expandedGroup && selectedFareFamily ? groups.indexOf(expandedGroup) : -1);
   const actions = useSteadyActions({
     ...list,
     onToggle(group) {
@@ -70,6 +73,24 @@ const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {
     </li>
   );
 });
+
+/** People see the flight that is chosen for them before they can confirm it. */
+function useChosenInSight(list: RefObject<HTMLElement | null>, position: number): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later choices are their own
+  useEffect(() => {
+    const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
+    // After the page has come in and its headers have found their places.
+    const timer = setTimeout(
+      () =>
+        list.current?.children[position]?.scrollIntoView({
+          block: "nearest",
+          behavior: isCalm ? "auto" : "smooth",
+        }),
+      MOVING_IN,
+    );
+    return () => clearTimeout(timer);
+  }, []);
+}
 
 /** A card stays under the finger that opens it, though another one closes above it. */
 function useTappedInPlace(expandedGroup: AirBoundGroup | undefined) {

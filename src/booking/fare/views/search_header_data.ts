@@ -1,3 +1,4 @@
+import { isThereAndBack } from "#/booking/fare/rules/bound_names";
 import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 
@@ -11,16 +12,18 @@ export interface SearchHeaderData {
   readonly travellerCount: number;
 }
 
-export function buildSearchHeaderData({
-  itineraries = [],
-  travelers = [],
-}: FlightSearchCriteria): SearchHeaderData {
-  const [first, ...others] = itineraries;
+/** Of a journey there and back people see both ways, of one to several cities the flight that they choose. */
+export function buildSearchHeaderData(
+  { itineraries = [], travelers = [] }: FlightSearchCriteria,
+  itineraryIndex: number,
+): SearchHeaderData {
+  const hasReturn = isThereAndBack(itineraries);
+  const flight = itineraries[hasReturn ? 0 : itineraryIndex];
   return {
-    origin: first?.originLocationCode ?? "",
-    destination: first?.destinationLocationCode ?? "",
-    departureDate: first?.departureDate,
-    returnDate: others.at(-1)?.departureDate,
+    origin: flight?.originLocationCode ?? "",
+    destination: flight?.destinationLocationCode ?? "",
+    departureDate: flight?.departureDate,
+    returnDate: hasReturn ? itineraries[1]?.departureDate : undefined,
     travellerCount: travelers.length,
   };
 }

@@ -14,6 +14,8 @@ import { formatSessionDate } from "./session_dates";
 
 interface Props {
   selection: SelectedAirBound;
+  /** Names the flight on a journey to several cities. */
+  route?: string | undefined;
   fareFamilies: FareAttributeData["fareFamilies"];
   sessionLocale: BookingSessionLocale;
   onFlightDetails: Press;
@@ -34,7 +36,7 @@ export const SelectedFlightCard = observer(function SelectedFlightCard(card: Pro
   return (
     <section>
       <div className={styles.title}>
-        <h2>{`${translate("booking_fare_selected_departure")}: ${date}`}</h2>
+        <h2>{`${card.route ?? translate("booking_fare_selected_departure")}: ${date}`}</h2>
         <TapArea onTap={card.onEdit}>
           <span className={styles.edit}>{translate("booking_fare_selected_edit")}</span>
         </TapArea>

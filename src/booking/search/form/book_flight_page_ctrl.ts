@@ -195,6 +195,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
       this.after(0, () => this.formKeys[tripType].validate());
       return;
     }
+    this.#submitted.delete(tripType);
     trackButtonTap("Search Button", ROUTE);
     void saveRecentSearch(tripType, {
       paxAndCabinData: form.paxAndCabin,

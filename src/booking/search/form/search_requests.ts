@@ -18,7 +18,7 @@ export const entryRequestOf = (form: BookFlightCtrl, tripType: TripType): Bookin
   search: {
     travelers: passengersOf(form).map((passengerTypeCode) => ({ passengerTypeCode })),
     commercialFareFamilies: [fareFamilyOf(form.paxAndCabin.cabinClass)],
-    promotionCode: form.promoCode || undefined,
+    promotionCode: form.promoCode.trim() || undefined,
     itineraries: itinerariesOf(form, tripType).map(({ origin, destination, date }) => ({
       originLocationCode: origin,
       destinationLocationCode: destination,
@@ -37,7 +37,7 @@ export const webSearchOf = (form: BookFlightCtrl, tripType: TripType): PortalSea
   passengers: passengersOf(form),
   fareFamily: fareFamilyOf(form.paxAndCabin.cabinClass),
   // Journeys to several cities have no field for it.
-  promotionCode: tripType === TripType.multiCity ? undefined : form.promoCode || undefined,
+  promotionCode: tripType === TripType.multiCity ? undefined : form.promoCode.trim() || undefined,
   paysWithPoints: form.payWithPoints,
   hasAlwaysOnDiscount: form.alwaysOnDiscount.isEligible && form.alwaysOnDiscount.isOn,
 });

@@ -67,6 +67,7 @@ export class FlightScheduleCtrl extends BaseCtrl {
       this.after(0, () => this.formKeys[tripType].validate());
       return;
     }
+    this.submitted.delete(tripType);
     trackPageViewAndLinkClick(ROUTE, "Search Flight Schedule", { subSection: tripType });
     await openScheduleTimetable({
       tripType: codeOfTripType(tripType),

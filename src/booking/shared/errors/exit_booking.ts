@@ -32,7 +32,8 @@ declare module "#/toolkit/routes" {
 }
 
 interface ExitOptions {
-  readonly pageTitle?: string;
+  /** That of the page which people leave. */
+  readonly pageTitle: string;
   /** The fares themselves have failed, so people aren't sent back to them. */
   readonly isFromFareSelection?: boolean;
   /** Off after a payment: nobody is to book the same trip again in the web. */
@@ -54,7 +55,7 @@ let left: object | undefined;
  */
 export function openExitBookingErrorPage(
   { title, description, correlationId }: BookingErrorInfo,
-  { pageTitle, isFromFareSelection, offersWeb = true, beginning }: ExitOptions = {},
+  { pageTitle, isFromFareSelection, offersWeb = true, beginning }: ExitOptions,
 ): void {
   const booking = beginning ?? currentBookingState();
   if (left === booking) return;

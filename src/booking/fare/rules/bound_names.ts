@@ -1,0 +1,24 @@
+import type { FlightSearchCriteria, SearchItinerary } from "#/booking/model/entry_request";
+import { translate } from "#/toolkit/translations";
+
+/** Two flights that end where they began. On any other journey, "there" and "back" say nothing. */
+export const isThereAndBack = ([there, back, ...others]: readonly SearchItinerary[]): boolean =>
+  !others.length && (!back || back.destinationLocationCode === there?.originLocationCode);
+
+/** "LHR – HND", on a journey to several cities. */
+export function boundRoute(
+  { itineraries = [] }: FlightSearchCriteria,
+  itineraryIndex: number,
+): string | undefined {
+  const { originLocationCode = "", destinationLocationCode = "" } = itineraries[itineraryIndex] ?? {};
+  return isThereAndBack(itineraries) ? undefined : `${originLocationCode} – ${destinationLocationCode}`;
+}
+
+/** Which flight people choose. */
+export const boundTitle = (search: FlightSearchCriteria, itineraryIndex: number): string =>
+  boundRoute(search, itineraryIndex) ??
+  translate(
+    itineraryIndex === 0
+      ? "booking_fare_selection_departure_flight_title"
+      : "booking_fare_selection_return_flight_title",
+  );
