@@ -1,12 +1,11 @@
 import { webIdentityParams } from "#/core/http/api_headers";
 import { backButtonTaps } from "#/design/base/bars/back_button_taps";
-import { onProfileRefreshed, onSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
 import { PageEntry } from "#/toolkit/stack_entry";
 import type { StartStep } from "#/toolkit/start_step";
 import { CommonMV, siteSectionOf } from "./common_mv";
 import { configureCampaign } from "./edge/campaign_configuration";
-import { restoreEdgeIdentity, updateEdgeIdentityMap } from "./edge/edge_identity";
+import { restoreEdgeIdentity } from "./edge/edge_identity";
 import { trackBackButton } from "./tracking";
 import { captureUnknownRoute } from "./unknown_route";
 import { buildWebIdentityQuery } from "./web_identity";
@@ -17,10 +16,6 @@ export default {
   after: "package_info",
   firstPageWaits: true,
   run: async () => {
-    onProfileRefreshed(({ membershipNumber = "", tierName }) =>
-      updateEdgeIdentityMap(membershipNumber, tierName),
-    );
-    onSignedOut(({ membershipNumber = "" }) => updateEdgeIdentityMap(membershipNumber, undefined, true));
     appNavigator.stack.observe(CommonMV);
     appNavigator.onUnknownRoute = captureUnknownRoute;
     backButtonTaps.tell = (page) => {

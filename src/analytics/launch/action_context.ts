@@ -1,9 +1,9 @@
 import { fetchEdgeEcid } from "#/analytics/edge/edge_identity";
+import { memberContext } from "#/analytics/member_context";
 import { AppInfo } from "#/core/app_info";
 import { savedCountryCode } from "#/core/config/languages";
 import { splitLocale } from "#/core/locale_names";
 import { logDebug } from "#/core/report/app_log";
-import { SessionManager } from "#/member/session/session_manager";
 import { type DeviceInfo, readDevice } from "#/platform/device";
 import { currentLocale } from "#/toolkit/translations";
 
@@ -41,14 +41,11 @@ const describeDevice = (device: DeviceInfo & { readonly identifier: string }): A
 
 /** What every action tells of the visit. */
 export function visitContext(country = savedCountryCode()): ActionContext {
-  const { id, DATE_OF_BIRTH_1, ffTier } = SessionManager.profile;
   return {
     language: splitLocale(currentLocale()).language,
     country,
     userKey: fetchEdgeEcid(),
-    peloraId: id,
-    dateOfBirth: DATE_OF_BIRTH_1,
-    tier: ffTier,
+    ...memberContext.read(),
     ...searchContext,
     appTraceId: AppInfo.installationId,
   };

@@ -1,6 +1,9 @@
+import { updateEdgeIdentityMap } from "#/analytics/edge/edge_identity";
+import { memberContext } from "#/analytics/member_context";
 import { trackPageView } from "#/analytics/tracking";
 import type { StartStep } from "#/toolkit/start_step";
-import { onSignedIn, onSignedOut } from "./session_events";
+import { onProfileRefreshed, onSignedIn, onSignedOut } from "./session_events";
+import { SessionManager } from "./session_manager";
 
 const fetchOffers = async () =>
   (await import("#/analytics/launch/adobe_launch")).AdobeLaunch.trackAction("targetProfile");
@@ -11,10 +14,20 @@ export default {
   after: "",
   firstPageWaits: true,
   run: () => {
+    memberContext.read = () => {
+      const { id, DATE_OF_BIRTH_1, ffTier } = SessionManager.profile;
+      return { peloraId: id, dateOfBirth: DATE_OF_BIRTH_1, tier: ffTier };
+    };
+    onProfileRefreshed(({ membershipNumber = "", tierName }) =>
+      updateEdgeIdentityMap(membershipNumber, tierName),
+    );
     onSignedIn(() => {
       trackPageView("/login", { subSection: "Login Success" });
       void fetchOffers();
     });
-    onSignedOut(() => void fetchOffers());
+    onSignedOut(({ membershipNumber = "" }) => {
+      void updateEdgeIdentityMap(membershipNumber, undefined, true);
+      void fetchOffers();
+    });
   },
 } satisfies StartStep;
