@@ -1,6 +1,6 @@
 /**
  * A part of the start that a feature brings along, in a file ending in `_step.ts`. It is read at every start, so heavy
- * code is imported inside `run`. When it fails, that is reported and the start goes on.
+ * code is imported inside `run`. When it fails or hangs, that is reported and the start goes on.
  */
 export interface StartStep {
   readonly name: string;

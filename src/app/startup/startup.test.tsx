@@ -1,7 +1,8 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
 import { hasLocalKey, loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
@@ -59,4 +60,30 @@ test("steps wait for the one they follow; one that fails or takes long holds nob
     step("later", "", 1000, false),
   ]);
   expect(done).toEqual(["first", "failing", "last", "beside"]);
+});
+
+test("a step that hangs is reported and passed over; what nobody waits for may take its time", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const begun: string[] = [];
+  const hanging = (name: string, after: string, firstPageWaits: boolean) => ({
+    name,
+    after,
+    firstPageWaits,
+    run: () => new Promise<void>(() => begun.push(name)),
+  });
+  const ended = runStartSequence([
+    hanging("next", "hanging", true),
+    hanging("hanging", "", true),
+    hanging("upload", "", false),
+  ]);
+  await vi.advanceTimersByTimeAsync(10_000);
+  await ended;
+  vi.useRealTimers();
+  expect(begun).toEqual(["hanging", "upload", "next"]);
+  await vi.waitFor(() =>
+    expect(keptCrashReports.all.map(({ context }) => context[0]).slice(-2)).toEqual([
+      'The start step "hanging" failed',
+      'The start step "next" failed',
+    ]),
+  );
 });
