@@ -1,3 +1,5 @@
+import { checkEntryScript } from "./entry_script.mjs";
+import { checkImports } from "./rooms.mjs";
 import { installPackages, provideChromium, run, tool } from "./setup.mjs";
 
 const named = process.argv.slice(2);
@@ -6,9 +8,11 @@ installPackages();
 provideChromium();
 // Whoever names some test files wants their answer soon.
 if (!named.length) {
+  checkImports();
   run(tool("tsc"), "-p", "tsconfig.json");
   run(tool("tsc"), "-p", "tsconfig.desk.json");
   run(tool("biome"), "check", "--error-on-warnings");
   run(tool("vite"), "build", "--logLevel", "warn");
+  checkEntryScript();
 }
 run(tool("vitest"), "run", ...named);

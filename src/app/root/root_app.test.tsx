@@ -69,14 +69,3 @@ test("two routes of one name fail at once", () => {
   const route = { name: "/home", load: () => new Promise<never>(() => {}) };
   expect(() => joinRoutes([[route], [route]])).toThrow('Two routes are named "/home"');
 });
-
-test("route tables, which are read at every start, import nothing but types", () => {
-  const files = import.meta.glob<string>("/src/**/*_routes.ts", {
-    query: "?raw",
-    import: "default",
-    eager: true,
-  });
-  const imports = Object.values(files).flatMap((text) => text.match(/^import .*/gm) ?? []);
-  const heavy = imports.filter((line) => !/^import type|toolkit\/routes"/.test(line));
-  expect(heavy).toEqual([]);
-});

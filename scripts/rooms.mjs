@@ -1,0 +1,68 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+import { root } from "./setup.mjs";
+
+/** The rooms of `src/`: imports point down, or stay on their floor. The longest name that fits a file counts. */
+const HOUSE = `
+edition
+app
+member  pages  loyalty  notifications  support
+trips
+boarding_pass
+checkin
+boarding_pass/stored
+checkin/service
+booking
+pages/navigation  pages/locale
+web
+member/session  member/features  member/travellers
+analytics
+trips/store
+design
+core
+toolkit
+platform`;
+
+const rooms = HOUSE.trim()
+  .split("\n")
+  .flatMap((floor, depth) => floor.split(/\s+/).map((name) => ({ name, depth })))
+  .sort((one, other) => other.name.length - one.name.length);
+
+const roomOf = (path) => rooms.find(({ name }) => path.startsWith(`${name}/`));
+
+/** Read at every start for the few lines in them; what they import would come along. */
+const TABLE = /_(routes|tab)\.ts$/;
+
+const IMPORTS =
+  /(?:^(?<atOnce>import|export)\b(?<type> type\b)?(?:[^"';]*\bfrom)? |\bimport\(\s*|\bcomposes: .* from )"(?<target>[^"]+)"/gm;
+
+/** Ends `npm test` when a file in `src/` imports what it shouldn't, and says what to do instead. */
+export function checkImports() {
+  const files = readdirSync(join(root, "src"), { recursive: true }).map((file) => file.replaceAll("\\", "/"));
+  const mistakes = files.filter((file) => /\.(tsx?|css)$/.test(file)).flatMap(mistakesIn);
+  if (!mistakes.length) return;
+  console.error(mistakes.join("\n"));
+  process.exit(1);
+}
+
+function mistakesIn(file) {
+  const text = readFileSync(join(root, "src", file), "utf8");
+  return [...text.matchAll(IMPORTS)].flatMap(({ index, groups }) => {
+    const advice = adviceOn(file, groups);
+    const line = text.slice(0, index).split("\n").length;
+    return advice ? [`src/${file}:${line} imports "${groups.target}". ${advice}`] : [];
+  });
+}
+
+function adviceOn(file, { atOnce, type, target }) {
+  if (target.includes("../")) return 'Write "#/…", which begins at src/, instead of climbing folders.';
+  if (TABLE.test(file) && atOnce && !type && target !== "#/toolkit/routes")
+    return 'Every start would load that. Use "import type", and import() for the page.';
+  if (!target.startsWith("#/")) return undefined;
+  const path = target.slice(2);
+  const [own, other] = [roomOf(file), roomOf(path)];
+  if (!own || !other)
+    return `First give src/${(own ? path : file).split("/")[0]}/ its place in scripts/rooms.mjs.`;
+  if (other.depth >= own.depth) return undefined;
+  return `"${other.name}" lies above "${own.name}", but imports point down. Let the upper room hand down what is needed, in a step of the start, or move the code to the room where it belongs.`;
+}
