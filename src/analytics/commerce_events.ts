@@ -1,4 +1,4 @@
-import type { JsonObject } from "#/core/http/answer_reading";
+import type { JsonObject } from "#/core/records";
 import { buildXdmWithIdentity } from "./edge/edge_events";
 import { currentMarket, experienceEvent, track } from "./experience_event";
 import {

@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { isObject, type JsonObject } from "#/core/records";
 import { logDebug, logRouteSwitch } from "#/core/report/app_log";
 import type { PageObserver } from "#/toolkit/page_observer";
 import type { PageEntry } from "#/toolkit/stack_entry";

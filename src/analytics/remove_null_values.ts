@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { isObject, type JsonObject } from "#/core/records";
 
 /** Leaves out what is null or absent, at every level. Lists keep their nulls, and empty objects and lists stay. */
 export function removeNullValues(values: object): JsonObject {

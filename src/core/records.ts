@@ -18,6 +18,13 @@ function noList<Schema extends v.GenericSchema>(schema: Schema): Schema {
   return { ...schema, "~run": run };
 }
 
+/** Any object of JSON. */
+export const JsonObject = v.record(v.string(), v.unknown());
+export type JsonObject = Readonly<v.InferOutput<typeof JsonObject>>;
+
+export const isObject = (value: unknown): value is JsonObject =>
+  typeof value === "object" && value !== null && !Array.isArray(value);
+
 export const optionalText = optional(v.string());
 export const optionalNumber = optional(v.number());
 export const optionalInteger = optional(v.pipe(v.number(), v.integer()));

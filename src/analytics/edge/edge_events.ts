@@ -2,7 +2,7 @@ import { analyticsSettings } from "#/analytics/analytics_settings";
 import { removeNullValues } from "#/analytics/remove_null_values";
 import type { XdmExperienceEvent } from "#/analytics/xdm_event";
 import { AppInfo } from "#/core/app_info";
-import type { JsonObject } from "#/core/http/answer_reading";
+import type { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { edgeClient } from "./edge_client";
 import { getAnalyticsUserInfo, readEdgeIdentityMap } from "./edge_identity";

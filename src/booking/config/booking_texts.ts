@@ -1,10 +1,11 @@
 import { runInAction } from "mobx";
 import * as v from "valibot";
 import { installTranslations } from "#/core/config/languages";
-import { JsonObject, readStoredSection } from "#/core/config/stored_section";
-import { type AnswerBody, AnswerFailure, isObject } from "#/core/http/answer_reading";
+import { readStoredSection } from "#/core/config/stored_section";
+import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
 import { ConfigEndpoints } from "#/core/http/endpoints";
+import { isObject, JsonObject } from "#/core/records";
 import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 import { setTranslations } from "#/toolkit/translations";
 import { readKept, refreshKept } from "./kept_item";

@@ -1,5 +1,4 @@
 import { ResponseDebugInfo } from "#/booking/model/debug_info";
-import { isObject } from "#/core/http/answer_reading";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import {
   type ApiResponse,
@@ -9,6 +8,7 @@ import {
 } from "#/core/http/base_service";
 import { clientTokens } from "#/core/http/client_tokens";
 import { decode, parseRecord } from "#/core/http/decoding";
+import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { appNavigator } from "#/toolkit/navigator";

@@ -1,7 +1,6 @@
 import * as v from "valibot";
-import { isObject } from "#/core/http/answer_reading";
 import { decodeBase64UrlSegment } from "#/core/http/jwt";
-import { optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import { isObject, optionalFlag, optionalInteger, optionalText } from "#/core/records";
 
 /** What the token of a booking session says. */
 export const SessionTokenPayload = v.object({

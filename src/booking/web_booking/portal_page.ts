@@ -1,7 +1,7 @@
 import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { isSecureAddress } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
-import type { JsonObject } from "#/core/http/answer_reading";
+import type { JsonObject } from "#/core/records";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";

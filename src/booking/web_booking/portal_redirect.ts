@@ -1,8 +1,15 @@
 import * as v from "valibot";
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
 import { MobileApiEndpoints } from "#/core/http/endpoints";
-import { allKeys, optional, optionalFlag, optionalText, writeRecord } from "#/core/records";
+import {
+  allKeys,
+  isObject,
+  type JsonObject,
+  optional,
+  optionalFlag,
+  optionalText,
+  writeRecord,
+} from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { type PortalPage, portalPage } from "./portal_page";
 import { buildPortalParameters, type PortalBooking } from "./portal_parameters";

@@ -1,6 +1,6 @@
 import type { CalendarDay } from "#/booking/model/calendar_day";
 import { AppInfo } from "#/core/app_info";
-import { isObject } from "#/core/http/answer_reading";
+import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";

@@ -1,6 +1,7 @@
 import { observable } from "mobx";
+import { JsonObject } from "#/core/records";
 import { writeLocalString } from "#/core/store/local_settings";
-import { JsonObject, readStoredSection } from "./stored_section";
+import { readStoredSection } from "./stored_section";
 
 const KEY = "mix";
 

@@ -2,6 +2,7 @@ import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { hasInternetConnection } from "#/core/http/connectivity";
 import { ConfigEndpoints } from "#/core/http/endpoints";
+import { JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { readLocalString, writeLocalString } from "#/core/store/local_settings";
@@ -10,7 +11,6 @@ import { applyMainConfig, saveConfigLastUpdate } from "./app_config_provider";
 import { ensureSupportedLanguage } from "./languages";
 import { refreshWhenDue } from "./refresh_rules";
 import { mandatorySections, otherSections, type UpdateRun } from "./sections";
-import { JsonObject } from "./stored_section";
 import { loadStoredStylingAndTexts } from "./stored_values";
 import { refreshMemberTokenIfExpiring } from "./token_expiry";
 

@@ -1,7 +1,7 @@
 import { observable } from "mobx";
 import { loadDateLocale } from "#/core/dates/date_locales";
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
 import { localeOfTag, splitLocale, tagOfLocale } from "#/core/locale_names";
+import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { readLocalString, writeLocalString } from "#/core/store/local_settings";

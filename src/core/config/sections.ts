@@ -3,6 +3,7 @@ import { fetchAlwaysOnCampaign } from "#/core/http/always_on_campaign";
 import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
 import { ConfigEndpoints, MobileApiEndpoints } from "#/core/http/endpoints";
+import { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { hasLocalKey, writeLocalString } from "#/core/store/local_settings";
@@ -15,7 +16,7 @@ import { CountryList } from "./countries";
 import { FormDataConfig } from "./form_data";
 import { installTranslations } from "./languages";
 import { findRefreshItemIndex, isConfigRefreshDue, refreshWhenDue } from "./refresh_rules";
-import { JsonObject, readStoredSection } from "./stored_section";
+import { readStoredSection } from "./stored_section";
 import { configUpdateHooks } from "./update_hooks";
 
 /** What all sections of one run share. */

@@ -1,4 +1,4 @@
-import * as v from "valibot";
+import type * as v from "valibot";
 import { parseRecord } from "#/core/http/decoding";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { readLocalString, removeLocalKey } from "#/core/store/local_settings";
@@ -21,7 +21,3 @@ export function readStoredSection<Schema extends v.GenericSchema>(
     return undefined;
   }
 }
-
-/** Any JSON object. */
-export const JsonObject = v.record(v.string(), v.unknown());
-export type JsonObject = Readonly<v.InferOutput<typeof JsonObject>>;

@@ -1,8 +1,9 @@
+import { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { restoreAccessControl } from "./access_control";
 import { AppConfigProvider, AppConfigProviderState, prepareConfigState } from "./app_config_provider";
 import { installTranslations } from "./languages";
-import { JsonObject, readStoredSection } from "./stored_section";
+import { readStoredSection } from "./stored_section";
 import { configUpdateHooks } from "./update_hooks";
 
 /**

@@ -1,7 +1,6 @@
+import { isObject, type JsonObject } from "#/core/records";
 import type { HttpAnswer } from "#/platform/airline_http";
 import type { ApiErrorParts } from "./api_error";
-
-export type JsonObject = Readonly<Record<string, unknown>>;
 
 /** What a decoder gets: an object, or a top-level list as a map from each element's JSON text to the element. */
 export type AnswerBody = JsonObject | ReadonlyMap<string, unknown>;
@@ -70,9 +69,6 @@ const optionalText = (value: unknown): string | undefined =>
 const isBlank = (value: unknown): boolean => value === undefined || value === null || value === "";
 
 const isEmptyObject = (value: JsonObject): boolean => !Object.keys(value).length;
-
-export const isObject = (value: unknown): value is JsonObject =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
 
 function readJson(text: string): unknown {
   try {

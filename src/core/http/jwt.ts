@@ -1,5 +1,5 @@
+import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
-import { isObject, type JsonObject } from "./answer_reading";
 
 /** What a token says. Nothing for a text without three parts; throws when the second one can't be read. */
 export function decodeJwtPayload(token: string): JsonObject | undefined {

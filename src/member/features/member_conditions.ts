@@ -1,6 +1,6 @@
 import { type AppVersionCondition, DisplayRule, isVersionAtLeast } from "#/core/config/display_rules";
-import { isObject } from "#/core/http/answer_reading";
 import { parseRecord } from "#/core/http/decoding";
+import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 
 /** For whom an entry is looked up. The build counts; a version counts only when it is given. */

@@ -1,4 +1,4 @@
-import { isObject } from "#/core/http/answer_reading";
+import { isObject } from "#/core/records";
 
 /** Whether a failed call means that the session is over. */
 export const isLogoutRequiredError = (error: unknown): boolean =>

@@ -1,5 +1,5 @@
 import { observableRef } from "mobx";
-import { isObject } from "#/core/http/answer_reading";
+import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readLocalFlag } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";

@@ -1,5 +1,5 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
-import { isObject } from "#/core/http/answer_reading";
+import { isObject } from "#/core/records";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { readSecureValue, readSecureValueToChange, writeSecureValue } from "#/core/store/secure_store";

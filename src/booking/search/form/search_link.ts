@@ -13,7 +13,7 @@ import {
   passengerTypes,
 } from "#/booking/search/records/passengers";
 import { TripType, tripTypeOfCode } from "#/booking/search/records/trip_type";
-import { isObject } from "#/core/http/answer_reading";
+import { isObject } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { showToaster, ToastType } from "#/toolkit/toaster";

@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { isObject, type JsonObject } from "#/core/records";
 
 /** What is to be done after a failure of the booking engine. */
 interface CodeOutcomes<Outcome> {

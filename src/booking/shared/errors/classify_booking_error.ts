@@ -1,6 +1,6 @@
 import { trackError } from "#/analytics/tracking";
 import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
-import { isObject } from "#/core/http/answer_reading";
+import { isObject } from "#/core/records";
 import { hasTranslation, translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 import { findText, markersOf, translate } from "#/toolkit/translations";
 import {

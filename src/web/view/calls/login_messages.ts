@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { isObject, type JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";

@@ -1,4 +1,4 @@
-import { isObject, type JsonObject } from "#/core/http/answer_reading";
+import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import type { BridgeResult } from "#/web/view/bridge/bridge";
 
