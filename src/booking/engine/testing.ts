@@ -1,5 +1,6 @@
 import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { CreatedOrder } from "#/booking/model/order";
+import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
 import { type BookingApiService, getBookingApiService } from "./booking_service";
 import { BookingStateDataProvider } from "./booking_state";
 import { createBookingCart } from "./cart_calls";
@@ -8,8 +9,7 @@ import { initialiseBookingSessionForEntry } from "./open_session";
 import { createBookingOrder } from "./order_calls";
 
 /** For tests: the day so many days from now. */
-export const dayAhead = (days: number): string =>
-  new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
+export const dayAhead = (days: number): CalendarDay => addDays(today(), days);
 
 /** For tests: an order for two adults, a child and an infant, from Kelvara to London and back. */
 export async function bookOrder(

@@ -1,6 +1,6 @@
+import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
 import type { MemberProfile } from "#/member/session/member_profile";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
-import { type CalendarDay, readCalendarDay } from "./calendar_day";
 import type { LightLoginTraveler } from "./light_login";
 
 /** The signed-in member as a traveller. */

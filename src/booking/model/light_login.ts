@@ -1,6 +1,6 @@
 import * as v from "valibot";
+import { calendarDay } from "#/core/dates/calendar_days";
 import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
-import { calendarDay } from "./calendar_day";
 
 const Phone = v.object({
   countryPhoneExtension: optionalText,

@@ -1,7 +1,7 @@
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import { normaliseTravelerTitle } from "#/booking/model/known_travelers";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
 import { AppInfo } from "#/core/app_info";
+import { type CalendarDay, daysBetween } from "#/core/dates/calendar_days";
 import { splitLocale } from "#/core/locale_names";
 
 /** The airline's web booking takes a search, and whom it knows, as parameters with these values. */
@@ -123,11 +123,9 @@ function itineraryParameters({ itineraries, tripType, cabin, isRedemption }: Por
 /** How many days earlier than wanted people may leave: never in the past, and three at most. */
 function daysBefore(date: CalendarDay | undefined): string | undefined {
   if (!date) return undefined;
-  const days = Math.trunc((new Date(`${date}T00:00`).getTime() - Date.now()) / DAY);
+  const days = daysBetween(new Date(), new Date(`${date}T00:00`));
   return String(days < 3 ? days + 1 : 3);
 }
-
-const DAY = 86_400_000;
 
 const portalDate = (date: CalendarDay | undefined): string | undefined =>
   date && `${date.replaceAll("-", "")}0000`;
@@ -181,7 +179,7 @@ function portalGender(gender: string | undefined): string | undefined {
 /** The portal counts years of 365 days. */
 function passengerTypeAt(dateOfBirth: CalendarDay | undefined): string {
   if (!dateOfBirth) return "ADT";
-  const age = Math.floor(Math.trunc((Date.now() - new Date(`${dateOfBirth}T00:00`).getTime()) / DAY) / 365);
+  const age = Math.floor(daysBetween(new Date(`${dateOfBirth}T00:00`), new Date()) / 365);
   if (age === 0 || age === 1) return "INF";
   return age >= 2 && age <= 11 ? "CHD" : "ADT";
 }

@@ -1,5 +1,5 @@
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import { AppInfo } from "#/core/app_info";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";

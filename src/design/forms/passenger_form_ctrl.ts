@@ -1,5 +1,6 @@
 import { action, observable } from "mobx";
 import { type FormCountry, type FormCountryCode, FormDataConfig } from "#/core/config/form_data";
+import { today } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
 import { MobileApiEndpoints } from "#/core/http/endpoints";
@@ -59,7 +60,7 @@ export class PassengerFormCtrl {
       sheetTitle: "Date of birth",
       confirmLabel: "OK",
       initialDate: this.birthDate,
-      maximumDate: new Date().toISOString().slice(0, 10),
+      maximumDate: today(),
     });
     this.birthDate = date ?? this.birthDate;
     return date && formatParsedDateText(date, "d MMMM y");

@@ -1,8 +1,8 @@
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { withData } from "./flight_search_calls";
 
 /** The days around which a matrix is wanted. One way, there is no return. */

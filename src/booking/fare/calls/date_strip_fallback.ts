@@ -1,7 +1,7 @@
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import type { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { buildCalendarMatrixRequest, fetchCalendarMatrix } from "./calendar_matrix_calls";
 
 /** The engine's warnings that a day can't be booked, the first of them for the whole week. */

@@ -1,9 +1,9 @@
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import type { DateStripDays, DateStripState } from "#/booking/fare/records/date_strip";
 import { appendLaterDates, type DateLimits, prependEarlierDates } from "#/booking/fare/rules/date_strip_days";
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { resolveDateStripFallback } from "./date_strip_fallback";
 import { buildDateStripRequest, searchBookingFlightCalendar } from "./flight_search_calls";
 

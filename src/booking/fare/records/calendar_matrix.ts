@@ -1,7 +1,7 @@
 import * as v from "valibot";
-import { calendarDay } from "#/booking/model/calendar_day";
 import { bookingAnswer } from "#/booking/model/dictionaries";
 import { CalendarAvailability, UnitTotalPrice } from "#/booking/model/prices";
+import { calendarDay } from "#/core/dates/calendar_days";
 import { listOrEmpty, optional, optionalFlag, optionalText } from "#/core/records";
 
 /** The lowest price of a day, or of a pair of days for the way there and back. */

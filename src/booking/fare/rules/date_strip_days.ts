@@ -1,8 +1,7 @@
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { SearchItinerary } from "#/booking/model/entry_request";
-import { addDays, today } from "#/booking/search/calendar/travel_days";
-import { wholeDays } from "#/booking/shared/tracking/searched_flight_info";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { addDays, daysBetween, today } from "#/core/dates/calendar_days";
 
 const REACH = 30;
 
@@ -77,7 +76,7 @@ export function nextStripCentreDate(
   const { earliest, latest } = dateStripLimits(bound);
   const limit = later ? latest : earliest;
   const direction = later ? 1 : -1;
-  const left = limit === undefined ? Number.POSITIVE_INFINITY : wholeDays(edge, limit) * direction;
+  const left = limit === undefined ? Number.POSITIVE_INFINITY : daysBetween(edge, limit) * direction;
   if (left <= 0) return undefined;
   return addDays(edge, (left >= 7 ? 4 : left - 3) * direction);
 }

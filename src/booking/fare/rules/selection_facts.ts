@@ -1,14 +1,14 @@
 import { flightIdsOf } from "#/booking/fare/records/bound_details";
 import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { PriceBreakdown } from "#/booking/model/prices";
+import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
 import { effectivePrice, formatPrice, type PriceAmount } from "./fare_prices";
 
 /** By the clock of the airport. */
 export const departureDay = ({ details, dictionaries }: SelectedAirBound): CalendarDay | undefined =>
-  findDictionaryFlight({ dictionaries }, flightIdsOf(details)[0] ?? "")?.departure?.dateTime?.slice(0, 10);
+  readCalendarDay(findDictionaryFlight({ dictionaries }, flightIdsOf(details)[0] ?? "")?.departure?.dateTime);
 
 /** What all travellers pay for the bounds chosen so far. */
 export const totalToPay = (selections: readonly SelectedAirBound[]): string =>

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import type { DateStripState } from "#/booking/fare/records/date_strip";
 import type { DateLimits } from "#/booking/fare/rules/date_strip_days";
-import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";

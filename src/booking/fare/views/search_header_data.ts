@@ -1,6 +1,6 @@
 import { isThereAndBack } from "#/booking/fare/rules/bound_names";
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 
 /** What the header of a page of fares tells of the search. */
 export interface SearchHeaderData {

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { routes } from "#/toolkit/routes";
@@ -10,7 +11,6 @@ import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
 import { DateSelectionCtrl } from "./date_selection_ctrl";
 import { monthsBetween } from "./months";
 import { openDateCalendar } from "./open_date_calendar";
-import { addDays, today } from "./travel_days";
 
 const day = (days: number) => addDays(today(), days);
 const args: DateCalendarArgs = {

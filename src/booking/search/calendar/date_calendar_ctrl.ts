@@ -1,5 +1,6 @@
 import { action, observable, observableRef } from "mobx";
-import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
@@ -9,7 +10,7 @@ import { translate } from "#/toolkit/translations";
 import { CalendarMode, DateSelectionCtrl } from "./date_selection_ctrl";
 import { fetchHolidays, fetchLowestFares, knownHolidays } from "./fare_calls";
 import type { LowestFareItem, LowestFareResponse } from "./fare_records";
-import { addDays, type PickedDays, today } from "./travel_days";
+import type { PickedDays } from "./travel_days";
 
 export interface DateCalendarArgs {
   readonly mode: CalendarMode;

@@ -1,6 +1,6 @@
 import { action, computed, observableRef } from "mobx";
-import type { CalendarDay } from "#/booking/model/calendar_day";
-import { nearestDay, partsOf } from "#/design/forms/wheels/calendar_days";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { nearestDay, partsOf } from "#/core/dates/calendar_days";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** A departure with its return, or one day. */

@@ -1,4 +1,4 @@
-import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { tagOfLocale } from "#/core/locale_names";
 import { currentLocale, translate } from "#/toolkit/translations";
 import type { CalendarDayState } from "./date_selection_ctrl";

@@ -1,5 +1,5 @@
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import { fillPath } from "#/core/addresses";
+import type { CalendarDay } from "#/core/dates/calendar_days";
 import { getMobileApiDataSource } from "#/core/http/api_services";
 import { MobileApiEndpoints } from "#/core/http/endpoints";
 import { readChosenCountry } from "#/core/store/chosen_country";

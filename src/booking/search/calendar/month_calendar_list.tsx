@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useMemo, useRef } from "react";
-import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { addDays } from "#/core/dates/calendar_days";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import styles from "./month_calendar_list.module.css";
 import { MonthGrid } from "./month_grid";
 import { isSameMonth, monthsBetween } from "./months";
-import { addDays } from "./travel_days";
 import { useSteadyMonths } from "./use_steady_months";
 
 /** All months that can be chosen from, one below the other. Opens at the departure, or as near to it as there are months. */

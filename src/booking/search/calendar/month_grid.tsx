@@ -1,9 +1,9 @@
 import { computed } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
-import type { CalendarDay } from "#/booking/model/calendar_day";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { partsOf } from "#/core/dates/calendar_days";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
-import { partsOf } from "#/design/forms/wheels/calendar_days";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import type { CalendarDayState, DateSelectionCtrl } from "./date_selection_ctrl";
 import { dayName } from "./day_name";

@@ -1,15 +1,6 @@
-import type { CalendarDay } from "#/booking/model/calendar_day";
 import type { TravelDateRange } from "#/booking/search/records/flight_search";
-import { dayFrom } from "#/design/forms/wheels/calendar_days";
-
-/** Where the phone is. */
-export function today(): CalendarDay {
-  const now = new Date();
-  return dayFrom({ year: now.getFullYear(), month: now.getMonth() + 1, day: now.getDate() });
-}
-
-export const addDays = (day: CalendarDay, days: number): CalendarDay =>
-  new Date(Date.parse(day) + days * 86_400_000).toISOString().slice(0, 10);
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { addDays, today } from "#/core/dates/calendar_days";
 
 /** What people choose in a calendar: the departure, and the return if they were asked for it. */
 export type PickedDays = readonly [departure: CalendarDay | undefined, back?: CalendarDay | undefined];

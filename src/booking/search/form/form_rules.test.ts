@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
-import { addDays, applyTravelDates, today } from "#/booking/search/calendar/travel_days";
+import { applyTravelDates } from "#/booking/search/calendar/travel_days";
 import { PassengersCabinCtrl } from "#/booking/search/passengers/passengers_cabin_ctrl";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { desk } from "#standin/core/desk_client";

@@ -1,12 +1,13 @@
 import { action, computed, observableRef } from "mobx";
-import type { CalendarDay } from "#/booking/model/calendar_day";
-import { addDays, today, withoutPastDays } from "#/booking/search/calendar/travel_days";
+import { withoutPastDays } from "#/booking/search/calendar/travel_days";
 import type {
   AirportSelection,
   RouteEnd,
   SearchLeg,
   TravelDateRange,
 } from "#/booking/search/records/flight_search";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { addDays, today } from "#/core/dates/calendar_days";
 
 /** One leg of a journey to several cities. Its number stays while rows come, go and change places. */
 export interface MultiCityRow extends SearchLeg {

@@ -1,7 +1,6 @@
 import { runInAction } from "mobx";
 import { fetchOndAirports } from "#/booking/engine/airport_calls";
 import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
-import { readCalendarDay } from "#/booking/model/calendar_day";
 import { withoutPastDays } from "#/booking/search/calendar/travel_days";
 import { selectAirport } from "#/booking/search/records/airport_selection";
 import { cabinOfName } from "#/booking/search/records/cabin_class";
@@ -13,6 +12,7 @@ import {
   passengerTypes,
 } from "#/booking/search/records/passengers";
 import { TripType, tripTypeOfCode } from "#/booking/search/records/trip_type";
+import { readCalendarDay } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";

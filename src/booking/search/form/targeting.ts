@@ -1,9 +1,9 @@
 import type { ActionContext } from "#/analytics/launch/action_context";
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
-import { today } from "#/booking/search/calendar/travel_days";
 import { fareFamilyOf } from "#/booking/search/records/cabin_class";
 import { passengerTypes } from "#/booking/search/records/passengers";
 import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
+import { today } from "#/core/dates/calendar_days";
 import { logDebug } from "#/core/report/app_log";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import type { BookFlightCtrl } from "./book_flight_ctrl";

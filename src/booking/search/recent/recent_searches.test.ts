@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
-import { addDays, today } from "#/booking/search/calendar/travel_days";
 import type { FlightSearchInput } from "#/booking/search/records/flight_search";
+import { addDays, today } from "#/core/dates/calendar_days";
 import {
   loadLocalSettings,
   readLocalString,

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { type CalendarDay, calendarDay } from "#/booking/model/calendar_day";
+import { type CalendarDay, calendarDay } from "#/core/dates/calendar_days";
 import { listOrEmpty, optional, optionalText, unwritten, writeRecord } from "#/core/records";
 import { CabinClass } from "./cabin_class";
 import { type PassengerCounts, passengerTypes } from "./passengers";

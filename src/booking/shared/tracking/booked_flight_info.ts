@@ -9,9 +9,10 @@ import {
   flightDesignatorText,
   orderPrice,
 } from "#/booking/model/order_facts";
+import { dayOf, daysBetween } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
-import { formatTravelGroup, searchFacts, wholeDays } from "./searched_flight_info";
+import { formatTravelGroup, searchFacts } from "./searched_flight_info";
 
 /** What is told of a payment. */
 interface PaymentFacts {
@@ -84,13 +85,11 @@ function fareTypeOf({ flights }: AirBound, { fareAttributes }: BookingStateDataP
 /** The day of a time with a zone is that in UTC. */
 function formatAnalyticsDate(text: string | undefined): string | undefined {
   const date = parseApiDateTime(text);
-  if (!date) return undefined;
-  const twoDigits = (number: number) => String(number).padStart(2, "0");
-  return [date.getFullYear(), twoDigits(date.getMonth() + 1), twoDigits(date.getDate())].join("-");
+  return date && dayOf(date);
 }
 
 /** By the clocks of the airports. */
 function durationOf(departure: string | undefined, arrival: string | undefined): string | undefined {
   const [from, to] = [departure, arrival].map((text) => parseApiDateTime(text, { stripZone: true }));
-  return from && to && String(wholeDays(from, to));
+  return from && to && String(daysBetween(from, to));
 }

@@ -4,6 +4,7 @@ import type {
   FlightSearchCriteria,
   SearchTraveler,
 } from "#/booking/model/entry_request";
+import { daysBetween } from "#/core/dates/calendar_days";
 
 const cabins: Readonly<Record<string, string>> = {
   CFFECO: "economy",
@@ -28,7 +29,7 @@ export function buildEntryAnalyticsFlightInfo({ search }: BookingEntryRequest): 
     numberOfPassengers: String(travelers.length),
     departureDate,
     returnDate,
-    tripDuration: String((returnDate && departureDate && wholeDays(departureDate, returnDate)) || 0),
+    tripDuration: String((returnDate && departureDate && daysBetween(departureDate, returnDate)) || 0),
     flightCouponCode: search.promotionCode,
     travelGroup: formatTravelGroup(travelers),
     ...searchFacts(search),
@@ -42,10 +43,6 @@ export const searchFacts = (search: FlightSearchCriteria): AnalyticsFlightInfo =
 });
 
 const flightTypeOf = ({ flightType }: FlightSearchCriteria) => flightType?.toLowerCase();
-
-/** Between two dates or times, without the rest of a day. */
-export const wholeDays = (from: string | Date, to: string | Date): number =>
-  Math.trunc((new Date(to).getTime() - new Date(from).getTime()) / 86_400_000);
 
 /** "QVZ-LHR|2027-03-01|r/LHR-QVZ|2027-03-10|r" */
 function formatFlightSearchInput(search: FlightSearchCriteria): string | undefined {

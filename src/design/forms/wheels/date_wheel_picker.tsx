@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
+import type { CalendarDay, DayPart } from "#/core/dates/calendar_days";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { rem } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { translate } from "#/toolkit/translations";
-import type { CalendarDay, DayPart } from "./calendar_days";
 import styles from "./date_wheel_picker.module.css";
 import { DateWheels, type OutOfRange } from "./date_wheels";
 import { PickerSelectionBand } from "./picker_selection_band";

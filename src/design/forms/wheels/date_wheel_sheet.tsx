@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { type CalendarDay, nearestDay, partsOf } from "#/core/dates/calendar_days";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { useTitleId } from "#/toolkit/entry_context";
-import { type CalendarDay, nearestDay, partsOf } from "./calendar_days";
 import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
 import styles from "./date_wheel_sheet.module.css";
 

@@ -2,7 +2,7 @@ import { addDays, format } from "date-fns";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { partsOf } from "./calendar_days";
+import { partsOf } from "#/core/dates/calendar_days";
 import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
 import { DateWheels } from "./date_wheels";
 

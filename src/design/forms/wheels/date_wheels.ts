@@ -7,7 +7,7 @@ import {
   daysInMonth,
   nearestDay,
   partsOf,
-} from "./calendar_days";
+} from "#/core/dates/calendar_days";
 
 /** What becomes of dates out of range: they stand on the wheels in grey, or not at all. */
 export type OutOfRange = "greyed" | "left out";

@@ -1,7 +1,7 @@
-import { addDays, addYears, format } from "date-fns";
+import { addYears } from "date-fns";
+import { addDays, type CalendarDay, dayOf, today } from "#/core/dates/calendar_days";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";
-import type { CalendarDay } from "./calendar_days";
 import { DateWheelSheet, type DateWheelSheetProps } from "./date_wheel_sheet";
 
 type Bounds = "initialDate" | "minimumDate" | "maximumDate";
@@ -17,12 +17,10 @@ interface Choice extends Omit<DateWheelSheetProps, Bounds | "onConfirmed"> {
 
 /** Lets people choose a date. Answers nothing when they close it. */
 export function showDateSheet(choice: Choice): Promise<CalendarDay | undefined> {
-  const today = new Date();
-  const dayOf = (date: Date) => format(date, "yyyy-MM-dd");
   const {
-    initialDate = dayOf(today),
-    minimumDate = dayOf(addDays(addYears(today, -100), 1)),
-    maximumDate = dayOf(addDays(addYears(today, 20), -1)),
+    initialDate = today(),
+    minimumDate = addDays(dayOf(addYears(new Date(), -100)), 1),
+    maximumDate = addDays(dayOf(addYears(new Date(), 20)), -1),
   } = choice;
   return showSheet<CalendarDay>((close) => (
     <BottomSheetPanel header={<SheetHandle />} fillContent={false} contentPadding={0}>
