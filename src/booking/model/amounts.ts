@@ -1,5 +1,4 @@
-import { tagOfLocale } from "#/core/locale_names";
-import { currentLocale } from "#/toolkit/translations";
+import { formatGroupedNumber } from "#/core/number_texts";
 
 interface AmountOptions {
   /** Stands before the amount. */
@@ -17,16 +16,4 @@ export function formatBookingAmount(
 ): string {
   const value = ((amount ?? 0) / 10 ** amountDecimals) * exchangeRate;
   return `${currency} ${formatGroupedNumber(decimals, value)}`.trim();
-}
-
-/** A list of flights shows hundreds of prices, and each new format takes longer than all of them. */
-const formats = new Map<string, Intl.NumberFormat>();
-
-/** With the separators of the app's language, and exactly so many decimal places. */
-export function formatGroupedNumber(decimals: number, value: number): string {
-  const key = `${currentLocale()} ${decimals}`;
-  const options = { minimumFractionDigits: decimals, maximumFractionDigits: decimals };
-  const format = formats.get(key) ?? new Intl.NumberFormat(tagOfLocale(currentLocale()), options);
-  formats.set(key, format);
-  return format.format(value);
 }
