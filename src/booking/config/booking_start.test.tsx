@@ -7,9 +7,9 @@ import {
   AppConfigProviderState,
   applyMainConfig,
 } from "#/core/config/app_config_provider";
+import { ConfigAddresses } from "#/core/config/config_addresses";
 import { loadStoredStylingAndTexts } from "#/core/config/stored_values";
 import { createServiceClient } from "#/core/http/api_services";
-import { ConfigEndpoints } from "#/core/http/endpoints";
 import {
   hasLocalKey,
   loadLocalSettings,
@@ -67,7 +67,7 @@ async function startBooking(): Promise<unknown> {
 }
 
 async function restartApp(): Promise<void> {
-  const { body } = await createServiceClient("mobile").call<object>(ConfigEndpoints.main);
+  const { body } = await createServiceClient("mobile").call<object>(ConfigAddresses.main);
   await applyMainConfig(body);
   AppConfigProvider.state = AppConfigProviderState.idle;
   loadStoredStylingAndTexts();

@@ -1,10 +1,10 @@
 import { runInAction } from "mobx";
 import * as v from "valibot";
+import { ConfigAddresses } from "#/core/config/config_addresses";
 import { installTranslations } from "#/core/config/languages";
 import { readStoredSection } from "#/core/config/stored_section";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
-import { ConfigEndpoints } from "#/core/http/endpoints";
 import { isObject, JsonObject } from "#/core/records";
 import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 import { setTranslations } from "#/toolkit/translations";
@@ -19,7 +19,7 @@ const bookingTexts = {
   fetch: async (signal?: AbortSignal) => {
     const call = { decoder: textTablesOf, emptyResult: undefined, signal };
     const { body } = await createServiceClient("mobile").call<TextTables | undefined>(
-      ConfigEndpoints.bookingTranslations,
+      ConfigAddresses.bookingTranslations,
       call,
     );
     return body;

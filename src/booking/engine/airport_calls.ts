@@ -1,6 +1,8 @@
 import { OndAirportsResponse } from "#/booking/model/airports";
 import { createServiceClient } from "#/core/http/api_services";
-import { MobileApiEndpoints } from "#/core/http/endpoints";
+import { settings } from "#/core/settings";
+
+const AIRPORTS = `${settings.hosts.gateway}/api/zq/mobile-app/ond/revamp/airports`;
 
 interface RouteEnds {
   readonly origin?: string | undefined;
@@ -12,14 +14,11 @@ export async function fetchOndAirports(
   { origin, destination }: RouteEnds = {},
   signal?: AbortSignal,
 ): Promise<OndAirportsResponse> {
-  const { body } = await createServiceClient("mobile").call<OndAirportsResponse>(
-    MobileApiEndpoints.airports,
-    {
-      query: { ori: origin, des: destination },
-      decoder: OndAirportsResponse,
-      emptyResult: {},
-      signal,
-    },
-  );
+  const { body } = await createServiceClient("mobile").call<OndAirportsResponse>(AIRPORTS, {
+    query: { ori: origin, des: destination },
+    decoder: OndAirportsResponse,
+    emptyResult: {},
+    signal,
+  });
   return body;
 }

@@ -8,9 +8,9 @@ import type { LightLoginTraveler } from "#/booking/model/light_login";
 import { savedCountryCode } from "#/core/config/languages";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import { BaseService } from "#/core/http/base_service";
-import { MemberApiEndpoints } from "#/core/http/endpoints";
 import { tagOfLocale } from "#/core/locale_names";
 import { MemberProfile } from "#/member/session/member_profile";
+import { MEMBERSHIP_ADDRESS } from "#/member/session/member_services";
 import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { fetchSavedTravellers } from "#/member/travellers/travellers_service";
@@ -62,7 +62,7 @@ const travelersOf = (
 async function fetchTravelers(token: string, signal: AbortSignal): Promise<LightLoginTraveler[] | undefined> {
   const service = buildTokenMemberService(token);
   const [{ body: profile }, { data }] = await Promise.all([
-    service.call<MemberProfile | undefined>(MemberApiEndpoints.membership, {
+    service.call<MemberProfile | undefined>(MEMBERSHIP_ADDRESS, {
       method: "post",
       body: { access_token: `Bearer ${token}` },
       decoder: MemberProfile,

@@ -1,6 +1,5 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
-import { MobileApiEndpoints } from "#/core/http/endpoints";
 import {
   allKeys,
   isObject,
@@ -11,8 +10,11 @@ import {
   writeRecord,
 } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
 import { type PortalPage, portalPage } from "./portal_page";
 import { buildPortalParameters, type PortalBooking } from "./portal_parameters";
+
+const WEB_BOOKING = `${settings.hosts.site}/bin/services/new/app/updatemobileibe`;
 
 /** What the portal wants back from whoever opens it. It expects absent ones, too. */
 const PortalFacts = allKeys(
@@ -83,10 +85,7 @@ export async function requestPortalRedirect(
   const parameters = buildPortalParameters(booking);
   logDebug(`getMktManagement params: ${Object.keys(parameters).join(", ")}`);
   const call = { method: "post", body: parameters, decoder: PortalRedirectResponse, signal } as const;
-  const { body } = await createServiceClient("mobile").call<PortalRedirectResponse>(
-    MobileApiEndpoints.webBooking,
-    call,
-  );
+  const { body } = await createServiceClient("mobile").call<PortalRedirectResponse>(WEB_BOOKING, call);
   if (body.success && body.isRefex) {
     return portalPage("legacy", body.redirectUrl, body.payload ?? body.requestPayload);
   }

@@ -9,10 +9,10 @@ import {
 } from "#/core/http/certificate_pins";
 import { SslCertUseType } from "#/core/http/certificate_report";
 import { parseRecord } from "#/core/http/decoding";
-import { SslPinningEndpoints } from "#/core/http/endpoints";
 import { logDebug } from "#/core/report/app_log";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { checkServerCertificate, type ServerCheck } from "#/platform/certificate_pinning";
+import { ConfigAddresses } from "./config_addresses";
 
 const PinsByHost = v.record(v.string(), v.array(CertPin));
 type PinsByHost = v.InferOutput<typeof PinsByHost>;
@@ -34,7 +34,7 @@ const SslCertsConfig = v.object({ web: v.optional(PinGroup), apiService: v.optio
 /** The pins of web pages and service hosts, as JSON text. */
 export async function fetchSslCertificatesJson(): Promise<string> {
   const client = createServiceClient("mobile");
-  const answer = await client.call(SslPinningEndpoints.certificates, { decoder: SslCertsConfig });
+  const answer = await client.call(ConfigAddresses.certificates, { decoder: SslCertsConfig });
   return JSON.stringify(answer.body);
 }
 

@@ -1,13 +1,13 @@
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { hasInternetConnection } from "#/core/http/connectivity";
-import { ConfigEndpoints } from "#/core/http/endpoints";
 import { JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { readLocalString, writeLocalString } from "#/core/store/local_settings";
 import { translate } from "#/toolkit/translations";
 import { applyMainConfig, saveConfigLastUpdate } from "./app_config_provider";
+import { ConfigAddresses } from "./config_addresses";
 import { ensureSupportedLanguage } from "./languages";
 import { refreshWhenDue } from "./refresh_rules";
 import { mandatorySections, otherSections, type UpdateRun } from "./sections";
@@ -55,7 +55,7 @@ async function update(isStrict: boolean): Promise<void> {
 /** Fetches the document that steers the app, and has it hold at once. */
 export async function reloadMainConfig(): Promise<void> {
   const client = createServiceClient("mobile");
-  const answer = await client.call<JsonObject>(ConfigEndpoints.main, {
+  const answer = await client.call<JsonObject>(ConfigAddresses.main, {
     decoder: JsonObject,
     emptyResult: {},
   });

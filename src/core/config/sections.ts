@@ -2,7 +2,6 @@ import type * as v from "valibot";
 import { fetchAlwaysOnCampaign } from "#/core/http/always_on_campaign";
 import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
-import { ConfigEndpoints, MobileApiEndpoints } from "#/core/http/endpoints";
 import { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
@@ -12,6 +11,7 @@ import { secureStoreContainsKey, writeSecureValue } from "#/core/store/secure_st
 import { saveAccessControl } from "./access_control";
 import { saveConfigLastUpdate } from "./app_config_provider";
 import { loadSslCerts } from "./certificates";
+import { ConfigAddresses } from "./config_addresses";
 import { CountryList } from "./countries";
 import { FormDataConfig } from "./form_data";
 import { installTranslations } from "./languages";
@@ -68,14 +68,14 @@ async function reloadSection<Schema extends v.GenericSchema>(
 const countries = {
   id: "country",
   key: "countries",
-  address: ConfigEndpoints.countries,
+  address: ConfigAddresses.countries,
   schema: CountryList,
 };
 
 const formData = {
   id: "form_data",
   key: "form_data",
-  address: MobileApiEndpoints.formData,
+  address: ConfigAddresses.formData,
   schema: FormDataConfig,
 };
 
@@ -88,21 +88,21 @@ export const mandatorySections: readonly SectionLoader[] = [
   storedSection({
     id: "system_design",
     key: "system_design",
-    address: ConfigEndpoints.systemDesign,
+    address: ConfigAddresses.systemDesign,
     schema: JsonObject,
     apply: (colors) => configUpdateHooks.applySystemDesign(colors),
   }),
   storedSection({
     id: "typography",
     key: "typography",
-    address: ConfigEndpoints.typography,
+    address: ConfigAddresses.typography,
     schema: JsonObject,
     apply: (typography) => configUpdateHooks.applyTypography(typography),
   }),
   storedSection({
     id: "translation",
     key: "translation",
-    address: ConfigEndpoints.translations,
+    address: ConfigAddresses.translations,
     schema: JsonObject,
     apply: installTranslations,
   }),
@@ -118,7 +118,7 @@ async function updateAccessControl({ forceAll, time }: UpdateRun): Promise<void>
     try {
       const client = createServiceClient("mobile");
       const call = { decoder: JsonObject, emptyResult: undefined };
-      const { body } = await client.call<JsonObject | undefined>(ConfigEndpoints.accessControl, call);
+      const { body } = await client.call<JsonObject | undefined>(ConfigAddresses.accessControl, call);
       if (body) await saveAccessControl(body);
     } catch (error) {
       logDebug("Updater error loading access_control", error);
@@ -152,7 +152,7 @@ function optionalSection(name: string, load: SectionLoader): SectionLoader {
 async function updateLegacyEncryption({ forceAll, time }: UpdateRun): Promise<void> {
   const isMissing = !(await secureStoreContainsKey("1a", "enc_encryption"));
   await refreshWhenDue("1a_enc", forceAll || isMissing, async () => {
-    const { body } = await new BaseService().call(ConfigEndpoints.legacyEncryption, {
+    const { body } = await new BaseService().call(ConfigAddresses.legacyEncryption, {
       method: "post",
       query: { SITE: settings.legacySiteCode, LANGUAGE: "GB" },
       body: {},

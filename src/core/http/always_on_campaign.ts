@@ -1,8 +1,10 @@
 import * as v from "valibot";
 import { optionalFlag, optionalList, optionalText } from "#/core/records";
-import { getMobileApiDataSource } from "./api_services";
+import { settings } from "#/core/settings";
+import { createServiceClient } from "./api_services";
 import type { BaseService } from "./base_service";
-import { MobileApiEndpoints } from "./endpoints";
+
+const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/configs/pelora/always-on-campaign`;
 
 /** A lasting discount that the flight search offers to people of some countries. */
 export const AlwaysOnCampaign = v.object({
@@ -16,7 +18,7 @@ export async function fetchAlwaysOnCampaign(
   service: BaseService,
   signal?: AbortSignal,
 ): Promise<AlwaysOnCampaign> {
-  const answer = await service.call(MobileApiEndpoints.alwaysOnCampaign, {
+  const answer = await service.call(ADDRESS, {
     decoder: AlwaysOnCampaign,
     signal,
   });
@@ -24,4 +26,4 @@ export async function fetchAlwaysOnCampaign(
 }
 
 export const fetchAlwaysOnCampaignForSearch = (): Promise<AlwaysOnCampaign> =>
-  fetchAlwaysOnCampaign(getMobileApiDataSource());
+  fetchAlwaysOnCampaign(createServiceClient("mobile"));

@@ -17,26 +17,19 @@ const families = {
   checkIn: { commonHeaders: buildChannelHeaders, tokens: clientTokens },
 } satisfies Record<string, ServiceOptions>;
 
-export interface ClientOptions {
+interface ClientOptions extends Pick<ServiceOptions, "timeout" | "mockEnabled"> {
   /** Which part of the page asks. */
   readonly page?: string;
-  readonly mockEnabled?: boolean;
 }
 
 /** A client for one page: its requests name the page that they come from. */
 export function createServiceClient(
   family: keyof typeof families,
-  { page = "", mockEnabled = false }: ClientOptions = {},
+  { page = "", ...options }: ClientOptions = {},
 ): BaseService {
   const pageLocation = `${appNavigator.currentRouteName}/${page}`;
-  return new BaseService({ ...families[family], mockEnabled, defaultHeaders: { pageLocation } });
+  return new BaseService({ ...families[family], ...options, defaultHeaders: { pageLocation } });
 }
-
-export const getMobileApiDataSource = (options?: ClientOptions): BaseService =>
-  createServiceClient("mobile", options);
-
-export const getContentService = (options?: ClientOptions): BaseService =>
-  createServiceClient("mobile", options);
 
 /** Makes the services ready: with the tokens given, or with those of the last run. */
 export async function registerApiServices({

@@ -1,9 +1,9 @@
 import { action, observable } from "mobx";
+import { ConfigAddresses } from "#/core/config/config_addresses";
 import { type FormCountry, type FormCountryCode, FormDataConfig } from "#/core/config/form_data";
 import { today } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
-import { MobileApiEndpoints } from "#/core/http/endpoints";
 import { showToaster } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { FormKey } from "./form_key";
@@ -77,7 +77,7 @@ export class PassengerFormCtrl {
     if (this.#formData) return this.#formData;
     try {
       const client = createServiceClient("mobile");
-      const { body } = await client.call<FormDataConfig>(MobileApiEndpoints.formData, {
+      const { body } = await client.call<FormDataConfig>(ConfigAddresses.formData, {
         decoder: FormDataConfig,
       });
       this.#formData = body;

@@ -1,13 +1,15 @@
 import * as v from "valibot";
-import { getMobileApiDataSource } from "#/core/http/api_services";
+import { createServiceClient } from "#/core/http/api_services";
 import type { AuthToken } from "#/core/http/auth_token";
 import type { BaseService } from "#/core/http/base_service";
-import { MobileApiEndpoints } from "#/core/http/endpoints";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { getTokenSubject } from "./access_token";
 import { askForSession } from "./own_session";
+
+const ENCRYPTION = `${settings.hosts.gateway}/api/rest/booking-platform/mobile/AESencryption`;
 
 const EncryptedText = v.object({ encryptedText: v.nullish(v.string()) });
 
@@ -17,7 +19,7 @@ export async function encryptTextViaApi(
   textToEncrypt: string,
   signal?: AbortSignal,
 ): Promise<string | undefined> {
-  const answer = await service.call(MobileApiEndpoints.encryption, {
+  const answer = await service.call(ENCRYPTION, {
     method: "post",
     body: { textToEncrypt },
     decoder: EncryptedText,
@@ -29,7 +31,9 @@ export async function encryptTextViaApi(
 /** The member's id as hosted account pages take it, encrypted anew. */
 export async function getEncryptedMemberUserId(signal?: AbortSignal): Promise<string | undefined> {
   const subject = getTokenSubject();
-  return subject === undefined ? undefined : encryptTextViaApi(getMobileApiDataSource(), subject, signal);
+  return subject === undefined
+    ? undefined
+    : encryptTextViaApi(createServiceClient("mobile"), subject, signal);
 }
 
 /** The same from the phone's store, where it is put when it is missing. */
@@ -51,7 +55,7 @@ export async function storeEncryptedMemberId(auth: AuthToken): Promise<boolean> 
 
 async function encryptMemberSubject(subject: string): Promise<string | undefined> {
   try {
-    return await encryptTextViaApi(getMobileApiDataSource(), subject);
+    return await encryptTextViaApi(createServiceClient("mobile"), subject);
   } catch (error) {
     logDebug("SessionManager failed to get encryption", error);
     return undefined;

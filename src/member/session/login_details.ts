@@ -1,4 +1,4 @@
-import { getMobileApiDataSource } from "#/core/http/api_services";
+import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { currentLocale } from "#/toolkit/translations";
 import { getTokenSubject } from "./access_token";
@@ -9,7 +9,7 @@ import { SessionManager } from "./session_manager";
 /** What the airline's own pages are told of the member. It holds the access token: nobody else may get it. */
 export async function buildLoginDetailsReply() {
   const subject = getTokenSubject();
-  const service = getMobileApiDataSource({ page: "account_settings" });
+  const service = createServiceClient("mobile", { page: "account_settings" });
   const userId = subject && (await askForSession(() => encryptTextViaApi(service, subject)));
   const { perEmailAddress, PREF_AIR_FREQ_NUMBER_1_1 } = SessionManager.profile;
   return {

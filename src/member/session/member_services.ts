@@ -1,9 +1,11 @@
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import type { BaseService } from "#/core/http/base_service";
-import { MemberApiEndpoints } from "#/core/http/endpoints";
 import { memberTokens } from "#/core/http/member_tokens";
+import { settings } from "#/core/settings";
 import { MemberProfile } from "./member_profile";
+
+export const MEMBERSHIP_ADDRESS = `${settings.hosts.gateway}/VTX-Auth/membership`;
 
 /** A client for the member services. Its requests name the page that they come from, and the part of it given. */
 export const getPeloraRemoteDataSource = (page = ""): BaseService => createServiceClient("member", { page });
@@ -23,7 +25,7 @@ export async function fetchMembership(service: BaseService, signal?: AbortSignal
 
 async function askForMembership(service: BaseService, signal?: AbortSignal): Promise<MemberProfile> {
   const { access_token, policyCode } = memberTokens.auth ?? {};
-  const answer = await service.call(MemberApiEndpoints.membership, {
+  const answer = await service.call(MEMBERSHIP_ADDRESS, {
     method: "post",
     body: { access_token: `Bearer ${access_token ?? ""}`, policyCode },
     decoder: MemberProfile,

@@ -1,8 +1,10 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
-import { MemberApiEndpoints } from "#/core/http/endpoints";
 import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+
+const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/points/activities`;
 
 const text = v.nullish(v.string());
 
@@ -45,7 +47,7 @@ export async function fetchPointsActivities(
   { pointsType, limit, paginationToken, year }: PointsActivitiesWish,
   signal?: AbortSignal,
 ): Promise<PointsTransactionResponse> {
-  const answer = await service.call(MemberApiEndpoints.pointsActivities, {
+  const answer = await service.call(ADDRESS, {
     query: { pointsType, limit, paginationToken: paginationToken || undefined, year: year || undefined },
     decoder: PointsTransactionResponse,
     signal,

@@ -1,7 +1,9 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
-import { MemberApiEndpoints } from "#/core/http/endpoints";
 import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+
+const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/travelpass/status`;
 
 /** Whether the member has flight passes, and how many. */
 export const QuilloPassStatus = v.object({
@@ -20,7 +22,7 @@ export async function fetchQuilloPassStatus(
   service: BaseService,
   signal?: AbortSignal,
 ): Promise<QuilloPassStatusResponse> {
-  const answer = await service.call(MemberApiEndpoints.travelPassStatus, {
+  const answer = await service.call(ADDRESS, {
     decoder: QuilloPassStatusResponse,
     signal,
   });

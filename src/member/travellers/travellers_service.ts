@@ -2,14 +2,14 @@ import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import { buildApiErrorMap } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
-import { MemberApiEndpoints } from "#/core/http/endpoints";
 import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
 import { SessionManager } from "#/member/session/session_manager";
 import { SavedTraveller, TravellersResponse } from "./saved_travellers";
 
-const ADDRESS = MemberApiEndpoints.travellers;
+const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/travellers`;
 
 export async function fetchSavedTravellers(
   service: BaseService,

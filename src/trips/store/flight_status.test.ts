@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { getMobileApiDataSource } from "#/core/http/api_services";
+import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
 import { desk } from "#standin/core/desk_client";
 import { type FlightStatusQuery, fetchGateAndBaggageDetails } from "./flight_status";
@@ -13,7 +13,7 @@ const askForDays = async (flight: FlightStatusQuery) => {
     carrierCode: "ZQ",
     ...flight,
   }));
-  const { response } = await fetchGateAndBaggageDetails(getMobileApiDataSource(), queries);
+  const { response } = await fetchGateAndBaggageDetails(createServiceClient("mobile"), queries);
   expect(response?.map(({ id }) => id)).toEqual(["1", "2", "3", "4", "5"]);
   return response?.map(({ results }) => results ?? []) ?? [];
 };
@@ -33,7 +33,7 @@ test("a flight's status answers by number and by route, from yesterday to three 
 test("an unknown flight gives empty lists, and no query an empty answer", async () => {
   expect(await askForDays({ flightNo: "3999" })).toEqual([[], [], [], [], []]);
   expect(await askForDays({ origin: "QVZ", destination: "QQZ" })).toEqual([[], [], [], [], []]);
-  expect(await fetchGateAndBaggageDetails(getMobileApiDataSource(), [])).toEqual({ response: [] });
+  expect(await fetchGateAndBaggageDetails(createServiceClient("mobile"), [])).toEqual({ response: [] });
   expect((await desk.log())[0]?.body).toEqual({ request: [] });
 });
 
@@ -44,7 +44,7 @@ test("a service that doesn't answer in time gives the error of a time-out", asyn
 });
 
 test("in mock mode the packaged answer comes", async () => {
-  const mock = getMobileApiDataSource({ mockEnabled: true });
+  const mock = createServiceClient("mobile", { mockEnabled: true });
   const { response } = await fetchGateAndBaggageDetails(mock, [{ flightNo: "1" }]);
   expect(response?.[0]?.results).toMatchObject([{ overallStatus: "DELAYED" }]);
 });

@@ -1,8 +1,10 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
-import { MobileApiEndpoints } from "#/core/http/endpoints";
 import { optional, optionalList, optionalText } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+
+const ADDRESS = `${settings.hosts.gateway}/api/rest/flights/gate-and-baggage/details`;
 
 /** Asks for a flight of one day, by its number or by its route. */
 export interface FlightStatusQuery {
@@ -72,7 +74,7 @@ export async function fetchGateAndBaggageDetails(
     carrierCode: carrierCode ?? null,
   }));
   logDebug(`Flight status asked for: ${JSON.stringify(request)}`);
-  const answer = await service.call(MobileApiEndpoints.gateAndBaggage, {
+  const answer = await service.call(ADDRESS, {
     method: "post",
     body: { request },
     decoder: FlightStatusResponse,

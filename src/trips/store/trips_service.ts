@@ -1,10 +1,13 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import type { BaseService } from "#/core/http/base_service";
-import { MemberApiEndpoints, MobileApiEndpoints } from "#/core/http/endpoints";
 import { optional } from "#/core/records";
+import { settings } from "#/core/settings";
 import { completeTrip, Trip, type TripDefaults } from "./trip";
 import { UpcomingTripsEnvelope, type UpcomingTripsResponse } from "./upcoming_trip";
+
+const UPCOMING_TRIPS = `${settings.hosts.gateway}/api/rest/pelora/booking/v1/upcoming-trips`;
+const TRIP = `${settings.hosts.gateway}/api/rest/mobileservices/booking/trips/{0}`;
 
 /** The coming bookings of the signed-in member, through a client of the member services. */
 export async function fetchMemberUpcomingTrips(
@@ -12,7 +15,7 @@ export async function fetchMemberUpcomingTrips(
   lastName: string,
   signal?: AbortSignal,
 ): Promise<UpcomingTripsResponse | undefined> {
-  const { body } = await service.call(MemberApiEndpoints.upcomingTrips, {
+  const { body } = await service.call(UPCOMING_TRIPS, {
     query: { lastName },
     decoder: UpcomingTripsEnvelope,
     signal,
@@ -34,7 +37,7 @@ export async function fetchTripByReference(
   { lastName, stateType }: TripDefaults & { readonly lastName: string },
   signal?: AbortSignal,
 ): Promise<Trip | undefined> {
-  const { body } = await service.call(fillPath(`${MobileApiEndpoints.trips}/{0}`, bookingReference), {
+  const { body } = await service.call(fillPath(TRIP, bookingReference), {
     query: { lastName },
     decoder: TripEnvelope,
     signal,

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { getMobileApiDataSource, registerApiServices } from "#/core/http/api_services";
+import { createServiceClient, registerApiServices } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
 import { desk } from "#standin/core/desk_client";
@@ -121,7 +121,7 @@ test("after a logout the member's trips are gone, also those still on their way"
   await signIn("gold");
   await syncMemberTrips("Ashworth");
   await deleteStoredTrip("PW2X9C", "Ashworth");
-  const added = await fetchTripByReference(getMobileApiDataSource(), "GU5E8T", {
+  const added = await fetchTripByReference(createServiceClient("mobile"), "GU5E8T", {
     lastName: "marlow",
     stateType: "manual",
   });
@@ -153,7 +153,7 @@ test("a deleted trip of the account stays hidden from the next sync; others go f
 });
 
 test("a booking is fetched by reference and name, whatever they hold, and one that is gone says so", async () => {
-  const client = getMobileApiDataSource();
+  const client = createServiceClient("mobile");
   const trip = await fetchTripByReference(client, "HJ6L3V", { lastName: "Ashworth", stateType: "manual" });
   expect(trip).toMatchObject({ flightType: "MULTICITY", stateType: "manual", bounds: [{}, {}, {}] });
   await expect(fetchTripByReference(client, "GN9K4X", { lastName: "Ashworth" })).rejects.toMatchObject({

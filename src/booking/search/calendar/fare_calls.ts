@@ -1,10 +1,13 @@
 import { fillPath } from "#/core/addresses";
 import type { CalendarDay } from "#/core/dates/calendar_days";
-import { getMobileApiDataSource } from "#/core/http/api_services";
-import { MobileApiEndpoints } from "#/core/http/endpoints";
+import { createServiceClient } from "#/core/http/api_services";
+import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { memoryCacheGet, memoryCachePut } from "#/core/store/memory_cache";
 import { type HolidayData, HolidayResponse, LowestFareResponse } from "./fare_records";
+
+const LOWEST_FARE = `${settings.hosts.gateway}/api/rest/mobileservices/booking/tickets/lowest-fare`;
+const HOLIDAYS = `${settings.hosts.gateway}/api/rest/mobileservices/booking/holidays/{0}`;
 
 interface LowestFareRequest {
   readonly tripType: "oneway" | "roundtrip";
@@ -21,7 +24,7 @@ export async function fetchLowestFares(
   signal?: AbortSignal,
 ): Promise<LowestFareResponse["data"]> {
   const { tripType, origin, destination, payWithPoints, departureDate } = request;
-  const { body } = await getMobileApiDataSource().call<LowestFareResponse>(MobileApiEndpoints.lowestFare, {
+  const { body } = await createServiceClient("mobile").call<LowestFareResponse>(LOWEST_FARE, {
     query: { tripType, origin, destination, payWithPoints, departureDate },
     decoder: LowestFareResponse,
     emptyResult: {},
@@ -39,8 +42,8 @@ export const knownHolidays = (): Holidays => memoryCacheGet<HolidayData>(KEPT)?.
 
 /** The holidays of the country that people have chosen. */
 export async function fetchHolidays(signal?: AbortSignal): Promise<Holidays> {
-  const address = fillPath(`${MobileApiEndpoints.holidays}/{0}`, readChosenCountry().Code ?? "");
-  const { body } = await getMobileApiDataSource().call<HolidayResponse>(address, {
+  const address = fillPath(HOLIDAYS, readChosenCountry().Code ?? "");
+  const { body } = await createServiceClient("mobile").call<HolidayResponse>(address, {
     decoder: HolidayResponse,
     emptyResult: {},
     signal,

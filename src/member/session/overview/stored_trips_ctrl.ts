@@ -1,5 +1,5 @@
 import { observable, observableRef } from "mobx";
-import { getMobileApiDataSource } from "#/core/http/api_services";
+import { createServiceClient } from "#/core/http/api_services";
 import { failureText } from "#/member/session/failure_text";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { writeTrip } from "#/trips/store/stored_trip";
@@ -24,7 +24,7 @@ export class StoredTripsCtrl extends BaseCtrl {
   async fetch(bookingReference: string, lastName: string): Promise<void> {
     this.failure = "";
     try {
-      const service = getMobileApiDataSource({ page: "login" });
+      const service = createServiceClient("mobile", { page: "login" });
       const who = { lastName, stateType: "manual" };
       const trip = await fetchTripByReference(service, bookingReference, who, this.signal);
       if (!trip) throw new Error("No such trip");
