@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { BookingApiError } from "#/booking/model/dictionaries";
+import { passengerTypes } from "#/booking/model/passenger_types";
 import {
   allKeys,
   listOrEmpty,
@@ -53,15 +54,12 @@ const NextPageSectionConfig = v.object({
   attributes: attributes({ loader: optional(PageLoaderConfig), dob: optional(PassengerDobConfig) }),
 });
 
-const PASSENGER_TYPES = ["ADT", "C15", "CHD", "INF"] as const;
-export type OfferedPassengerType = (typeof PASSENGER_TYPES)[number];
-
 /** A type of passenger that people can add to their search, everywhere or only from and to certain airports. */
 export const PaxTypeOfferConfig = v.object({
   type: optional(
     v.pipe(
       v.string(),
-      v.transform((code) => PASSENGER_TYPES.find((type) => type === code)),
+      v.transform((code) => passengerTypes.find((type) => type === code)),
     ),
   ),
   shouldDisplay: optionalFlag,

@@ -1,5 +1,6 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { FlightSelectionPageConfig, OfferedPassengerType } from "./flight_selection_page_config";
+import type { PassengerType } from "#/booking/model/passenger_types";
+import type { FlightSelectionPageConfig } from "./flight_selection_page_config";
 
 type Config = FlightSelectionPageConfig | undefined;
 
@@ -24,7 +25,7 @@ export interface SearchChanges {
   readonly route: boolean;
   readonly passengers: boolean;
   /** The types of passengers to choose from, in the airline's order. */
-  readonly passengerTypes: readonly OfferedPassengerType[];
+  readonly passengerTypes: readonly PassengerType[];
   /** Whether there is a field for one, and whether the present code stands in it. */
   readonly promotionCode: "hidden" | "empty" | "present";
 }

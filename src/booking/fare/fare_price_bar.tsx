@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { FareSelectionPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { confirmFare } from "./fare_actions";
@@ -13,7 +14,7 @@ export const FarePriceBar = observer(function FarePriceBar({ fares }: { fares: F
   const selections = [...earlier, selection];
   const { discountCode, isMixedCabin } = selection.airBound;
   // Who travels on to a third city comes back to no airport.
-  const comesBack = fares.search.flightType?.toLowerCase() !== "m";
+  const comesBack = tripTypeOfCode(fares.search.flightType) !== TripType.multiCity;
   return (
     <BookingPriceBar
       texts={FareSelectionPriceBarTexts}

@@ -1,9 +1,37 @@
 import { translate } from "#/toolkit/translations";
 
+/** By the letters that stored searches and the web booking use. */
+export const CabinClass = { economy: "E", business: "B", businessSuite: "F" } as const;
+export type CabinClass = (typeof CabinClass)[keyof typeof CabinClass];
+
+export const cabinClasses = Object.values(CabinClass);
+
+interface Cabin {
+  /** In links, reports and keys. */
+  readonly name: string;
+  /** The commercial fare family that it is searched by. */
+  readonly fareFamily: string;
+  /** The same when paid with points. */
+  readonly awardFamily: string;
+}
+
+export const cabins: Readonly<Record<CabinClass, Cabin>> = {
+  E: { name: "economy", fareFamily: "CFFECO", awardFamily: "CFFYMILES" },
+  B: { name: "business", fareFamily: "CFFBUS", awardFamily: "CFFJMILES" },
+  F: { name: "business_suite", fareFamily: "CFFFIRST", awardFamily: "CFFFMILES" },
+};
+
+export const findCabin = (by: "name" | "fareFamily", value: unknown): CabinClass | undefined =>
+  cabinClasses.find((cabin) => cabins[cabin][by] === value);
+
+/** The key of its name, as a text and as a picture. */
+export const cabinKey = (cabin: CabinClass): string => `seat_${cabins[cabin].name}`;
+
+export const cabinLabel = (cabin: CabinClass): string => translate(cabinKey(cabin));
+
 /** The name of the cabin that a booking class belongs to. */
 export function cabinLabelForBookingClass(bookingClass: string): string {
   const letter = bookingClass.trim().toUpperCase();
-  if (["J", "C", "D", "Z"].includes(letter)) return translate("seat_business");
-  if (["F", "A", "P"].includes(letter)) return translate("seat_business_suite");
-  return translate("seat_economy");
+  if (["J", "C", "D", "Z"].includes(letter)) return cabinLabel(CabinClass.business);
+  return cabinLabel(["F", "A", "P"].includes(letter) ? CabinClass.businessSuite : CabinClass.economy);
 }

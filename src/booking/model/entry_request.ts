@@ -11,7 +11,7 @@ export const SearchItinerary = v.object({
 export type SearchItinerary = v.InferOutput<typeof SearchItinerary>;
 
 export const SearchTraveler = v.object({
-  /** "ADT", "C15", "CHD" or "INF". */
+  /** A `PassengerType`. */
   passengerTypeCode: optionalText,
 });
 export type SearchTraveler = v.InferOutput<typeof SearchTraveler>;
@@ -25,7 +25,7 @@ export const FlightSearchCriteria = v.object({
   /** Given by the engine in return for a promotion code. */
   corporateCode: optionalText,
   itineraries: optionalList(SearchItinerary),
-  /** "r" round trip, "o" one way, "m" several cities. */
+  /** The code of a `TripType`. */
   flightType: optionalText,
   extraProperties: optional(v.object({ isFlexibleDate: optionalFlag })),
 });

@@ -1,4 +1,5 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { CabinClass } from "#/booking/model/cabins";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { writeSecureValue } from "#/core/store/secure_store";
 import { appNavigator } from "#/toolkit/navigator";
@@ -9,7 +10,6 @@ import {
   buildPortalParameters,
   type PortalBooking,
   type PortalMember,
-  portalCabin,
   portalLanguageForLocale,
 } from "./portal_parameters";
 import { openScheduleTimetable } from "./timetable";
@@ -19,10 +19,10 @@ const oneWay: PortalBooking = {
   country: "gb",
   locale: "en_GB",
   visitorId: "42",
-  tripType: "o",
+  tripType: "oneWay",
   passengers: ["ADT", "ADT", "CHD", "INF"],
   itineraries: [{ origin: "QVZ", destination: "LHR", date: "2027-03-02" }],
-  cabin: portalCabin("CFFFIRST"),
+  cabin: CabinClass.businessSuite,
   isRedemption: false,
 };
 
@@ -80,7 +80,7 @@ test.each([
 });
 
 test("several cities have a cabin of their own, and no days to choose from", () => {
-  const sent = buildPortalParameters({ ...oneWay, tripType: "m" });
+  const sent = buildPortalParameters({ ...oneWay, tripType: "multiCity" });
   expect(sent).toMatchObject({ TRIP_TYPE: "M", CABIN: "F", DISPLAY_TYPE: "2", PRICING_TYPE: "O" });
   expect(Object.keys(sent).filter((name) => /FARE_FAMILY|DATE_RANGE/.test(name))).toEqual([]);
 });
@@ -151,7 +151,6 @@ test.each(["PORTALNOWHERE", "PORTAL600040"])("a search that fails says so (%s)",
   const openPage = vi.spyOn(appNavigator, "open");
   await openLegacyWebSearch({
     ...oneWay,
-    fareFamily: "CFFECO",
     promotionCode,
     paysWithPoints: false,
     hasAlwaysOnDiscount: false,
@@ -163,7 +162,7 @@ test.each(["PORTALNOWHERE", "PORTAL600040"])("a search that fails says so (%s)",
 test("the timetable is asked with what the airline's pages want, values with '=' included", async () => {
   await writeSecureValue("1a", "enc_encryption", '{"result":"ENC=ab==&ENCT=2&broken"}');
   const openPage = vi.spyOn(appNavigator, "open").mockResolvedValue(undefined);
-  await openScheduleTimetable({ tripType: "o", origin: "QVZ", departure: "2027-03-02" });
+  await openScheduleTimetable({ tripType: "oneWay", origin: "QVZ", departure: "2027-03-02" });
   const args = openPage.mock.calls[0]?.[1] as { url: string } | undefined;
   expect(Object.fromEntries(new URL(args?.url ?? "").searchParams)).toMatchObject({
     EMBEDDED_TRANSACTION: "TimeTable",

@@ -1,36 +1,39 @@
 import { fetchEdgeEcid } from "#/analytics/edge/edge_identity";
+import { CabinClass, findCabin } from "#/booking/model/cabins";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import {
   buildLightLoginFromProfile,
   buildLightLoginFromSavedTraveller,
 } from "#/booking/model/known_travelers";
+import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { memberTokens } from "#/core/http/member_tokens";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { SessionManager } from "#/member/session/session_manager";
 import { currentLocale } from "#/toolkit/translations";
-import { type PortalBooking, type PortalItinerary, portalCabin } from "./portal_parameters";
+import type { PortalBooking, PortalItinerary } from "./portal_parameters";
 
 /** A booking that has begun in the app. */
 export function portalBookingOfEntry(
   { search, flowInfo, userConfig, lightLogin = [] }: BookingEntryRequest,
   token: string | undefined,
 ): PortalBooking {
-  if (!search.flightType) throw new Error("A search without its type of trip can't go on in the web");
+  const tripType = tripTypeOfCode(search.flightType);
+  if (!tripType) throw new Error("A search without its type of trip can't go on in the web");
   const member = lightLogin.find(({ isPrimaryTraveler }) => isPrimaryTraveler);
   return {
     country: userConfig?.sessionCountry,
     locale: userConfig?.sessionLanguage ?? currentLocale(),
     visitorId: fetchExperienceCloudId(),
-    tripType: search.flightType,
+    tripType,
     passengers: (search.travelers ?? []).map(({ passengerTypeCode = "" }) => passengerTypeCode),
     itineraries: (search.itineraries ?? []).map((itinerary) => ({
       origin: itinerary.originLocationCode,
       destination: itinerary.destinationLocationCode,
       date: itinerary.departureDate,
     })),
-    cabin: portalCabin(search.commercialFareFamilies?.[0]),
+    cabin: findCabin("fareFamily", search.commercialFareFamilies?.[0]) ?? CabinClass.economy,
     isRedemption: flowInfo?.flowCode === "redemption",
     promotionCode: search.promotionCode,
     member: lightLogin.length
@@ -46,14 +49,12 @@ export function portalBookingOfEntry(
 
 /** What people have filled into a search form. */
 export interface PortalSearchForm {
-  /** "r", "o" or "m". */
-  readonly tripType: string;
+  readonly tripType: TripType;
   /** One for each direction or city. */
   readonly itineraries: readonly PortalItinerary[];
-  /** "ADT", "C15", "CHD" and "INF", one for each passenger. */
+  /** The type of each. */
   readonly passengers: readonly string[];
-  /** That of the cabin when paid with money: "CFFECO", "CFFBUS" or "CFFFIRST". */
-  readonly fareFamily: string;
+  readonly cabin: CabinClass;
   readonly promotionCode?: string | undefined;
   readonly paysWithPoints: boolean;
   readonly hasAlwaysOnDiscount: boolean;
@@ -62,13 +63,12 @@ export interface PortalSearchForm {
 /** A search that goes to the web at once, with the member's own data. */
 export function portalBookingOfForm(form: PortalSearchForm): PortalBooking {
   const { profile, savedTravellers } = SessionManager;
-  const isMultiCity = form.tripType === "m";
+  const isMultiCity = form.tripType === TripType.multiCity;
   return {
     ...form,
     country: readChosenCountry().Code,
     locale: currentLocale(),
     visitorId: fetchExperienceCloudId(),
-    cabin: portalCabin(form.fareFamily),
     isRedemption: form.paysWithPoints && !isMultiCity,
     member: profile.lastName
       ? {

@@ -1,5 +1,8 @@
+import { type CabinClass, cabins } from "#/booking/model/cabins";
 import { normaliseTravelerTitle } from "#/booking/model/known_travelers";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
+import { PassengerType } from "#/booking/model/passenger_types";
+import { codeOfTripType, TripType } from "#/booking/model/trip_types";
 import { AppInfo } from "#/core/app_info";
 import { type CalendarDay, daysBetween } from "#/core/dates/calendar_days";
 import { splitLocale } from "#/core/locale_names";
@@ -11,12 +14,11 @@ export interface PortalBooking {
   readonly locale: string;
   /** By which the airline's reports know the visitor. */
   readonly visitorId: string;
-  /** "r", "o" or "m". */
-  readonly tripType: string;
+  readonly tripType: TripType;
   /** Passenger types in their order. */
   readonly passengers: readonly string[];
   readonly itineraries: readonly PortalItinerary[];
-  readonly cabin: PortalCabin;
+  readonly cabin: CabinClass;
   /** Paid with points. */
   readonly isRedemption: boolean;
   readonly promotionCode?: string | undefined;
@@ -39,23 +41,6 @@ export interface PortalMember {
   readonly travelers: readonly LightLoginTraveler[];
 }
 
-export interface PortalCabin {
-  readonly letter: string;
-  readonly revenue: string;
-  readonly award: string;
-}
-
-const economy: PortalCabin = { letter: "E", revenue: "CFFECO", award: "CFFYMILES" };
-
-const cabins: readonly PortalCabin[] = [
-  economy,
-  { letter: "B", revenue: "CFFBUS", award: "CFFJMILES" },
-  { letter: "F", revenue: "CFFFIRST", award: "CFFFMILES" },
-];
-
-export const portalCabin = (revenueFamily: string | undefined): PortalCabin =>
-  cabins.find(({ revenue }) => revenue === revenueFamily) ?? economy;
-
 type Parameters = Readonly<Record<string, string | undefined>>;
 
 /** The one place that decides what is sent, and when. The gateway adds the portal's password. */
@@ -69,7 +54,7 @@ export function buildPortalParameters(booking: PortalBooking): Record<string, st
     APPV: version,
     REQUEST_VERSION: "1",
     AMCVID_ECID: booking.visitorId,
-    TRIP_TYPE: booking.tripType.toUpperCase(),
+    TRIP_TYPE: codeOfTripType(booking.tripType).toUpperCase(),
     SO_SITE_ALPI_AUTOPREFIL: flag(isRedemption),
     ...passengerParameters(booking.passengers),
     ...itineraryParameters(booking),
@@ -91,8 +76,8 @@ const known = (parameters: Parameters): Record<string, string> =>
   );
 
 function passengerParameters(types: readonly string[]): Parameters {
-  const others = types.filter((type) => type !== "INF");
-  const infants = types.filter((type) => type === "INF");
+  const others = types.filter((type) => type !== PassengerType.infant);
+  const infants = types.filter((type) => type === PassengerType.infant);
   return Object.fromEntries([
     ...infants.map((_, index) => [`HAS_INFANT_${index + 1}`, "TRUE"]),
     ...others.map((type, index) => [`TRAVELLER_TYPE_${index + 1}`, type]),
@@ -105,13 +90,12 @@ function itineraryParameters({ itineraries, tripType, cabin, isRedemption }: Por
     [`E_LOCATION_${index + 1}`, destination],
     [`B_DATE_${index + 1}`, portalDate(date)],
   ]);
-  const isMultiCity = tripType.toLowerCase() === "m";
   return {
     ...Object.fromEntries(places),
-    ...(isMultiCity
-      ? { CABIN: cabin.letter, DISPLAY_TYPE: "2", PRICING_TYPE: "O" }
+    ...(tripType === TripType.multiCity
+      ? { CABIN: cabin, DISPLAY_TYPE: "2", PRICING_TYPE: "O" }
       : {
-          COMMERCIAL_FARE_FAMILY_1: isRedemption ? cabin.award : cabin.revenue,
+          COMMERCIAL_FARE_FAMILY_1: cabins[cabin][isRedemption ? "awardFamily" : "fareFamily"],
           DATE_RANGE_QUALIFIER_1: "C",
           DATE_RANGE_QUALIFIER_2: "C",
           DATE_RANGE_VALUE_2: "3",
@@ -177,11 +161,11 @@ function portalGender(gender: string | undefined): string | undefined {
 }
 
 /** The portal counts years of 365 days. */
-function passengerTypeAt(dateOfBirth: CalendarDay | undefined): string {
-  if (!dateOfBirth) return "ADT";
+function passengerTypeAt(dateOfBirth: CalendarDay | undefined): PassengerType {
+  if (!dateOfBirth) return PassengerType.adult;
   const age = Math.floor(daysBetween(new Date(`${dateOfBirth}T00:00`), new Date()) / 365);
-  if (age === 0 || age === 1) return "INF";
-  return age >= 2 && age <= 11 ? "CHD" : "ADT";
+  if (age === 0 || age === 1) return PassengerType.infant;
+  return age >= 2 && age <= 11 ? PassengerType.child : PassengerType.adult;
 }
 
 /** Codes of countries that have a new name since. */

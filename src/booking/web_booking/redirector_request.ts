@@ -1,11 +1,18 @@
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
+import { type TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 
 /** How the airline's web booking calls the types of trips. */
-const tripTypes: Readonly<Record<string, string>> = { r: "return", o: "oneway", m: "multicity" };
+const tripTypes: Readonly<Record<TripType, string>> = {
+  roundTrip: "return",
+  oneWay: "oneway",
+  multiCity: "multicity",
+};
 
-export const redirectorTripType = (flightType: string | undefined): string | undefined =>
-  tripTypes[flightType?.toLowerCase() ?? ""];
+export function redirectorTripType(flightType: string | undefined): string | undefined {
+  const tripType = tripTypeOfCode(flightType);
+  return tripType && tripTypes[tripType];
+}
 
 interface RedirectorItinerary {
   readonly originLocationCode: string | null;

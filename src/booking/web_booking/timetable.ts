@@ -1,3 +1,4 @@
+import { codeOfTripType, type TripType } from "#/booking/model/trip_types";
 import { AppInfo } from "#/core/app_info";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
@@ -15,8 +16,7 @@ const TIMETABLE: string =
   `${settings.webSite}/booking/timetable?SITE=${settings.legacySiteCode}&EMBEDDED_TRANSACTION=TimeTable&EXTERNAL_ID=APP`;
 
 interface TimetableSearch {
-  /** "r" or "o". */
-  readonly tripType: string;
+  readonly tripType: TripType;
   readonly origin?: string | undefined;
   readonly destination?: string | undefined;
   readonly departure?: CalendarDay | undefined;
@@ -42,7 +42,7 @@ const scheduleParameters = (search: TimetableSearch) => ({
   COUNTRY_SITE: readChosenCountry().Code?.toUpperCase() ?? "",
   LANGUAGE: portalLanguageForLocale(currentLocale()),
   RODEV: AppInfo.version,
-  TRIP_TYPE: search.tripType,
+  TRIP_TYPE: codeOfTripType(search.tripType),
   B_ANY_TIME: "TRUE",
   E_ANY_TIME: "TRUE",
   B_DATE: noonOf(search.departure),

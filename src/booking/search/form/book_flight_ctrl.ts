@@ -1,5 +1,7 @@
 import { action, observable, observableRef } from "mobx";
 import type { OndAirport } from "#/booking/model/airports";
+import { type PassengerCounts, PassengerType, passengerSummary } from "#/booking/model/passenger_types";
+import { TripType } from "#/booking/model/trip_types";
 import { applyTravelDates, type PickedDays, withoutPastDays } from "#/booking/search/calendar/travel_days";
 import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
 import { readSearchOf } from "#/booking/search/recent/recent_searches";
@@ -12,8 +14,6 @@ import {
   type TravelDateRange,
   usualPaxAndCabin,
 } from "#/booking/search/records/flight_search";
-import { type PassengerCounts, PassengerType, passengerSummary } from "#/booking/search/records/passengers";
-import { TripType } from "#/booking/search/records/trip_type";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { AlwaysOnDiscount } from "./always_on_discount";
 import { type MultiCityRow, MultiCityRowsCtrl } from "./multi_city_rows_ctrl";

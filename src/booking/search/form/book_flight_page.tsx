@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/search/records/trip_type";
+import { TripType } from "#/booking/model/trip_types";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { DeepLinkService } from "#/pages/navigation/deep_links";

@@ -1,14 +1,14 @@
 import { observable } from "mobx";
 import { searchContext } from "#/analytics/launch/action_context";
 import { AnalyticsLinkType, trackButtonTap, trackLinkClick } from "#/analytics/tracking";
+import { PassengerType } from "#/booking/model/passenger_types";
+import { TripType } from "#/booking/model/trip_types";
 import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
 import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
 import { openPassengersCabin } from "#/booking/search/passengers/open_passengers_cabin";
 import { saveRecentSearch } from "#/booking/search/recent/recent_searches";
 import type { RouteEnd } from "#/booking/search/records/flight_search";
-import { PassengerType } from "#/booking/search/records/passengers";
-import { TripType } from "#/booking/search/records/trip_type";
 import { openBookingEntryPage } from "#/booking/shared/open_booking_entry";
 import { openLegacyWebSearch } from "#/booking/web_booking/web_search";
 import { openLinkTarget } from "#/core/link_target";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { TripType } from "#/booking/model/trip_types";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import { TripType } from "#/booking/search/records/trip_type";
 import { AppForm } from "#/design/forms/app_form";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";

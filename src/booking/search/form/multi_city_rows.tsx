@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { TripType } from "#/booking/model/trip_types";
 import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
-import { TripType } from "#/booking/search/records/trip_type";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";

@@ -1,17 +1,17 @@
 import { runInAction } from "mobx";
 import { fetchOndAirports } from "#/booking/engine/airport_calls";
 import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
-import { withoutPastDays } from "#/booking/search/calendar/travel_days";
-import { selectAirport } from "#/booking/search/records/airport_selection";
-import { cabinOfName } from "#/booking/search/records/cabin_class";
-import type { RouteSelection, SearchLeg, TravelDateRange } from "#/booking/search/records/flight_search";
+import { CabinClass, findCabin } from "#/booking/model/cabins";
 import {
   countWithSeat,
   MOST_TRAVELLERS,
   type PassengerCounts,
   passengerTypes,
-} from "#/booking/search/records/passengers";
-import { TripType, tripTypeOfCode } from "#/booking/search/records/trip_type";
+} from "#/booking/model/passenger_types";
+import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
+import { withoutPastDays } from "#/booking/search/calendar/travel_days";
+import { selectAirport } from "#/booking/search/records/airport_selection";
+import type { RouteSelection, SearchLeg, TravelDateRange } from "#/booking/search/records/flight_search";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
@@ -40,7 +40,7 @@ export async function applySearchDeepLink(
     form.promoCode = textOf(link.promoCode) || form.promoCode;
     form.paxAndCabin = {
       passenger: readPassengers(link.passanger),
-      cabinClass: cabinOfName(link.cabinClass ?? "economy"),
+      cabinClass: findCabin("name", link.cabinClass) ?? CabinClass.economy,
     };
     form.setLegs(tripType, readDates(tripType, ond));
   });

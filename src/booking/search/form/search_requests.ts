@@ -1,6 +1,6 @@
+import { cabins } from "#/booking/model/cabins";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
-import { fareFamilyOf } from "#/booking/search/records/cabin_class";
-import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
+import { codeOfTripType, TripType } from "#/booking/model/trip_types";
 import type { PortalSearchForm } from "#/booking/web_booking/portal_bookings";
 import { isSignedIn } from "#/member/session/signed_in";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
@@ -17,7 +17,7 @@ export function bookingFlowCodeForSearch(form: BookFlightCtrl, tripType: TripTyp
 export const entryRequestOf = (form: BookFlightCtrl, tripType: TripType): BookingEntryRequest => ({
   search: {
     travelers: passengersOf(form).map((passengerTypeCode) => ({ passengerTypeCode })),
-    commercialFareFamilies: [fareFamilyOf(form.paxAndCabin.cabinClass)],
+    commercialFareFamilies: [cabins[form.paxAndCabin.cabinClass].fareFamily],
     promotionCode: form.promoCode.trim() || undefined,
     itineraries: itinerariesOf(form, tripType).map(({ origin, destination, date }) => ({
       originLocationCode: origin,
@@ -32,10 +32,10 @@ export const entryRequestOf = (form: BookFlightCtrl, tripType: TripType): Bookin
 
 /** Any search, as the web booking takes it. */
 export const webSearchOf = (form: BookFlightCtrl, tripType: TripType): PortalSearchForm => ({
-  tripType: codeOfTripType(tripType),
+  tripType,
   itineraries: itinerariesOf(form, tripType),
   passengers: passengersOf(form),
-  fareFamily: fareFamilyOf(form.paxAndCabin.cabinClass),
+  cabin: form.paxAndCabin.cabinClass,
   // Journeys to several cities have no field for it.
   promotionCode: tripType === TripType.multiCity ? undefined : form.promoCode.trim() || undefined,
   paysWithPoints: form.payWithPoints,

@@ -1,8 +1,8 @@
 import type { ActionContext } from "#/analytics/launch/action_context";
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
-import { fareFamilyOf } from "#/booking/search/records/cabin_class";
-import { passengerTypes } from "#/booking/search/records/passengers";
-import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
+import { cabins } from "#/booking/model/cabins";
+import { PassengerType, passengerTypes } from "#/booking/model/passenger_types";
+import { codeOfTripType, TripType } from "#/booking/model/trip_types";
 import { today } from "#/core/dates/calendar_days";
 import { logDebug } from "#/core/report/app_log";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
@@ -32,14 +32,17 @@ function targetProfileOf(form: BookFlightCtrl, tripType: TripType): ActionContex
     returnDate: (tripType === TripType.roundTrip && timeInputs.dateUntil) || "",
   }));
   const { passenger, cabinClass } = form.paxAndCabin;
-  const counts = passengerTypes.map((type) => [type, passenger[type] ?? (type === "ADT" ? 1 : 0)]);
+  const counts = passengerTypes.map((type) => [
+    type,
+    passenger[type] ?? (type === PassengerType.adult ? 1 : 0),
+  ]);
   return {
     ...Object.fromEntries(
       segments.map((segment, place) => [`rsOnd${place}`, `${place ? "," : ""}${escapedJson(segment)}`]),
     ),
     rsFlightType: codeOfTripType(tripType),
     rsPax: escapedJson(Object.fromEntries(counts)),
-    rsCabinClass: fareFamilyOf(cabinClass),
+    rsCabinClass: cabins[cabinClass].fareFamily,
   };
 }
 

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
+import { TripType } from "#/booking/model/trip_types";
 import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { PayWithPointsRow } from "#/booking/search/fields/pay_with_points_row";
 import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import { TripType } from "#/booking/search/records/trip_type";
 import { formatGroupedNumber } from "#/core/number_texts";
 import { AppForm } from "#/design/forms/app_form";
 import { SessionManager } from "#/member/session/session_manager";

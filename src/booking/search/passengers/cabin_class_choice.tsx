@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CabinClass, cabinKey, cabinLabel } from "#/booking/search/records/cabin_class";
+import { type CabinClass, cabinKey, cabinLabel } from "#/booking/model/cabins";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./cabin_class_choice.module.css";
 

@@ -1,6 +1,6 @@
-import type { CabinClass } from "#/booking/search/records/cabin_class";
+import type { CabinClass } from "#/booking/model/cabins";
+import type { PassengerCounts } from "#/booking/model/passenger_types";
 import type { PaxAndCabin } from "#/booking/search/records/flight_search";
-import type { PassengerCounts } from "#/booking/search/records/passengers";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";
 import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";

@@ -1,12 +1,12 @@
 import { action, observable, observableRef } from "mobx";
-import type { CabinClass } from "#/booking/search/records/cabin_class";
-import type { PaxAndCabin } from "#/booking/search/records/flight_search";
+import type { CabinClass } from "#/booking/model/cabins";
 import {
   countWithSeat,
   MOST_TRAVELLERS,
   type PassengerCounts,
   PassengerType,
-} from "#/booking/search/records/passengers";
+} from "#/booking/model/passenger_types";
+import type { PaxAndCabin } from "#/booking/search/records/flight_search";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 

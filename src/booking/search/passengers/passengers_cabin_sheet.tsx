@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { cabinClasses } from "#/booking/search/records/cabin_class";
-import { type PassengerType, passengerSummary } from "#/booking/search/records/passengers";
+import { cabinClasses } from "#/booking/model/cabins";
+import { type PassengerType, passengerSummary } from "#/booking/model/passenger_types";
 import sheet from "#/booking/search/sheet.module.css";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";

@@ -17,7 +17,7 @@ export const RecentSearchDisplay = v.object({
 export type RecentSearchDisplay = v.InferOutput<typeof RecentSearchDisplay>;
 
 export const RecentSearch = v.object({
-  /** "r", "o" or "m". */
+  /** The code of a `TripType`. */
   tripType: v.string(),
   departDate: optionalText,
   displayModel: RecentSearchDisplay,

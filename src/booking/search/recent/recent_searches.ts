@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { cabinKey } from "#/booking/search/records/cabin_class";
+import { cabinKey } from "#/booking/model/cabins";
+import { countAll } from "#/booking/model/passenger_types";
+import { codeOfTripType, TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { FlightSearchInput, storedDay, writeFlightSearchInput } from "#/booking/search/records/flight_search";
-import { countAll } from "#/booking/search/records/passengers";
-import { codeOfTripType, TripType, tripTypeOfCode } from "#/booking/search/records/trip_type";
 import { writeRecord } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readLocalString, removeLocalKey, writeLocalString } from "#/core/store/local_settings";

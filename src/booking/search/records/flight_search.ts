@@ -1,8 +1,8 @@
 import * as v from "valibot";
+import { CabinClass } from "#/booking/model/cabins";
+import { type PassengerCounts, passengerTypes } from "#/booking/model/passenger_types";
 import { type CalendarDay, calendarDay } from "#/core/dates/calendar_days";
 import { listOrEmpty, optional, optionalText, unwritten, writeRecord } from "#/core/records";
-import { CabinClass } from "./cabin_class";
-import { type PassengerCounts, passengerTypes } from "./passengers";
 
 /** An airport as forms show it. All rules and requests go by `tag`, its code. */
 export const AirportSelection = v.pipe(

@@ -1,12 +1,12 @@
 import { computed, observable, observableRef } from "mobx";
 import { trackPageView, trackPageViewAndLinkClick } from "#/analytics/tracking";
+import { TripType } from "#/booking/model/trip_types";
 import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
 import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
 import { applyTravelDates, withoutPastDays } from "#/booking/search/calendar/travel_days";
 import { selectAirport } from "#/booking/search/records/airport_selection";
 import type { RouteEnd, RouteSelection, TravelDateRange } from "#/booking/search/records/flight_search";
-import { codeOfTripType, TripType } from "#/booking/search/records/trip_type";
 import { openScheduleTimetable } from "#/booking/web_booking/timetable";
 import { FormKey } from "#/design/forms/form_key";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -70,7 +70,7 @@ export class FlightScheduleCtrl extends BaseCtrl {
     this.submitted.delete(tripType);
     trackPageViewAndLinkClick(ROUTE, "Search Flight Schedule", { subSection: tripType });
     await openScheduleTimetable({
-      tripType: codeOfTripType(tripType),
+      tripType,
       origin: route.depart.tag,
       destination: route.arrival.tag,
       departure: dates.dateFrom,

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
+import { TripType } from "#/booking/model/trip_types";
 import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
 import page from "#/booking/search/form/book_flight_page.module.css";
 import form from "#/booking/search/form/trip_search_form.module.css";
-import { TripType } from "#/booking/search/records/trip_type";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";

@@ -1,31 +1,30 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import { cabins, findCabin } from "#/booking/model/cabins";
 import type {
   BookingEntryRequest,
   FlightSearchCriteria,
   SearchTraveler,
 } from "#/booking/model/entry_request";
+import { passengerTypes } from "#/booking/model/passenger_types";
+import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { daysBetween } from "#/core/dates/calendar_days";
-
-const cabins: Readonly<Record<string, string>> = {
-  CFFECO: "economy",
-  CFFBUS: "business",
-  CFFFIRST: "business_suite",
-};
 
 /** What is searched for, before anything has a price. */
 export function buildEntryAnalyticsFlightInfo({ search }: BookingEntryRequest): AnalyticsFlightInfo {
-  const { itineraries = [], travelers = [], commercialFareFamilies: [family = ""] = [] } = search;
+  const { itineraries = [], travelers = [], commercialFareFamilies } = search;
+  const cabin = findCabin("fareFamily", commercialFareFamilies?.[0]);
   const {
     originLocationCode: origin,
     destinationLocationCode: destination,
     departureDate,
   } = itineraries[0] ?? {};
-  const returnDate = flightTypeOf(search) === "r" ? itineraries.at(-1)?.departureDate : undefined;
+  const returnDate =
+    tripTypeOfCode(search.flightType) === TripType.roundTrip ? itineraries.at(-1)?.departureDate : undefined;
   return {
     origin,
     destination,
     originDestination: itineraries.length ? `${origin ?? ""}-${destination ?? ""}` : undefined,
-    cabinClass: cabins[family],
+    cabinClass: cabin && cabins[cabin].name,
     numberOfPassengers: String(travelers.length),
     departureDate,
     returnDate,
@@ -57,7 +56,7 @@ function formatFlightSearchInput(search: FlightSearchCriteria): string | undefin
 
 /** "tot:3/adt:2/c15:0/chd:0/inf:1" */
 export function formatTravelGroup(travelers: readonly SearchTraveler[]): string {
-  const counts = new Map(["tot", "adt", "c15", "chd", "inf"].map((type) => [type, 0]));
+  const counts = new Map(["tot", ...passengerTypes].map((type) => [type.toLowerCase(), 0]));
   for (const { passengerTypeCode = "" } of travelers) {
     for (const type of ["tot", passengerTypeCode.toLowerCase()])
       counts.set(type, (counts.get(type) ?? 0) + 1);

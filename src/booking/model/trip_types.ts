@@ -9,5 +9,5 @@ const codes: Readonly<Record<TripType, string>> = { roundTrip: "r", oneWay: "o",
 /** What services, links and stored searches call it. */
 export const codeOfTripType = (tripType: TripType): string => codes[tripType];
 
-export const tripTypeOfCode = (code: string): TripType | undefined =>
-  TripType.values.find((tripType) => codes[tripType] === code.trim().toLowerCase());
+export const tripTypeOfCode = (code: string | undefined): TripType | undefined =>
+  TripType.values.find((tripType) => codes[tripType] === code?.trim().toLowerCase());
