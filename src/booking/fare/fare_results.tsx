@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import { type PageBanner, pageNotice } from "#/booking/config/banners";
+import { offersFareComparison } from "#/booking/config/search_rules";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
 import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
 import { openLinkTarget } from "#/core/link_target";
@@ -96,11 +97,8 @@ const FlightsByCabin = observer(function FlightsByCabin({ fares }: { fares: Fare
 
 const Tools = observer(function Tools({ fares }: { fares: FareSelectionCtrl }) {
   const { boundList, pageConfig } = fares;
-  const fareFamilies = boundList.response?.dictionaries?.fareFamilyWithServices ?? {};
-  const canCompare =
-    fareTools.compareFares &&
-    pageConfig?.compareFareFeature?.isEnabled !== false &&
-    Object.keys(fareFamilies).length > 1;
+  const fareFamilies = Object.keys(boundList.response?.dictionaries?.fareFamilyWithServices ?? {});
+  const canCompare = fareTools.compareFares && offersFareComparison(pageConfig, fareFamilies.length);
   return (
     <ResultsHeader
       count={boundList.visibleGroups.length}

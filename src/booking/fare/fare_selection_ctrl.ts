@@ -3,6 +3,7 @@ import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
 import { fetchFlightSelectionPageConfig } from "#/booking/config/page_config_calls";
+import { opensCalendarMatrixFirst } from "#/booking/config/search_rules";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -189,9 +190,8 @@ export class FareSelectionCtrl extends BaseCtrl {
       signal.throwIfAborted();
       this.pageConfig = config;
       const state = this.bookingState;
-      const { itineraries, extraProperties } = state.entryRequest.search;
-      const offersMatrix = config?.grid7x7CalendarMatrix?.isEnabled && extraProperties?.isFlexibleDate;
-      if (offersMatrix && !state.calendarMatrixShown) {
+      const { itineraries } = state.entryRequest.search;
+      if (opensCalendarMatrixFirst(config, state)) {
         state.calendarMatrixShown = true;
         this.#openCalendarMatrix();
         return;
