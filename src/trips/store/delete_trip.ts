@@ -1,4 +1,4 @@
-import { writeTrip } from "./stored_trip";
+import { writeTrip } from "./trip";
 import { unsubscribeTrip } from "./trip_notifications";
 import { tryReadTrip, updateTrips } from "./trips_store";
 

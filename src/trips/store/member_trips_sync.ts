@@ -1,7 +1,7 @@
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
-import { writeTrip } from "./stored_trip";
+import { writeTrip } from "./trip";
 import { fetchMemberUpcomingTrips } from "./trips_service";
 import { compareTripsByDeparture, type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 import { tripFromUpcoming, type UpcomingTrip } from "./upcoming_trip";

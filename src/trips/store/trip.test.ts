@@ -1,6 +1,5 @@
 import { expect, test } from "vitest";
-import { writeTrip } from "./stored_trip";
-import { readTrip, type Trip } from "./trip";
+import { readTrip, type Trip, writeTrip } from "./trip";
 import { bookingNotifications, updateTripNotifications } from "./trip_notifications";
 
 test("the stored form names its keys in order, absent values as null", () => {

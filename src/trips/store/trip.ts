@@ -1,72 +1,93 @@
 import * as v from "valibot";
 import { parseRecord } from "#/core/http/decoding";
-import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+import {
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  plainKeys,
+  unwritten,
+  writeRecord,
+  writtenAs,
+} from "#/core/records";
 
-export const TripFlightNumber = v.object({ airlineCode: optionalText, flightNumber: optionalText });
-export type TripFlightNumber = v.InferOutput<typeof TripFlightNumber>;
+export const TripFlightNumber = plainKeys(
+  v.object({ airlineCode: optionalText, flightNumber: optionalText }),
+);
 
-export const TripFlightDesignator = v.object({
+const TripFlightDesignator = v.object({
   marketing: optional(TripFlightNumber),
   operating: optional(TripFlightNumber),
 });
-export type TripFlightDesignator = v.InferOutput<typeof TripFlightDesignator>;
 
-export const TripLocation = v.object({
-  airportCode: optionalText,
-  cityName: optionalText,
-  /** As it was served, with the airport's offset from UTC. Read it with `parseApiDateTime`. */
-  dateTime: optionalText,
-});
+export const TripLocation = plainKeys(
+  v.object({
+    airportCode: optionalText,
+    cityName: optionalText,
+    /** As it was served, with the airport's offset from UTC. Read it with `parseApiDateTime`. */
+    dateTime: optionalText,
+  }),
+);
 export type TripLocation = v.InferOutput<typeof TripLocation>;
 
-export const TripSegment = v.object({
-  arrival: optional(TripLocation),
-  departure: optional(TripLocation),
-  /** In seconds. */
-  duration: optionalInteger,
-  fareType: optionalText,
-  flightId: optionalText,
-  flightDesignator: optional(TripFlightDesignator),
-  flightStatus: optionalText,
-  statusCode: optionalText,
-});
+export const TripSegment = plainKeys(
+  v.object({
+    arrival: optional(TripLocation),
+    departure: optional(TripLocation),
+    /** In seconds. */
+    duration: optionalInteger,
+    fareType: optionalText,
+    flightId: optionalText,
+    flightDesignator: optional(TripFlightDesignator),
+    flightStatus: optionalText,
+    statusCode: optionalText,
+  }),
+);
 export type TripSegment = v.InferOutput<typeof TripSegment>;
 
-export const TripBound = v.object({
-  arrival: optional(TripLocation),
-  boundId: optionalText,
-  departure: optional(TripLocation),
-  duration: optionalInteger,
-  segments: optionalList(TripSegment),
-  stops: optionalInteger,
-});
+export const TripBound = plainKeys(
+  v.object({
+    arrival: optional(TripLocation),
+    boundId: optionalText,
+    departure: optional(TripLocation),
+    duration: optionalInteger,
+    segments: optionalList(TripSegment),
+    stops: optionalInteger,
+  }),
+);
 export type TripBound = v.InferOutput<typeof TripBound>;
 
 const TripFlight = v.object({ ...TripSegment.entries, id: optionalText });
 
-/** A booking as the trips service answers it and as the phone keeps it; `writeTrip` makes the stored form. */
+/**
+ * A booking as the trips service answers it and as the phone keeps it. The web flows that exchange trips with the app
+ * count on the keys that are always there.
+ */
 export const Trip = v.pipe(
-  v.object({
-    bookingReference: optionalText,
-    lastName: optionalText,
-    /** Only the trips service knows it: a trip without one is a summary. */
-    flightType: optionalText,
-    paxCount: optionalInteger,
-    paxNumber: optionalInteger,
-    bounds: optionalList(TripBound),
-    /** Summaries have these instead of bounds. Beside bounds nobody reads them. */
-    flights: v.optional(v.unknown()),
-    /** When an unpaid booking ends. */
-    onHoldExpiry: optionalText,
-    /** "account", "account-delete", "manual" or nothing: see `removeAccountTrips`. */
-    stateType: optionalText,
-    /** Absent until the booking has been subscribed to trip notifications for the first time. */
-    notificationSubscribed: optionalFlag,
-    isPastTrip: optionalFlag,
-    /** The airline has no such booking any more, so nobody needs to ask again. */
-    isApiUpdateDisabled: optionalFlag,
-    status: optionalText,
-  }),
+  plainKeys(
+    v.object({
+      bookingReference: optionalText,
+      lastName: optionalText,
+      /** Only the trips service knows it: a trip without one is a summary. */
+      flightType: optionalText,
+      paxCount: writtenAs("paxNumber", optionalInteger),
+      paxNumber: unwritten(optionalInteger),
+      /** When an unpaid booking ends. */
+      onHoldExpiry: optionalText,
+      status: optionalText,
+      bounds: optionalList(TripBound),
+      /** Summaries have these instead of bounds. Beside bounds nobody reads them. */
+      flights: unwritten(v.optional(v.unknown())),
+      /** "account", "account-delete", "manual" or nothing: see `removeAccountTrips`. */
+      stateType: optionalText,
+      /** Absent until the booking has been subscribed to trip notifications for the first time. */
+      notificationSubscribed: optionalFlag,
+      isPastTrip: optionalFlag,
+      /** The airline has no such booking any more, so nobody needs to ask again. */
+      isApiUpdateDisabled: optionalFlag,
+    }),
+  ),
   v.transform(({ paxNumber, flights, ...trip }) => ({
     ...trip,
     paxCount: trip.paxCount ?? paxNumber,
@@ -103,6 +124,8 @@ export const completeTrip = (trip: Trip, { lastName, stateType }: TripDefaults):
   lastName: trip.lastName ?? lastName,
   stateType: stateType ?? trip.stateType,
 });
+
+export const writeTrip = (trip: Trip): unknown => writeRecord(Trip, trip);
 
 /** Reads a stored trip. Throws when a value is of the wrong kind. */
 export const readTrip = (value: unknown, defaults: TripDefaults = {}): Trip =>

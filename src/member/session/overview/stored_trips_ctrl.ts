@@ -2,9 +2,9 @@ import { observable, observableRef } from "mobx";
 import { createServiceClient } from "#/core/http/api_services";
 import { failureText } from "#/member/session/failure_text";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { writeTrip } from "#/trips/store/stored_trip";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import type { Trip } from "#/trips/store/trip";
+import { writeTrip } from "#/trips/store/trip";
 import { fetchTripByReference } from "#/trips/store/trips_service";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 
