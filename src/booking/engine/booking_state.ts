@@ -1,23 +1,20 @@
 import { action, observable, observableRef } from "mobx";
+import type { PaymentPageConfigResponse } from "#/booking/config/payment_page_config";
+import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
+import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import type { EntryAirportIndex } from "#/booking/model/airports";
+import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import type { CartResponse } from "#/booking/model/cart";
 import type { ExecutedRuleset } from "#/booking/model/debug_info";
 import type { BookingEntryRequest, FlightSearchCriteria } from "#/booking/model/entry_request";
+import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import type { FareConditionsResponse, RawFareConditionsResponse } from "#/booking/model/fare_conditions";
 import type { InitialisationData } from "#/booking/model/initialisation";
+import type { InsuranceOffer } from "#/booking/model/insurance_offers";
 import type { CreatedOrder, OrderDetailsResponse } from "#/booking/model/order";
-
-/**
- * Records of the state that belong to pages of their own. Those declare them, as they declare route arguments:
- *
- *     declare module "#/booking/engine/booking_state" {
- *       interface BookingRecords { paymentResult: PaymentStatusData }
- *     }
- */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
-export interface BookingRecords {}
-export type BookingRecord<Name extends string> = Name extends keyof BookingRecords
-  ? BookingRecords[Name]
-  : unknown;
+import type { RulesetDictionary } from "#/booking/model/ruleset_dictionary";
+import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
 
 /** What a booking begins with. */
 export interface BookingBeginning {
@@ -29,9 +26,9 @@ export interface BookingBeginning {
   readonly sessionToken: string | undefined;
   readonly initialisationData: InitialisationData | undefined;
   readonly entryRequest: BookingEntryRequest;
-  readonly fareAttributes: BookingRecord<"fareAttributes"> | undefined;
+  readonly fareAttributes: FareAttributeData | undefined;
   readonly entryAirports: EntryAirportIndex;
-  readonly rulesetDictionary: BookingRecord<"rulesetDictionary"> | undefined;
+  readonly rulesetDictionary: RulesetDictionary | undefined;
 }
 
 const observableMap = <Key, Value>() => observable.map<Key, Value>([], { deep: false });
@@ -44,9 +41,9 @@ export class BookingStateDataProvider {
   readonly entryPage: string;
   readonly appTraceId: string;
   readonly trace: boolean;
-  readonly fareAttributes: BookingRecord<"fareAttributes"> | undefined;
+  readonly fareAttributes: FareAttributeData | undefined;
   readonly entryAirports: EntryAirportIndex;
-  readonly rulesetDictionary: BookingRecord<"rulesetDictionary"> | undefined;
+  readonly rulesetDictionary: RulesetDictionary | undefined;
 
   // The session and the search go on when people start again from the flights.
   @observableRef accessor sessionToken: string | undefined;
@@ -61,30 +58,30 @@ export class BookingStateDataProvider {
   @observableRef accessor cart: CartResponse | undefined;
   @observableRef accessor createdOrder: CreatedOrder | undefined;
   @observableRef accessor orderDetails: OrderDetailsResponse | undefined;
-  @observableRef accessor extraServiceConfig: BookingRecord<"extraServiceConfig"> | undefined;
-  @observableRef accessor servicesCatalogue: BookingRecord<"servicesCatalogue"> | undefined;
-  @observableRef accessor chosenInsuranceOffer: BookingRecord<"chosenInsuranceOffer"> | undefined;
-  @observableRef accessor chosenPaymentCurrency: BookingRecord<"chosenPaymentCurrency"> | undefined;
-  @observableRef accessor timeToThinkChoice: BookingRecord<"timeToThinkChoice"> | undefined;
-  @observableRef accessor paymentPageConfig: BookingRecord<"paymentPageConfig"> | undefined;
-  @observableRef accessor paymentResult: BookingRecord<"paymentResult"> | undefined;
+  @observableRef accessor extraServiceConfig: ExtraServiceConfigResponse | undefined;
+  @observableRef accessor servicesCatalogue: ServiceCatalogueResponse | undefined;
+  @observableRef accessor chosenInsuranceOffer: InsuranceOffer | undefined;
+  @observableRef accessor chosenPaymentCurrency: unknown;
+  @observableRef accessor timeToThinkChoice: unknown;
+  @observableRef accessor paymentPageConfig: PaymentPageConfigResponse | undefined;
+  @observableRef accessor paymentResult: unknown;
   // What was sent when the order was made, for when it has to be made again.
   @observableRef accessor newsletterSubscription: boolean | undefined;
   @observableRef accessor checkInFlow2faConsent: boolean | undefined;
   @observableRef accessor quickSignupOptIn: boolean | undefined;
   /** By the number of the direction, from 0. */
-  readonly selectedAirBounds = observableMap<number, BookingRecord<"selectedAirBound">>();
+  readonly selectedAirBounds = observableMap<number, SelectedAirBound>();
   /** The saved traveller chosen for a passenger, both by their position. */
   readonly savedTravellerChoices = observableMap<number, number>();
-  /** By session token. */
-  readonly tripSummaryPageConfigs = observableMap<string, BookingRecord<"tripSummaryPageConfig">>();
-  // By the id of the cart's offer, or of the order.
-  readonly cartFareConditions = observableMap<string, BookingRecord<"fareConditions">>();
-  readonly orderFareConditions = observableMap<string, BookingRecord<"fareConditions">>();
-  readonly cartRawFareConditions = observableMap<string, BookingRecord<"rawFareConditions">>();
-  readonly orderRawFareConditions = observableMap<string, BookingRecord<"rawFareConditions">>();
-  readonly cartBaggagePolicies = observableMap<string, BookingRecord<"baggagePolicies">>();
-  readonly orderBaggagePolicies = observableMap<string, BookingRecord<"baggagePolicies">>();
+  /** By session token. Nothing when the airline's answer held none. */
+  readonly tripSummaryPageConfigs = observableMap<string, TripSummaryPageConfig | undefined>();
+  // By the id of the cart's offer, or of the order. Raw conditions also by the travellers and categories asked for.
+  readonly cartFareConditions = observableMap<string, FareConditionsResponse>();
+  readonly orderFareConditions = observableMap<string, FareConditionsResponse>();
+  readonly cartRawFareConditions = observableMap<string, ReadonlyMap<string, RawFareConditionsResponse>>();
+  readonly orderRawFareConditions = observableMap<string, ReadonlyMap<string, RawFareConditionsResponse>>();
+  readonly cartBaggagePolicies = observableMap<string, BaggagePolicyResponse>();
+  readonly orderBaggagePolicies = observableMap<string, BaggagePolicyResponse>();
 
   constructor(beginning: BookingBeginning) {
     this.entryPage = beginning.entryPage;

@@ -1,3 +1,4 @@
+import type * as v from "valibot";
 import { expect, test } from "vitest";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
@@ -28,7 +29,7 @@ test("a service of the catalogue reads limits from texts and is written with its
   expect(() => parseRecord(CatalogueService, { parameters: [{ minVal: 12 }] })).toThrow();
 });
 
-test.each([
+test.each<[v.GenericSchema, unknown, unknown]>([
   [
     ServiceCatalogueResponse,
     {
@@ -80,12 +81,12 @@ test.each([
   ],
 ])("record %#: what is read is written back by its table", (schema, answer, written) => {
   const write = (value: unknown) =>
-    JSON.parse(JSON.stringify(writeRecord(schema, parseRecord(schema, value) as never)));
+    JSON.parse(JSON.stringify(writeRecord(schema, parseRecord(schema, value))));
   expect(write(answer)).toEqual(written);
   expect(write(written)).toEqual(written);
 });
 
-test.each([
+test.each<[v.GenericSchema, unknown]>([
   [StaticDataResponse, { data: [] }],
   [InsuranceConfigResponse, {}],
   [FareConditionsResponse, { data: { items: [{ flightIds: [101] }] } }],

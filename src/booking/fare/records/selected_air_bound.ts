@@ -8,9 +8,3 @@ export interface SelectedAirBound {
   readonly details: BoundDetails;
   readonly dictionaries: BookingDictionaries | undefined;
 }
-
-declare module "#/booking/engine/booking_state" {
-  interface BookingRecords {
-    selectedAirBound: SelectedAirBound;
-  }
-}
