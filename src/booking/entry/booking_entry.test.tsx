@@ -11,6 +11,7 @@ import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
 import type { PageModule, RouteName } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { entryRoutes } from "./entry_routes";
@@ -205,8 +206,10 @@ test("the member travels along, and no log ever says who it is", async () => {
 });
 
 test("the route of the error page can be opened with nothing but its name", async () => {
+  setTranslations("app", { en_GB: { no_information_error_page: "No details.\\nStart again." } });
   void appNavigator.open("/booking_flow_error_page" as RouteName, {});
   await ledTo("/home", "/booking_flow_error_page");
+  expect(page.getByText("No details.").element().textContent).toBe("No details.\nStart again.");
   await page.getByRole("button", { name: "back_to_search" }).click();
   await ledTo("/home");
 });

@@ -6,7 +6,7 @@ import { settings } from "#/core/settings";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { AppTexts } from "#/design/base/texts/app_texts";
+import { translate } from "#/toolkit/translations";
 import styles from "./booking_cards_gallery.module.css";
 import { applyConfirmedChoice, currencyQuestion } from "./confirmed_choice";
 import { ProgressReminderCard } from "./progress_reminder_card";
@@ -35,11 +35,11 @@ export default observer(function BookingCardsGallery() {
       <PlaceholderContentRow banners={banners} position="top" onTap={() => {}} />
       <ProgressReminderCard
         leading={<AppSvgIcon name="ci_check_circle" size={20} color="secondary2.base" />}
-        text={AppTexts("booking_almost_there")}
+        text={translate("booking_almost_there")}
         textStyle={{ type: "b2", color: "secondary2.base" }}
         bullets={[
-          AppTexts("booking_newsLetter_alert_message"),
-          AppTexts("booking_quick_signup_alert_message"),
+          translate("booking_newsLetter_alert_message"),
+          translate("booking_quick_signup_alert_message"),
         ]}
         progress={progress}
         backgroundColor="secondary2.exlight"

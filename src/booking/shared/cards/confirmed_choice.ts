@@ -1,19 +1,19 @@
-import { AppTexts } from "#/design/base/texts/app_texts";
+import { translate } from "#/toolkit/translations";
 import { showTripSummaryConfirmDialog } from "./trip_summary_confirm_dialog";
 
 /** What people are asked when a choice changes their booking in other ways, too. On hold, a booking is paid later. */
 type ChoiceQuestion = (isOnHold: boolean) => Parameters<typeof showTripSummaryConfirmDialog>[0];
 
 export const insuranceQuestion: ChoiceQuestion = (isOnHold) => ({
-  title: AppTexts("booking_add_zqinsure"),
-  message: AppTexts(isOnHold ? "booking_add_zqinsure_desc_ttt" : "booking_add_zqinsure_desc"),
-  confirmLabel: AppTexts("button_add_label"),
+  title: translate("booking_add_zqinsure"),
+  message: translate(isOnHold ? "booking_add_zqinsure_desc_ttt" : "booking_add_zqinsure_desc"),
+  confirmLabel: translate("button_add_label"),
 });
 
 export const currencyQuestion: ChoiceQuestion = (isOnHold) => ({
-  title: AppTexts("booking_change_currency_text"),
-  message: AppTexts(isOnHold ? "booking_change_currency_desc_ttt" : "booking_change_currency_desc"),
-  confirmLabel: AppTexts("booking_change_text"),
+  title: translate("booking_change_currency_text"),
+  message: translate(isOnHold ? "booking_change_currency_desc_ttt" : "booking_change_currency_desc"),
+  confirmLabel: translate("booking_change_text"),
 });
 
 interface ChoiceSteps<Choice> {

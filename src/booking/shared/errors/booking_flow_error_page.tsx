@@ -5,7 +5,6 @@ import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
-import { AppTexts } from "#/design/base/texts/app_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import styles from "./booking_flow_error_page.module.css";
@@ -24,9 +23,10 @@ export default observer(function BookingFlowErrorPage(page: Props) {
   const {
     errorCode,
     image = buildPngAssetImage("general-error", 200),
-    title = AppTexts("booking_general_error_title"),
-    description = AppTexts("no_information_error_page"),
-    buttonLabel = AppTexts("back_to_search"),
+    title = translate("booking_general_error_title"),
+    // This one text comes with its line breaks written out.
+    description = translate("no_information_error_page").replaceAll("\\n", "\n"),
+    buttonLabel = translate("back_to_search"),
     onButton = () => appNavigator.closeUntil("/home"),
   } = page;
   return (

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
-import { AppTexts } from "./app_texts";
 import { HtmlText } from "./html_text";
 import { InlineTagText } from "./inline_tag_text";
 import { LinkedText } from "./linked_text";
@@ -44,7 +43,7 @@ export default observer(function TextsGallery() {
       <LinkedText
         text={`${translate("check_in_lounge_access_full_term_condition")} @here`}
         textAlign="center"
-        spans={[{ key: "here", text: AppTexts("booking_click_here"), onTap }]}
+        spans={[{ key: "here", text: translate("booking_click_here"), onTap }]}
       />
       <InlineTagText text={translate("booking_request_dietary")} links={[{ key: "request", onTap }]} />
       <HtmlText html={html} />

@@ -13,7 +13,7 @@ const englishTexts = import.meta.glob<Record<string, string>>("/standin/texts/*.
 
 /** All keys in the first argument of a look-up, also those of `translate(isLate ? "delayed" : "on_time")`. */
 function keysIn(source: string): string[] {
-  const lookups = source.matchAll(/\b(?:translate\w*|AppTexts|hasTranslation)\(([^,)]*)/g);
+  const lookups = source.matchAll(/\b(?:translate\w*|hasTranslation)\(([^,)]*)/g);
   return [...lookups].flatMap(([, key = ""]) => [...key.matchAll(/"([^"]+)"/g)].map(([, name = ""]) => name));
 }
 

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { setLocale, setTranslations, translate } from "#/toolkit/translations";
 import session from "#standin/texts/booking_session.en_GB.json";
-import { AppTexts } from "./app_texts";
 import {
   hasTranslation,
   localeToApiLanguageCode,
@@ -60,11 +59,4 @@ test.each([
   ["iw_IL", "he", "he-IL"],
 ])("%s is called %s and %s", (locale, apiCode, webTag) => {
   expect([localeToApiLanguageCode(locale), webLanguageTagForLocale(locale)]).toEqual([apiCode, webTag]);
-});
-
-test("page texts follow a change of language, and one has its line breaks written out", () => {
-  expect(AppTexts("back_to_search")).toBe("Nouvelle recherche");
-  setLocale("en_GB");
-  expect(AppTexts("back_to_search")).toBe("Back to search");
-  expect(AppTexts("no_information_error_page").split("\n")).toHaveLength(2);
 });
