@@ -1,13 +1,12 @@
 import { observable } from "mobx";
 import { trackButtonTap, trackError } from "#/analytics/tracking";
 import { updateConfig } from "#/core/config/config_updater";
-import { isApiErrorMap } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { StartupFlags } from "#/core/startup_flags";
 import { hasLocalKey } from "#/core/store/local_settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
 
 /** So that a quick update doesn't flash by. */
 const SHOWN_AFTER_UPDATE = 500;
@@ -58,14 +57,7 @@ export class UpdaterCtrl extends BaseCtrl {
   }
 
   showPreLaunchError(error: unknown): void {
-    this.errorText ||= textOf(error);
+    this.errorText ||= describeFailure(error, { inOwnWords: true }).title;
     trackError("/updater", this.errorText, "UI Error");
   }
-}
-
-function textOf(error: unknown): string {
-  const { tag, message } = isApiErrorMap(error) ? error : { tag: "", message: "" };
-  if (tag === "no_internet") return translate("network_no_internet");
-  if (tag === "timeout") return translate("network_timeout");
-  return message || translate("error_general");
 }

@@ -17,7 +17,7 @@ import { requestBookingRedirector } from "#/booking/web_booking/redirector_call"
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { memberTokens } from "#/core/http/member_tokens";
-import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { isAborted } from "#/core/report/app_errors";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
@@ -101,8 +101,6 @@ export class BookingDspEntryCtrl extends BaseCtrl {
   }
 
   #handleEntryError(error: unknown): void {
-    // Failed calls have been reported on their way.
-    if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
     const info = classifyBookingEntryError(error);
     const request = this.#request;
     if (!request || !isNoRetryBookingError(info.code)) {

@@ -4,8 +4,7 @@ import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/er
 import { openPortalWebView } from "#/booking/web_booking/portal_page";
 import { requestRedirectorForRequest } from "#/booking/web_booking/redirector_call";
 import type { BookingRedirectorRequest } from "#/booking/web_booking/redirector_request";
-import { isApiErrorMap } from "#/core/http/api_error";
-import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -35,8 +34,6 @@ export class ExitBookingErrorCtrl extends BaseCtrl {
     } catch (error) {
       if (isAborted(error)) return;
       logDebug("Error occurred: ", error);
-      // Failed calls have been reported on their way.
-      if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
       this.error = classifyContinueError(error);
     }
   }

@@ -1,7 +1,5 @@
 import { mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
-import { isApiErrorMap } from "#/core/http/api_error";
-import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import type { ErrorDetails } from "#/core/report/error_report";
 import { FARE_SELECTION } from "./fare_tracking";
 
@@ -16,13 +14,11 @@ interface Options {
   readonly showsDetails?: boolean;
 }
 
-/** Reports and tracks the failure, too: call it once for each. */
+/** Call it once for each failure, like `classifyBookingError`. */
 export function classifyFareSelectionError(
   failure: unknown,
   { replacesPage, showsDetails }: Options = {},
 ): FareSelectionError {
-  // Failed calls have been reported on their way.
-  if (!isApiErrorMap(failure)) reportErrorWithApiHeaders(failure);
   const info = classifyBookingError(failure, FARE_SELECTION, {
     mapper: mapLabelledBookingError,
     prefersTextsOfCode: true,

@@ -1,9 +1,9 @@
-import { isApiErrorMap } from "#/core/http/api_error";
-import { isAborted, reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
 import { showToaster, ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
 import { type PortalSearchForm, portalBookingOfForm } from "./portal_bookings";
 import { openPortalWebView } from "./portal_page";
 import { requestPortalRedirect } from "./portal_redirect";
@@ -16,9 +16,7 @@ export async function openLegacyWebSearch(form: PortalSearchForm, signal?: Abort
     openPortalWebView(page);
   } catch (error) {
     if (isAborted(error)) return;
-    // Failed calls have been reported on their way.
-    if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
-    const message = `${translate("error_general")} ${translate("error_try_again")}`;
-    showToaster({ message, type: ToastType.error });
+    reportFailure(error);
+    showToaster({ message: describeFailure(error).line, type: ToastType.error });
   }
 }

@@ -1,11 +1,9 @@
-import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { hasInternetConnection } from "#/core/http/connectivity";
 import { JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { readLocalString, writeLocalString } from "#/core/store/local_settings";
-import { translate } from "#/toolkit/translations";
 import { applyMainConfig, saveConfigLastUpdate } from "./app_config_provider";
 import { ConfigAddresses } from "./config_addresses";
 import { ensureSupportedLanguage } from "./languages";
@@ -26,7 +24,7 @@ export async function updateConfig({ isStrict }: { isStrict: boolean }): Promise
     await update(isStrict);
   } catch (error) {
     logDebug("Updater loading", error);
-    throw readableError(error);
+    throw error;
   }
 }
 
@@ -81,10 +79,4 @@ async function refreshSections(run: UpdateRun, isStrict: boolean): Promise<boole
   if (isStrict && failures[0]) throw failures[0].reason;
   for (const { reason } of failures) logDebug("Updater skip on error while running", reason);
   return failures.length === 0;
-}
-
-/** Some services name their own failure by a mark instead of a text. */
-function readableError(error: unknown): unknown {
-  if (!isApiErrorMap(error) || !error.message.includes('"ERROR_MESSAGE"')) return error;
-  return { ...error, message: `${translate("error_general")} ${error.code && `[${error.code}]`}`.trim() };
 }

@@ -1,4 +1,5 @@
 import { type FailedCall, logApiError } from "#/core/report/api_error_log";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 
 /** What kind of failure it was. Empty where the service gave no sign. */
 export type ApiErrorTag =
@@ -49,6 +50,11 @@ export function buildApiErrorMap(
   logApiError(map, { ...call, stack: error });
   const correlationId = call.responseHeaders?.["correlation-id"];
   return correlationId === undefined ? map : { ...map, "correlation-id": correlationId };
+}
+
+/** Reports what was caught, unless it is a failed call: that has been reported on its way. */
+export function reportFailure(error: unknown): void {
+  if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
 }
 
 export function isApiErrorMap(error: unknown): error is ApiErrorMap {

@@ -4,6 +4,7 @@ import { type FormCountry, type FormCountryCode, FormDataConfig } from "#/core/c
 import { today } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
+import { describeFailure } from "#/core/http/describe_failure";
 import { showToaster } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { FormKey } from "./form_key";
@@ -81,8 +82,8 @@ export class PassengerFormCtrl {
         decoder: FormDataConfig,
       });
       this.#formData = body;
-    } catch {
-      showToaster({ message: translate("error_general"), type: "error" });
+    } catch (error) {
+      showToaster({ message: describeFailure(error).line, type: "error" });
     }
     return this.#formData;
   }

@@ -1,13 +1,13 @@
 import * as v from "valibot";
 import { registerApiServices } from "#/core/http/api_services";
 import { AuthToken } from "#/core/http/auth_token";
+import { describeFailure } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
 import { translate } from "#/toolkit/translations";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
-import { failureText } from "./failure_text";
 import { logout, logoutFinished } from "./logout";
 import { getPeloraRemoteDataSource } from "./member_services";
 import { refreshProfile, refreshTravellers } from "./profile_refresh";
@@ -39,7 +39,7 @@ export async function completeLogin(answer: unknown, biometricEnabled = false): 
   } catch (error) {
     logDebug("handleOauth", `Oauth Error ${errorText(error)}`);
     await logout();
-    return { status: "retry-reset", message: failureText(error) };
+    return { status: "retry-reset", message: describeFailure(error, { inOwnWords: true }).line };
   }
 }
 

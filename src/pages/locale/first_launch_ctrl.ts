@@ -8,7 +8,8 @@ import {
   saveChosenCountry,
   saveChosenLanguage,
 } from "#/core/config/locale_choice";
-import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { StartupFlags } from "#/core/startup_flags";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
@@ -58,8 +59,8 @@ export class FirstLaunchCtrl extends BaseCtrl {
     try {
       await load();
     } catch (error) {
-      reportErrorWithApiHeaders(error);
-      this.showToaster({ message: translate("error_general"), type: ToastType.error });
+      reportFailure(error);
+      this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
     } finally {
       this.countryName = readChosenCountry().Name ?? "";
       this.loadingCountries = false;

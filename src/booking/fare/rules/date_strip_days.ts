@@ -1,7 +1,6 @@
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import type { SearchItinerary } from "#/booking/model/entry_request";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { addDays, daysBetween, today } from "#/core/dates/calendar_days";
+import { addDays, type CalendarDay, daysBetween, today } from "#/core/dates/calendar_days";
 
 const REACH = 30;
 

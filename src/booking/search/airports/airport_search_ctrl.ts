@@ -13,7 +13,7 @@ import {
 } from "#/booking/search/recent/recent_searches";
 import { refreshNames } from "#/booking/search/recent/refresh_names";
 import type { RouteEnd } from "#/booking/search/records/flight_search";
-import { isApiErrorMap } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -46,8 +46,8 @@ export class AirportSearchCtrl extends BaseCtrl {
   readonly showsRecentSearches: boolean;
   @observable accessor query = "";
   @observable accessor isLoading = false;
-  /** The keys of what people read when the airports can't be loaded. */
-  @observableRef accessor failure: readonly string[] | undefined;
+  /** What people read when the airports can't be loaded. */
+  @observable accessor failure = "";
   /** The newest comes first. */
   @observableRef accessor recentSearches: readonly RecentSearch[] = [];
   @observableRef accessor nearest: readonly OndAirport[] = [];
@@ -81,7 +81,7 @@ export class AirportSearchCtrl extends BaseCtrl {
 
   async load(): Promise<void> {
     this.isLoading = true;
-    this.failure = undefined;
+    this.failure = "";
     try {
       const { end, otherEnd } = this.#args;
       const ends = end === "depart" ? { destination: otherEnd } : { origin: otherEnd };
@@ -90,8 +90,7 @@ export class AirportSearchCtrl extends BaseCtrl {
     } catch (error) {
       if (isAborted(error)) return;
       logDebug("failed to get ond list", error);
-      const isOffline = isApiErrorMap(error) && error.tag === "no_internet";
-      this.failure = isOffline ? ["network_no_internet"] : ["error_general", "error_try_again"];
+      this.failure = describeFailure(error).line;
     } finally {
       this.isLoading = false;
     }

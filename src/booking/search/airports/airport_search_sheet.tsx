@@ -69,9 +69,7 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
           <LoadingAnimationView />
         </div>
       )}
-      {failure && (
-        <Failure text={failure.map((key) => translate(key)).join(" ")} onRetry={() => search.load()} />
-      )}
+      {failure && <Failure text={failure} onRetry={() => search.load()} />}
       <p role="status" className={styles.message}>
         {isUnknown && translate("airport_search_empty")}
       </p>

@@ -1,8 +1,7 @@
 import { action, observable, observableRef } from "mobx";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { addDays, today } from "#/core/dates/calendar_days";
-import { isApiErrorMap } from "#/core/http/api_error";
-import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -110,9 +109,9 @@ export class DateCalendarCtrl extends BaseCtrl {
       logDebug("[LowFareCalendar]", error);
       return;
     }
-    // A failed call has been reported already.
-    if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
-    this.showToaster({ message: errorText(code, tag), type: ToastType.error });
+    reportFailure(error);
+    const message = code === "118" ? translate("calendar_no_lowfare") : describeFailure(error).line;
+    this.showToaster({ message, type: ToastType.error });
   }
 
   async #loadHolidayMap(): Promise<void> {
@@ -127,10 +126,4 @@ export class DateCalendarCtrl extends BaseCtrl {
       logDebug("_loadHolidayFromNetwork", error);
     }
   }
-}
-
-function errorText(code: string, tag: string): string {
-  if (code === "118") return translate("calendar_no_lowfare");
-  if (tag === "no_internet") return translate("network_no_internet");
-  return `${translate("error_general")} ${code && `[${code}]`}`.trim();
 }

@@ -1,6 +1,5 @@
 import { action, computed, observableRef } from "mobx";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { nearestDay, partsOf } from "#/core/dates/calendar_days";
+import { type CalendarDay, nearestDay, partsOf } from "#/core/dates/calendar_days";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** A departure with its return, or one day. */

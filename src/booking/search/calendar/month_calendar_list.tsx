@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useMemo, useRef } from "react";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { addDays } from "#/core/dates/calendar_days";
+import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import styles from "./month_calendar_list.module.css";

@@ -1,8 +1,7 @@
 import { computed } from "mobx";
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, useState } from "react";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { partsOf } from "#/core/dates/calendar_days";
+import { type CalendarDay, partsOf } from "#/core/dates/calendar_days";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
 import type { CalendarDayState, DateSelectionCtrl } from "./date_selection_ctrl";

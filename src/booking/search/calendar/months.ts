@@ -1,5 +1,4 @@
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { type DayParts, dayFrom, daysInMonth, partsOf } from "#/core/dates/calendar_days";
+import { type CalendarDay, type DayParts, dayFrom, daysInMonth, partsOf } from "#/core/dates/calendar_days";
 
 /** From Sunday to Saturday. Days of the months around are left out. */
 export type Week = readonly (CalendarDay | undefined)[];

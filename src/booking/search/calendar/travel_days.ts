@@ -1,6 +1,5 @@
 import type { TravelDateRange } from "#/booking/search/records/flight_search";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { addDays, today } from "#/core/dates/calendar_days";
+import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
 
 /** What people choose in a calendar: the departure, and the return if they were asked for it. */
 export type PickedDays = readonly [departure: CalendarDay | undefined, back?: CalendarDay | undefined];

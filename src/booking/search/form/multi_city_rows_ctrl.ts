@@ -6,8 +6,7 @@ import type {
   SearchLeg,
   TravelDateRange,
 } from "#/booking/search/records/flight_search";
-import type { CalendarDay } from "#/core/dates/calendar_days";
-import { addDays, today } from "#/core/dates/calendar_days";
+import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
 
 /** One leg of a journey to several cities. Its number stays while rows come, go and change places. */
 export interface MultiCityRow extends SearchLeg {

@@ -1,5 +1,6 @@
 import { trackError } from "#/analytics/tracking";
 import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+import { reportFailure } from "#/core/http/api_error";
 import { isObject } from "#/core/records";
 import { hasTranslation, translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 import { findText, markersOf, translate } from "#/toolkit/translations";
@@ -35,7 +36,7 @@ export interface ClassificationOptions {
 }
 
 /**
- * Turns whatever a booking or check-in page has caught into something to read, and tracks it: call it once for each
+ * Turns whatever a booking or check-in page has caught into something to read, reports and tracks it: call it once for each
  * failure. Without a failure it tracks the default description.
  */
 export function classifyBookingError(
@@ -43,6 +44,7 @@ export function classifyBookingError(
   route: string,
   options: ClassificationOptions = {},
 ): BookingErrorInfo {
+  if (failure !== undefined) reportFailure(failure);
   const mapping = options.mapper?.(failure);
   const code = mapping ? mapping.errorCode : readErrorCode(failure);
   const correlationId = mapping ? mapping.correlationId : readCorrelationId(failure);

@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useRef } from "react";
 import { usePullToRefresh } from "use-pull-to-refresh";
-import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AnimationView } from "#/design/base/pictures/animation_view";
 import { rem } from "#/design/base/pictures/css_values";
@@ -12,7 +13,7 @@ import styles from "./refreshable_view.module.css";
 
 interface Props {
   children: ReactNode;
-  /** Tells people itself when it fails. What it throws instead gets a general message. */
+  /** Tells people itself when it fails. What it throws instead gets the usual one. */
   onRefresh: () => Promise<unknown>;
   indicatorSize?: number;
   /** How far to pull, in px. */
@@ -61,6 +62,6 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
 });
 
 function tellFailure(error: unknown): void {
-  reportErrorWithApiHeaders(error);
-  showToaster({ message: translate("error_general"), type: ToastType.error });
+  reportFailure(error);
+  showToaster({ message: describeFailure(error).line, type: ToastType.error });
 }

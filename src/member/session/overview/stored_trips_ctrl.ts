@@ -1,10 +1,9 @@
 import { observable, observableRef } from "mobx";
 import { createServiceClient } from "#/core/http/api_services";
-import { failureText } from "#/member/session/failure_text";
+import { describeFailure } from "#/core/http/describe_failure";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
-import type { Trip } from "#/trips/store/trip";
-import { writeTrip } from "#/trips/store/trip";
+import { type Trip, writeTrip } from "#/trips/store/trip";
 import { fetchTripByReference } from "#/trips/store/trips_service";
 import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 
@@ -31,7 +30,7 @@ export class StoredTripsCtrl extends BaseCtrl {
       await updateTrips((trips) => trips.set(trip.bookingReference ?? bookingReference, writeTrip(trip)));
       currentTabRequest.set(new TabNavigationRequest({ name: "trips" }));
     } catch (error) {
-      this.failure = failureText(error);
+      this.failure = describeFailure(error, { inOwnWords: true }).line;
     }
   }
 }

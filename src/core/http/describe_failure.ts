@@ -1,0 +1,32 @@
+import { findText, translate } from "#/toolkit/translations";
+import { isApiErrorMap } from "./api_error";
+
+/** A failure as people read it. */
+export interface FailureTexts {
+  /** For a page that couldn't load: what has happened. */
+  readonly title: string;
+  /** More of it, or what to do. Can be empty. */
+  readonly message: string;
+  /** Both at once, for a toast or a notice. */
+  readonly line: string;
+}
+
+const textsOf = (title: string, message = ""): FailureTexts => ({
+  title,
+  message,
+  line: `${title} ${message}`.trim(),
+});
+
+/**
+ * What people read of a failed call, or of anything else that was caught. Services that write for people, such as those of
+ * vouchers, may say it `inOwnWords`; what others say is for developers.
+ */
+export function describeFailure(error: unknown, { inOwnWords = false } = {}): FailureTexts {
+  const { tag = "", code = "", message = "" } = isApiErrorMap(error) ? error : {};
+  if (tag === "no_internet" || tag === "timeout") return textsOf(translate(`network_${tag}`));
+  const codeText = code && `[${code}]`;
+  if (inOwnWords && tag === "error_response" && message !== codeText) return textsOf(message);
+  const [title = "", description] = ["title", "desc"].map((part) => findText(`dsp_error_${part}_${code}`));
+  if (description) return title ? textsOf(title, description) : textsOf(description);
+  return textsOf(`${translate("error_general")} ${codeText}`.trim(), translate("error_try_again"));
+}
