@@ -9,7 +9,7 @@ import {
   isLastMinute,
 } from "./records/flight_search_response";
 import type { SelectedAirBound } from "./records/selected_air_bound";
-import { cabinsByHierarchy, cheapestByCabin } from "./rules/cabins";
+import { cabinsByHierarchy, cheapestByCabin } from "./rules/offered_cabins";
 import { groupsOfCabin, sortAndFilterGroups, withoutIdleBudget } from "./rules/visible_groups";
 
 /** The flights found for one bound, and what people make of them. */

@@ -18,7 +18,7 @@ import { boundRoute } from "./rules/bound_names";
 import { FareDateStrip } from "./views/fare_date_strip";
 import { SelectedFlightCard } from "./views/selected_flight_card";
 
-/** Everything that scrolls on the page of fares. */
+/** No list of fare families, but everything that scrolls on the page of fares: days, cabins and flights. */
 export const FareFamilyList = observer(function FareFamilyList({ fares }: { fares: FareSelectionCtrl }) {
   const { loadError } = fares.boundList;
   if (loadError) {

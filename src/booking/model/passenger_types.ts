@@ -1,5 +1,5 @@
-import { type CabinClass, cabinLabel } from "#/booking/model/cabins";
 import { translate } from "#/toolkit/translations";
+import { type CabinClass, cabinLabel } from "./cabins";
 
 export const PassengerType = { adult: "ADT", teen: "C15", child: "CHD", infant: "INF" } as const;
 export type PassengerType = (typeof PassengerType)[keyof typeof PassengerType];

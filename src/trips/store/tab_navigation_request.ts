@@ -9,7 +9,7 @@ interface RequestParts {
   readonly from?: string;
 }
 
-/** Asks the tab pages to load their data anew. It doesn't switch to a tab. */
+/** Leads nowhere: it asks the tab pages to load their data anew. */
 export class TabNavigationRequest {
   readonly name: string;
   readonly params: { readonly retryTripCall?: boolean };

@@ -1,8 +1,8 @@
 import type { FareFilterSelection, SortBy, TimeSlot } from "#/booking/fare/records/fare_filter_selection";
 import type { AirBoundGroup, PriceRange } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
-import { cabinOfFareFamily } from "./cabins";
 import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
+import { cabinOfFareFamily } from "./offered_cabins";
 
 /** What is left of the flights found by a choice in the filter, in the order chosen. */
 export function sortAndFilterGroups(

@@ -19,7 +19,7 @@ interface Bounds {
   readonly last: CalendarDay;
 }
 
-/** The days chosen in a calendar. */
+/** The days chosen in a calendar. No controller of a page, but what that of the calendar works with. */
 export class DateSelectionCtrl {
   @observableRef accessor selection: DateSelection;
   /** What people see first: the departure, or the day nearest to it that can be chosen. */
