@@ -13,7 +13,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { prepareWebUrl } from "#/web/links/prepare_web_url";
-import type { BridgeResult } from "./bridge/bridge";
+import type { BridgedPage, BridgeResult } from "./bridge/bridge";
 import { bridgeHandlers, pageActions } from "./bridge/bridges";
 import { isListed } from "./bridge/who_may_call";
 import { confirmLeaveBooking } from "./confirm_leave_booking";
@@ -33,7 +33,7 @@ import { bridgeScriptsFor, serviceOf } from "./web_view_scripts";
 const HOST_LOOKUP = -2;
 
 /** A page of the web inside of the app: its bar, its way back, and what the hosted page may do with it. */
-export class WebViewCtrl extends BaseCtrl {
+export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   readonly args: WebViewArguments;
   readonly view: EmbeddedWebView;
   readonly errors: BridgeErrors;
@@ -129,13 +129,16 @@ export class WebViewCtrl extends BaseCtrl {
     return !this.isLocked && (!this.args.onlyWithBaseUrlHasCloseButton || this.isAtStart);
   }
 
+  lock(): void {
+    this.isLocked = true;
+  }
+
   finish(answer?: WebViewAnswer): void {
     // The hosted page may have come to its end while people were asked whether to leave it.
     if (appNavigator.currentRouteName === this.#route) appNavigator.closeUntil(this.#route);
     this.closePage(answer);
   }
 
-  /** The hosted page has proven something. That counts only if it is what the opener wants. */
   prove(outcome: string): void {
     const proofs: readonly string[] = ["verify", "update", "logout"] satisfies Proof[];
     this.finish(proofs.includes(outcome) && (this.args.accepts ?? outcome) === outcome);
@@ -163,11 +166,14 @@ export class WebViewCtrl extends BaseCtrl {
     }
   }
 
-  openAddress(url: string, headers: unknown): Promise<void> {
-    return this.view.load(url, { headers: (headers ?? {}) as HeaderMap });
+  reload(): Promise<void> {
+    return this.view.reload();
   }
 
-  /** Back to where the page began. */
+  openAddress(url: string, headers?: HeaderMap): Promise<void> {
+    return this.view.load(url, { headers });
+  }
+
   async resetWebViewPage(): Promise<void> {
     const { url = "", method = "GET" } = this.args;
     if (method === "FILE" || method === "DATA") return this.#reloadFresh();
@@ -233,7 +239,7 @@ export class WebViewCtrl extends BaseCtrl {
     }
     try {
       await this.view.goBack();
-      this.#trackTap("Back to previous web page");
+      this.trackTap("Back to previous web page");
       logDebug("can go back");
     } catch (error) {
       reportErrorWithApiHeaders(error, [cleanAddress(this.address)]);
@@ -259,9 +265,9 @@ export class WebViewCtrl extends BaseCtrl {
       positive: "alert_positive",
       negative: "alert_negative",
     });
-    if (!closes) return this.#trackTap("Dismiss Dialog");
+    if (!closes) return this.trackTap("Dismiss Dialog");
     this.finish();
-    this.#trackTap("");
+    this.trackTap("");
     memoryCachePut("targetBlankLinks", undefined);
   }
 
@@ -271,10 +277,10 @@ export class WebViewCtrl extends BaseCtrl {
     this.#isUnsafe = true;
     await showCertificateErrorDialog();
     this.finish();
-    this.#trackTap("");
+    this.trackTap("");
   }
 
-  #trackTap(label: string): void {
+  trackTap(label: string): void {
     trackAppLink(this.#route, label, { withBackButton: true });
   }
 }

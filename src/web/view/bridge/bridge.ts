@@ -1,5 +1,7 @@
 import { errorText } from "#/core/report/report_cleaner";
-import type { WebViewCtrl } from "#/web/view/web_view_ctrl";
+import type { HeaderMap } from "#/platform/web_view_contract";
+import type { BridgeErrors } from "#/web/view/dialogs/bridge_errors";
+import type { WebViewAnswer, WebViewArguments } from "#/web/view/web_view_routes";
 import type { Callers } from "./who_may_call";
 
 /** What a handler makes of a call. */
@@ -25,8 +27,28 @@ export interface JsBridgeHandler {
 }
 type Result = BridgeResult | null | undefined;
 
-/** What the web view page does with a result. */
-export type PageAction = (result: BridgeResult, page: WebViewCtrl) => unknown;
+/** The app's page around a hosted one, with all that bridges may do to it. */
+export interface BridgedPage {
+  /** What its opener wants. */
+  readonly args: Pick<WebViewArguments, "isBookingFlow" | "enableCalendar" | "onTrhSDKClosed">;
+  readonly errors: BridgeErrors;
+  title: string;
+  /** Leaves it to the hosted page alone to close this one. */
+  lock(): void;
+  finish(answer?: WebViewAnswer): void;
+  /** The hosted page has proven something. That counts only if it is what the opener wants. */
+  prove(outcome: string): void;
+  /** Covers the hosted page while the app works on what that has told. */
+  whileLoading(work: () => Promise<void>): Promise<void>;
+  reload(): Promise<void>;
+  /** Back to where the page began. */
+  resetWebViewPage(): Promise<void>;
+  openAddress(url: string, headers?: HeaderMap): Promise<void>;
+  trackTap(label: string): void;
+}
+
+/** What the page does with a result. */
+export type PageAction = (result: BridgeResult, page: BridgedPage) => unknown;
 
 /**
  * Calls from hosted pages that a feature answers. A file that ends in `_web_bridge.ts` exports one by default. All are read

@@ -1,5 +1,6 @@
 import { logDebug } from "#/core/report/app_log";
 import { memoryCachePut } from "#/core/store/memory_cache";
+import type { HeaderMap } from "#/platform/web_view_contract";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { type Bridge, type BridgeResult, withText } from "#/web/view/bridge/bridge";
 import { headerDataHandler } from "./header_config";
@@ -40,8 +41,9 @@ export default {
     },
     close: (_, page) => page.finish(),
     reset: (_, page) => page.resetWebViewPage(),
-    reload: (_, page) => page.view.reload(),
-    "redirect-get": ({ url, headers }, page) => page.openAddress(String(url ?? ""), headers),
+    reload: (_, page) => page.reload(),
+    "redirect-get": ({ url, headers }, page) =>
+      page.openAddress(String(url ?? ""), headers as HeaderMap | undefined),
     toast: showMessage,
     "close-toast": (result, page) => {
       showMessage(result);

@@ -9,7 +9,7 @@ export default {
   actions: {
     "payment-sdk": (result, page) => {
       // The payment page has something to say now, and closes by itself.
-      if (result.countdown_finished && page.isBookingFlow) page.isLocked = true;
+      if (result.countdown_finished && page.args.isBookingFlow) page.lock();
       else page.finish(buildPaymentResult(result));
     },
   },
