@@ -7,11 +7,11 @@ interface Filesystem {
 
 interface FileTransfer {
   /** Fails for every answer but a success. Only a browser hands the file over; the phone writes it to `path`. */
-  downloadFile(transfer: {
+  downloadFile(transfer: { url: string; path: string; headers: Readonly<Record<string, string>> }): Promise<{
+    /** Where the file has come from, after all redirects. */
     url: string;
-    path: string;
-    headers: Readonly<Record<string, string>>;
-  }): Promise<{ blob?: Blob }>;
+    blob?: Blob;
+  }>;
 }
 
 const filesystem = port<Filesystem>("Filesystem", () => ({ getUri: async ({ path }) => ({ uri: path }) }));
@@ -20,9 +20,15 @@ const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
   async downloadFile({ url, headers }) {
     const answer = await fetch(url, { headers });
     if (!answer.ok) throw new Error(`The server answered ${answer.status}`);
-    return { blob: await answer.blob() };
+    return { url: answer.url, blob: await answer.blob() };
   },
 }));
+
+interface Download {
+  readonly headers?: Readonly<Record<string, string>> | undefined;
+  /** Judges where the file has really come from. */
+  readonly mayComeFrom?: ((address: string) => boolean) | undefined;
+}
 
 /**
  * Fetches a file into the app's temporary folder, over an earlier one of this name, and answers where it lies. On the
@@ -31,10 +37,11 @@ const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
 export async function downloadFile(
   name: string,
   url: string,
-  headers: Readonly<Record<string, string>> = {},
+  { headers = {}, mayComeFrom = () => true }: Download = {},
 ): Promise<string> {
   const { uri } = await filesystem.getUri({ path: name, directory: "CACHE" });
-  const { blob } = await fileTransfer.downloadFile({ url, path: uri, headers });
+  const { blob, url: source } = await fileTransfer.downloadFile({ url, path: uri, headers });
+  if (!mayComeFrom(source)) throw new Error("The file has come from another site than it should");
   return blob ? keepInBrowser(uri, blob) : uri;
 }
 

@@ -1,4 +1,5 @@
 import { port } from "./port";
+import { saveByBrowser } from "./saved_by_browser";
 
 interface Share {
   share(options: { title: string; files: readonly string[] }): Promise<unknown>;
@@ -6,12 +7,9 @@ interface Share {
 
 const share = port<Share>("Share", () => ({
   async share({ title, files: [address = ""] }) {
-    const link = document.createElement("a");
-    link.href = address;
-    link.download = title;
-    document.body.append(link);
-    link.click();
-    link.remove();
+    saveByBrowser(address, title);
+    // On a phone, the sheet takes the second of two quick taps.
+    await new Promise((done) => setTimeout(done, 500));
   },
 }));
 

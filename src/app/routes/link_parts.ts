@@ -15,18 +15,17 @@ export interface LinkParts {
 
 /** A link that begins with "/" is one of the airline's site. */
 export function readLink(link: string): LinkParts | undefined {
-  const address = /^\/(?!\/)/.test(link) ? settings.webSite + link : link;
-  const url = readAddress(address);
+  const url = readAddress(/^\/(?!\/)/.test(link) ? settings.webSite + link : link);
   if (!url) return undefined;
   const [segment] = url.pathname.split("/").filter(Boolean);
   const query = Object.fromEntries(url.searchParams);
   const content = query["aep-content"];
   return {
-    address,
+    address: url.href,
     host: url.host,
     path: segment ? `/${segment}` : "",
     query,
-    args: { ...(content !== undefined && { "aep-content": content }), ...parseLinkUrl(address) },
+    args: { ...(content !== undefined && { "aep-content": content }), ...parseLinkUrl(url.href) },
   };
 }
 

@@ -1,4 +1,4 @@
-import { isAirlinePage } from "#/core/addresses";
+import { isAirlinePage, readAddress } from "#/core/addresses";
 import type { LinkOptions } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
@@ -7,6 +7,7 @@ import type { RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { openCustomTabTracked } from "#/web/links/custom_tabs";
+import { isListed } from "#/web/view/bridge/who_may_call";
 import { type LinkParts, readLink } from "./link_parts";
 import { formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
 import { webViewLinks, webViewOptions } from "./link_web_views";
@@ -34,8 +35,10 @@ async function open(
   if (link.host !== siteHost || isWebCheckIn(link)) return openCustomTabTracked(link.address);
   if (isTab(link, tabs)) return undefined;
   logDebug(`overall : ${path} with ${Object.keys(link.args).join(", ")}`);
-  if (path === "/customTabs") return query.url && openCustomTabTracked(query.url, query["aep-content"]);
-  if (webViewLinks.has(path)) return openWebView(link, title, preventDuplicates);
+  const url = readAddress(query.url ?? "")?.href;
+  if (path === "/customTabs") return url && openCustomTabTracked(url, query["aep-content"]);
+  if (path === "/pdf_viewer") return url && openDocument(link, url, preventDuplicates);
+  if (webViewLinks.has(path)) return url && openWebView(link, url, title, preventDuplicates);
   const target = targetOf(link);
   return target && openTarget(target, preventDuplicates);
 }
@@ -61,15 +64,22 @@ function targetOf(link: LinkParts): LinkTarget | undefined {
   return opens || formerRoutes.has(path) ? { route: path, args: query } : undefined;
 }
 
+/** Documents of others open like their pages: in here, one would pass for the airline's under any title that a link gives it. */
+function openDocument({ path, query }: LinkParts, url: string, preventDuplicates: boolean): Promise<unknown> {
+  if (!isListed(url)) return openCustomTabTracked(url, query["aep-content"]);
+  const args = { ...query, url, isFromLink: true };
+  return openTarget({ route: path, args }, preventDuplicates);
+}
+
 /** Pages of others never get near the member's data: they open in a browser tab. */
 async function openWebView(
   link: LinkParts,
+  url: string,
   title: string | undefined,
   preventDuplicates: boolean,
 ): Promise<unknown> {
-  const { url = "" } = link.query;
   if (!isAirlinePage(url)) return openCustomTabTracked(url, link.query["aep-content"]);
-  const args = await webViewOptions(link, title);
+  const args = await webViewOptions({ ...link, query: { ...link.query, url } }, title);
   return openTarget({ route: "/webview", args }, preventDuplicates);
 }
 

@@ -38,7 +38,6 @@ export const linkTargets: Readonly<Record<string, Finder>> = {
   "/first_launch": firstLaunch,
   "/logout": firstLaunch,
   "/setting_notification": () => ({ route: "/menu" }),
-  "/pdf_viewer": ({ path, query }) => (query.url === undefined ? undefined : { route: path, args: query }),
 
   "/booking_passengers_info": bare,
   "/booking_extra_baggage_page": bare,

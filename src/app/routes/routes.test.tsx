@@ -101,6 +101,22 @@ test("only the airline's own pages open inside of the app", async () => {
   expect(stack()).toEqual(["/notification-hub", "/webview"]);
 });
 
+test("a link shows a document in the app only from a site that the airline works with", async () => {
+  const follow = (url: string) => openLinkTarget(`/pdf_viewer?url=${encodeURIComponent(url)}&title=Refund`);
+  const strangers = [
+    "www.partner.localhost",
+    "www.talvora.localhost@www.partner.localhost",
+    "www.talvora.localhost:1",
+  ];
+  for (const host of strangers) await follow(`http://${host}/refund.pdf`);
+  expect(stack()).toEqual(["/notification-hub"]);
+  // Openings that come soon after each other count as one.
+  const lastOpened = async () => follow("http://www.partner.localhost/").then(() => opened.mock.calls.length);
+  await expect.poll(lastOpened).toBe(1);
+  void follow(`${site}/documents/one-page.pdf`);
+  await arrivedAt("/notification-hub", "/pdf_viewer");
+});
+
 test("a tab that the caller shows itself is left to it", async () => {
   const onTabRoute = vi.fn();
   await openLinkTarget(`${site}/book_flight?data=1`, { tabRoutes: ["/home", "/book_flight"], onTabRoute });

@@ -81,6 +81,25 @@ test("a document that needs headers is shared as it was loaded, without asking a
   expect(await askedFor("members.pdf")).toBe(1);
 });
 
+test("two taps share a document once", async () => {
+  await openDocument({ url: `${folder}/one-page.pdf` });
+  const download = page.getByRole("button", { name: "Download" });
+  await download.click();
+  await download.click();
+  await vi.waitFor(() => expect(currentToast()?.type).toBe("error"));
+  await vi.waitFor(() => expect(saved).toHaveLength(1), patience);
+});
+
+test("a link opens no document of a stranger, though it begins at the airline's site", async () => {
+  const url = `${settings.webSite}/links/away?to=/refund.pdf`;
+  await openDocument({ url, isFromLink: true });
+  await expect.element(page.getByRole("alert"), patience).toHaveTextContent("Opps! Something went wrong");
+  appNavigator.close();
+  await arrivedAt("/first");
+  await openDocument({ url });
+  await expect.element(page.getByRole("img", { name: "refund" }), patience).toBeVisible();
+});
+
 test.each(["missing.pdf", "members.pdf", "moved.pdf"])(
   "%s ends in a message and isn't shared; a second try can succeed",
   async (name) => {

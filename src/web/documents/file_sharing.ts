@@ -30,7 +30,7 @@ async function downloadFileForSharing(
   if (isDownloading) return undefined;
   isDownloading = true;
   try {
-    return await downloadFile(name, address, headers);
+    return await downloadFile(name, address, { headers });
   } catch (error) {
     logDebug("Error downloading file:", error);
     return undefined;

@@ -6,6 +6,7 @@ import { downloadFile, readFile } from "#/platform/file_download";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { isListed } from "#/web/view/bridge/who_may_call";
 import { documentFileName } from "./file_names";
 import { shareFileAtPath } from "./file_sharing";
 import type { PagesInSight } from "./pages_in_sight";
@@ -18,6 +19,8 @@ export interface PdfViewerArguments {
   readonly title?: string;
   /** Go along when the document is fetched. */
   readonly headers?: Readonly<Record<string, string>>;
+  /** A link or a hosted page has named the address: no redirect may lead to a stranger's document. */
+  readonly isFromLink?: boolean;
 }
 
 /** One visit to a document. */
@@ -26,6 +29,7 @@ export class PdfViewerCtrl extends BaseCtrl {
   readonly #fileName: string;
   /** Ends with the place of the document's file, or with nothing when it can't be read. */
   #opening: Promise<string | undefined> | undefined;
+  #isSharing = false;
 
   @observableRef accessor document: PdfDocument | undefined;
   @observable accessor failure: "offline" | "unreadable" | undefined;
@@ -61,13 +65,25 @@ export class PdfViewerCtrl extends BaseCtrl {
   }
 
   /** Shares the file that is shown, so it needs neither its headers nor the network again. */
-  async share(): Promise<void> {
+  share(): void {
     if (!this.failure) {
       this.showToaster({ message: translate("pdf_form_loading"), type: ToastType.neutral });
     }
-    const file = await this.#opening;
-    if (file !== undefined && (await shareFileAtPath(file, this.#fileName))) return;
-    this.showToaster({ message: translate("error_general"), type: ToastType.error });
+    void this.#shareOnce().then((isShared) => {
+      if (!isShared) this.showToaster({ message: translate("error_general"), type: ToastType.error });
+    });
+  }
+
+  /** Answers whether that worked. Another one meanwhile fails at once. */
+  async #shareOnce(): Promise<boolean> {
+    if (this.#isSharing) return false;
+    this.#isSharing = true;
+    try {
+      const file = await this.#opening;
+      return file !== undefined && (await shareFileAtPath(file, this.#fileName));
+    } finally {
+      this.#isSharing = false;
+    }
   }
 
   async #open(): Promise<string | undefined> {
@@ -92,9 +108,10 @@ export class PdfViewerCtrl extends BaseCtrl {
   }
 
   async #fetch(): Promise<string> {
-    const { url = "", headers } = this.#args;
+    const { url = "", headers, isFromLink } = this.#args;
     logDebug(`pdf_viewer: url:${url}`);
-    if (url.startsWith("http")) return downloadFile(this.#fileName, url, headers);
+    const mayComeFrom = isFromLink ? isListed : undefined;
+    if (url.startsWith("http")) return downloadFile(this.#fileName, url, { headers, mayComeFrom });
     return url.startsWith("assets") ? resolveResourcePath(url.replace(/.*\//, "")) : url;
   }
 }

@@ -1,5 +1,5 @@
 import { trackPageView } from "#/analytics/tracking";
-import { isSecureAddress } from "#/core/addresses";
+import { isSecureAddress, readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
 import { colorFromToken } from "#/design/base/tokens/style_kit";
@@ -16,7 +16,8 @@ let isOpening = false;
  * Opens a web page in a browser tab over the app: the one way out of it. People are asked when it isn't one of the
  * airline's. Only secure addresses open. Ends when the tab has been handed over, and never rejects.
  */
-export async function openInCustomTab(address: string, toolbarColor = "primary1.base"): Promise<void> {
+export async function openInCustomTab(text: string, toolbarColor = "primary1.base"): Promise<void> {
+  const address = readAddress(text)?.href ?? "";
   if (!isSecureAddress(address)) return;
   if (isOpening) return logDebug("Custom Tabs:", "Opening previous request");
   isOpening = true;

@@ -6,6 +6,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
+import { isListed } from "./bridge/who_may_call";
 import type { OutsideLinks } from "./navigation_filter";
 
 export const outsideLinks: OutsideLinks = {
@@ -24,7 +25,9 @@ export const outsideLinks: OutsideLinks = {
     logDebug(`open pdf ${cleanAddress(address)}`);
     // The page wants it saved, not shown.
     if (readAddress(address)?.searchParams.get("app_action") === "downloadOnly") return false;
-    void appNavigator.open("/pdf_viewer", { url: address });
+    // In here, somebody else's document would pass for the airline's.
+    if (isListed(address)) void appNavigator.open("/pdf_viewer", { url: address, isFromLink: true });
+    else void openInCustomTab(address);
     return true;
   },
 

@@ -2,7 +2,7 @@ import { basename } from "node:path";
 import { setTimeout } from "node:timers/promises";
 import type { Call } from "../../core/call";
 import { Service } from "../../core/service";
-import { WEB_HOST } from "../../hosts";
+import { PARTNER_HOST, WEB_HOST } from "../../hosts";
 import { writePdf } from "./pdf_file";
 import { termsOf } from "./terms";
 
@@ -16,6 +16,8 @@ for (const site of [service.site, service.host(WEB_HOST)]) {
   site.get("/documents/:name", special);
   for (const folder of ["/insurance", "/content/dam"]) site.get(`${folder}/:name{.+\\.pdf}`, named);
 }
+
+service.host(PARTNER_HOST).get("/:name{.+\\.pdf}", named);
 
 async function special(call: Call): Promise<Response> {
   switch (basename(call.received.path)) {
@@ -43,7 +45,12 @@ function named(call: Call): Response {
 
 const sendDocument = (title: string, pageCount: number) =>
   new Response(writePdf(title, termsOf(title, pageCount)), {
-    headers: { "Content-Type": "application/pdf", "Cache-Control": "no-cache" },
+    headers: {
+      "Content-Type": "application/pdf",
+      "Cache-Control": "no-cache",
+      // Whoever has been led here from another site, too.
+      "Access-Control-Allow-Origin": "*",
+    },
   });
 
 const sendPage = (status: number, message: string) =>
