@@ -1,6 +1,7 @@
 import { port } from "./port";
 import type {
   NewWebView,
+  OfferedFile,
   WebViewContent,
   WebViewListener,
   WebViewMessage,
@@ -49,6 +50,8 @@ export class WebView {
   goBack = (): Promise<void> => webViews.goBack({ view: this.#view });
   clearCache = (): Promise<void> => webViews.clearCache({ view: this.#view });
   clearCertificateDecisions = (): Promise<void> => webViews.clearCertificateDecisions({ view: this.#view });
+
+  saveMadeFile = (file: OfferedFile): Promise<void> => webViews.saveMadeFile({ view: this.#view, ...file });
 
   /** With `origins`, the script runs only in a document of theirs. */
   evaluate = (script: string, origins?: readonly string[]): Promise<void> =>

@@ -31,7 +31,19 @@ export interface BridgeCall extends Caller {
 export type NavigationDecision =
   { readonly follow: false } | { readonly follow: true; readonly headers?: HeaderMap };
 
-/** What a web view tells. Those that return something are asked, and the web view waits for it. */
+/** A file with the name that page or server give it. */
+export interface OfferedFile {
+  /** Also "blob:" and "data:", for what a page has made itself. */
+  readonly url: string;
+  readonly fileName: string;
+}
+
+/**
+ * What a web view tells. Those that return something are asked, and the web view waits for it.
+ *
+ * Each `url` is where something really comes from, after all redirects. It is empty when the web view can't know that: never
+ * the address that was asked for instead, or a stranger's page would pass for the one that has led there.
+ */
 export interface WebViewListener {
   /** A new document is there; scripts can run in it. */
   onLoadStart(load: { readonly url: string }): void;
@@ -45,7 +57,8 @@ export interface WebViewListener {
   onNavigation(request: Omit<WebViewRequest, "headers">): Promise<NavigationDecision>;
   /** The answer reaches the document that has asked, or nobody when it has gone. */
   onCall(call: BridgeCall): Promise<unknown>;
-  onDownload(download: { readonly url: string; readonly fileName: string }): void;
+  /** The page offers a file. The web view saves none by itself. */
+  onDownload(file: OfferedFile): void;
   /** A server wants a name and a password. Without an answer the request is called off. */
   onHttpLogin(challenge: { readonly host?: string }): Promise<{ user: string; password: string } | undefined>;
   /** The phone has refused a server's certificate and stopped the load. */
@@ -68,8 +81,8 @@ interface Named {
 
 export interface NewWebView extends Named {
   /**
-   * The id of the element whose place it takes. A native web view lies behind the app's own, which is transparent there, so
-   * that bar, loader and dialogs stay on top.
+   * The id of the element whose place it takes, and its name for screen readers. A native web view lies behind the app's own,
+   * which is transparent there, so that bar, loader and dialogs stay on top.
    */
   readonly place: string;
   readonly userAgent: string;
@@ -89,6 +102,11 @@ export interface WebViews {
   clearCache(view: Named): Promise<void>;
   /** Runs a script in the top document. With `origins`, only if it is one of theirs at that very moment. */
   evaluate(request: Named & { script: string; origins?: readonly string[] | undefined }): Promise<void>;
+  /**
+   * Saves the last offered file, which the page has made itself, where downloads go. Only the page can read it and may soon take
+   * it back, so the web view fetches it when it is offered. Rejects when there is nothing to save.
+   */
+  saveMadeFile(file: Named & OfferedFile): Promise<void>;
   /** The DER bytes of the shown page's certificate, in base64. */
   readCertificate(view: Named): Promise<{ bytes?: string }>;
   /** Forgets which refused certificates were accepted all the same. */

@@ -1,4 +1,5 @@
-import type { NewWebView, WebViewContent, WebViewRequest } from "./web_view_contract";
+import { saveByBrowser } from "./saved_by_browser";
+import type { NewWebView, OfferedFile, WebViewContent, WebViewRequest } from "./web_view_contract";
 import type { Raise } from "./web_view_frames";
 import { FrameHistory } from "./web_view_history";
 import type { DocumentMessage, FromDocument, ToDocument } from "./web_view_page_side";
@@ -8,9 +9,15 @@ const HOST_LOOKUP = [-2, "HOST_LOOKUP"] as const;
 const FILE_NOT_FOUND = [-14, "FILE_NOT_FOUND"] as const;
 
 /** A document's first report may come a little after the frame's own "load". */
-const REPORT_DELAY = 100;
+const reportsAreDue = () => new Promise((done) => setTimeout(done, 100));
 
-const MAY = "allow-scripts allow-forms allow-modals allow-downloads";
+const MINUTE = 60_000;
+
+/** No downloads: a browser wouldn't ask anybody about them. */
+const MAY = "allow-scripts allow-forms allow-modals";
+
+/** Of a document that was given as a text. */
+const OWN_DOCUMENT = "about:srcdoc";
 
 /**
  * One web view in a browser. What happens inside of the frame is told by the page side of hosted pages; who tells it, by the
@@ -27,13 +34,15 @@ export class WebViewFrame {
   #isReported = false;
   /** What is being loaded, or was last. */
   #request: Omit<WebViewRequest, "headers"> | undefined;
-  /** Asked for by the app: its page must not ask about it. */
-  #ownAddress: string | undefined;
+  /** The next document is one that the app has given. */
+  #awaitsOwnDocument = false;
+  #madeFile: { readonly url: string; readonly content: Blob | undefined } | undefined;
 
   constructor(options: NewWebView, raise: Raise) {
     this.#options = options;
     this.#raise = raise;
     this.#element.name = options.view;
+    this.#element.setAttribute("aria-labelledby", options.place);
     this.#element.style.cssText = "display: block; inline-size: 100%; block-size: 100%; border: 0";
     window.addEventListener("message", (event) => this.#hear(event), { signal: this.#end.signal });
   }
@@ -54,11 +63,9 @@ export class WebViewFrame {
       // Without an origin, or it would be the app's own.
       this.#element.setAttribute("sandbox", MAY);
       this.#element.srcdoc = content.html;
+      this.#awaitsOwnDocument = true;
       this.#show();
-    } else {
-      this.#ownAddress = this.#document && URL.parse(content.url)?.href;
-      this.#ask(content);
-    }
+    } else this.#ask(content);
   }
 
   reload(): void {
@@ -74,6 +81,14 @@ export class WebViewFrame {
 
   evaluate(script: string, origins?: readonly string[]): void {
     if (!origins || origins.includes(this.#document?.origin ?? "")) this.#tell({ type: "evaluate", script });
+  }
+
+  saveMadeFile({ url, fileName }: OfferedFile): void {
+    const { content } = (this.#madeFile?.url === url && this.#madeFile) || {};
+    if (!content) throw new Error("The page's file can't be read");
+    const address = URL.createObjectURL(content);
+    saveByBrowser(address, fileName);
+    setTimeout(() => URL.revokeObjectURL(address), MINUTE);
   }
 
   #tell(message: ToDocument): void {
@@ -92,7 +107,8 @@ export class WebViewFrame {
     this.#show();
     if (method === "POST") postInto(this.#options.view, url, body);
     else if (this.#history.index < 0) this.#element.src = url;
-    else this.#element.contentWindow?.location.assign(url);
+    // All that a page may do with the location of another origin is to set it.
+    else if (this.#element.contentWindow) this.#element.contentWindow.location.href = url;
   }
 
   #show(): void {
@@ -122,7 +138,6 @@ export class WebViewFrame {
       this.#document = { origin, channel };
       channel.onmessage = (event: MessageEvent<FromDocument>) => void this.#hearDocument(event.data);
       this.#isReported = true;
-      this.#ownAddress = undefined;
       this.#history.arrive(data);
       for (const script of this.#options.startScripts) this.evaluate(script, this.#options.origins);
       this.#arrived(ofOrigin(data.url, origin));
@@ -131,16 +146,18 @@ export class WebViewFrame {
 
   async #hearDocument(message: FromDocument): Promise<void> {
     if (message.type === "download") {
-      void this.#raise("onDownload", message);
+      const { url, fileName, content } = message;
+      this.#madeFile = { url, content };
+      void this.#raise("onDownload", { url, fileName });
+    } else if (message.type === "left") {
+      await this.#leave();
     } else if (message.type === "address") {
       this.#history.arrive(message);
       this.#tellAddress(ofOrigin(message.url, this.#document?.origin));
     } else {
       const { id, url, body } = message;
       const request = { url, body, method: body === undefined ? ("GET" as const) : ("POST" as const) };
-      const isOwn = url === this.#ownAddress;
-      this.#ownAddress = undefined;
-      if (!isOwn && !(await this.#raise("onNavigation", request))?.follow) return;
+      if (!(await this.#raise("onNavigation", request))?.follow) return;
       if (/^https?:/.test(url)) this.#request = request;
       this.#tell({ type: "follow", id });
     }
@@ -155,8 +172,20 @@ export class WebViewFrame {
     void this.#raise("onAddressChange", { url, historyIndex: this.#history.index });
   }
 
+  /** Unless the next document reports itself, it is somebody else's. */
+  async #leave(): Promise<void> {
+    this.#forgetDocument();
+    await reportsAreDue();
+    if (!this.#document) this.#arrived("");
+  }
+
+  #forgetDocument(): void {
+    this.#document?.channel.close();
+    this.#document = undefined;
+  }
+
   async #finishLoad(): Promise<void> {
-    if (!this.#isReported) await new Promise((done) => setTimeout(done, REPORT_DELAY));
+    if (!this.#isReported) await reportsAreDue();
     if (!this.#isReported) await this.#arriveUnknown();
     this.#isReported = false;
     void this.#raise("onProgress", { percent: 100 });
@@ -165,13 +194,17 @@ export class WebViewFrame {
 
   /** Somebody else's page says nothing, and neither does the browser's own when a load has failed. */
   async #arriveUnknown(): Promise<void> {
-    this.#document?.channel.close();
-    this.#document = undefined;
-    const { url } = this.#request ?? {};
+    this.#forgetDocument();
+    const isOwn = this.#awaitsOwnDocument;
+    this.#awaitsOwnDocument = false;
+    const { url = "" } = this.#request ?? {};
     const description = url && (await findFailure(url));
-    if (!description) this.#history.arriveUnknown();
-    this.#arrived(url ?? "about:srcdoc");
-    if (description) await this.#fail(HOST_LOOKUP, description);
+    if (description) {
+      this.#arrived(url);
+      return this.#fail(HOST_LOOKUP, description);
+    }
+    this.#history.arriveUnknown();
+    this.#arrived(isOwn ? OWN_DOCUMENT : "");
   }
 
   async #fail([code, type]: readonly [number, string], description: string): Promise<void> {
@@ -203,10 +236,10 @@ function postInto(target: string, url: string, body = ""): void {
   form.remove();
 }
 
-/** Why a site can't be reached; nothing when it answers. */
+/** Why a page can't be reached; nothing when its site answers. */
 async function findFailure(url: string): Promise<string | undefined> {
   try {
-    await fetch(new URL("/favicon.ico", url), { mode: "no-cors", cache: "no-store" });
+    await fetch(url, { method: "HEAD", mode: "no-cors", credentials: "include", cache: "no-store" });
     return undefined;
   } catch (error) {
     return String(error);

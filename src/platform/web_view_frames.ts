@@ -54,6 +54,12 @@ class FrameWebViews extends WebPlugin implements WebViews {
   evaluate: WebViews["evaluate"] = async ({ view, script, origins }) =>
     this.#frames.get(view)?.evaluate(script, origins);
 
+  saveMadeFile: WebViews["saveMadeFile"] = async ({ view, ...file }) => {
+    const frame = this.#frames.get(view);
+    if (!frame) throw new Error("The page has closed");
+    frame.saveMadeFile(file);
+  };
+
   // A frame can't be stopped, and the browser keeps its cache and its certificates to itself.
   async stop(): Promise<void> {}
   async clearCache(): Promise<void> {}

@@ -14,7 +14,9 @@ export interface DocumentAddress {
 export type FromDocument =
   | ({ readonly type: "address" } & DocumentAddress)
   | { readonly type: "navigation"; readonly id: number; readonly url: string; readonly body?: string }
-  | { readonly type: "download"; readonly url: string; readonly fileName: string };
+  /** With `content` when the page has made the file itself and let go of it. */
+  | { readonly type: "download"; readonly url: string; readonly fileName: string; readonly content?: Blob }
+  | { readonly type: "left" };
 export type ToDocument =
   | { readonly type: "evaluate"; readonly script: string }
   | { readonly type: "follow"; readonly id: number }
@@ -69,6 +71,13 @@ export function webViewPageSide(appOrigin: string): void {
     tell({ type: "navigation", id: lastId, url, ...(body !== undefined && { body }) });
   }
 
+  /** What a page has made itself can be read only in here, and often only for this moment. */
+  async function offer({ href: url, download: fileName }: HTMLAnchorElement): Promise<void> {
+    const read = async () => (await fetch(url)).blob();
+    const content = /^(blob|data):/.test(url) ? await read().catch(() => undefined) : undefined;
+    tell({ type: "download", url, fileName, ...(content && { content }) });
+  }
+
   function post(url: string, fields: FormData): void {
     const form = document.createElement("form");
     form.method = "post";
@@ -86,13 +95,12 @@ export function webViewPageSide(appOrigin: string): void {
   }
 
   navigation.addEventListener("navigate", (event) => {
-    const { destination, navigationType, formData, downloadRequest } = event;
+    const { destination, navigationType, formData } = event;
     const isMove = navigationType === "traverse" || navigationType === "reload";
     if (isFollowing || isMove || destination.sameDocument || !event.cancelable) return;
     event.preventDefault();
     const { url } = destination;
-    if (downloadRequest !== null) tell({ type: "download", url, fileName: downloadRequest });
-    else if (formData) {
+    if (formData) {
       const fields = [...formData].map(([name, value]) => [name, String(value)]);
       ask(url, () => post(url, formData), new URLSearchParams(fields).toString());
     } else ask(url, () => (navigationType === "replace" ? location.replace(url) : location.assign(url)));
@@ -102,13 +110,25 @@ export function webViewPageSide(appOrigin: string): void {
     if (navigationType) tell({ type: "address", ...address(navigationType) });
   });
 
-  // A phone's web view has no second window: such a link is followed like any other.
+  window.addEventListener("pagehide", () => tell({ type: "left" }));
+
   document.addEventListener("click", (event) => {
     const link = event.target instanceof Element ? event.target.closest("a") : null;
-    if (!link?.href || !link.target || link.target === "_self" || event.defaultPrevented) return;
-    event.preventDefault();
-    ask(link.href, () => location.assign(link.href));
+    if (!link?.href || event.defaultPrevented) return;
+    const isFile = link.hasAttribute("download");
+    const isElsewhere = link.target !== "" && link.target !== "_self";
+    if (isFile || isElsewhere) event.preventDefault();
+    if (isFile) void offer(link);
+    // A phone's web view has no second window: such a link is followed like any other.
+    else if (isElsewhere) ask(link.href, () => location.assign(link.href));
   });
+
+  // Scripts save files with links that are nowhere in the document.
+  const { click } = HTMLElement.prototype;
+  HTMLAnchorElement.prototype.click = function () {
+    if (this.isConnected || !this.hasAttribute("download")) click.call(this);
+    else void offer(this);
+  };
 
   channel.onmessage = ({ data }: MessageEvent<ToDocument>) => {
     if (data.type === "reload") return location.reload();

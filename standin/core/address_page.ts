@@ -1,4 +1,6 @@
 import { html } from "hono/html";
+import { AIRLINE_DOMAIN } from "../hosts";
+import { webViewScript } from "../web/hosted_page";
 import { deskStyle } from "./desk_style";
 
 /** What a site shows where nobody has built a page yet: all that it was told when it was opened. */
@@ -9,6 +11,7 @@ export function addressPage({ url: address, headers }: Request) {
   return html`<!doctype html>
     <html lang="en">
       <head>
+        ${hostname.endsWith(`.${AIRLINE_DOMAIN}`) && webViewScript(address)}
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
         <title>${hostname}</title>

@@ -4,6 +4,8 @@ import type { Call } from "../core/call";
 import { deskStyle } from "../core/desk_style";
 import { APP_HOST } from "../hosts";
 
+type Markup = ReturnType<typeof html>;
+
 /** The address of another site on the port of this one. */
 export function siteAt(call: Call, host: string, path = ""): string {
   const url = new URL(path, call.context.req.url);
@@ -13,6 +15,13 @@ export function siteAt(call: Call, host: string, path = ""): string {
 
 /** A value as a script in a page can hold it. */
 export const inScript = (value: unknown) => raw(JSON.stringify(value).replaceAll("<", "\\u003c"));
+
+/** Goes to the very top of a page. What a phone's web view sees of every page, this one tells the app itself. */
+export function webViewScript(address: string): Markup {
+  const app = new URL(address);
+  app.hostname = APP_HOST;
+  return html`<script>(${raw(webViewPageSide.toString())})(${inScript(app.origin)});</script>`;
+}
 
 /** Functions of the app arrive a moment after the page. In a frame inside of a page there are none; it asks all the same. */
 const callApp = raw(`
@@ -24,15 +33,13 @@ const callApp = raw(`
   }
 `);
 
-type Markup = ReturnType<typeof html>;
-
 /** A page of one of the airline's sites, as the app's web view shows it. */
 export function hostedPage(call: Call, title: string, content: Markup): Response | Promise<Response> {
-  const appOrigin = new URL(siteAt(call, APP_HOST)).origin;
   return call.context.html(html`<!doctype html>
     <html lang="en">
       <head>
-        <script>(${raw(webViewPageSide.toString())})(${inScript(appOrigin)});${callApp}</script>
+        ${webViewScript(call.context.req.url)}
+        <script>${callApp}</script>
         <meta charset="utf-8" />
         <meta name="viewport" content="width=device-width" />
         <title>${title}</title>

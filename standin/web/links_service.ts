@@ -14,6 +14,8 @@ site.get("/links", (call) => {
     "A telephone number": "tel:%2B442079460000",
     "A payment app": "weixin://pay?order=1",
     "A page of somebody else": siteAt(call, PARTNER_HOST, "/calls"),
+    "A way to somebody else": "/links/away",
+    "A document of somebody else": siteAt(call, PARTNER_HOST, "/refund.pdf"),
   };
   return hostedPage(
     call,
@@ -21,6 +23,7 @@ site.get("/links", (call) => {
     html`${Object.entries(links).map(([label, address]) => html`<p><a href="${address}">${label}</a></p>`)}
       <p><a href="/links/second?from=links" target="_blank">A new window</a></p>
       <p><a href="/links/rules.txt" download="rules.txt">A download</a></p>
+      <p><button onclick="saveOwn()">A file of its own</button></p>
       <form action="/links/second" method="post">
         <label>A form <input name="name" value="Ada" /></label>
         <button>Send</button>
@@ -28,6 +31,13 @@ site.get("/links", (call) => {
       <p><button onclick="changePoints()">Spend a thousand points</button></p>
       <p><button onclick="callApp('closeWebview')">Close this page</button></p>
       <script>
+        function saveOwn() {
+          const link = document.createElement("a");
+          link.href = URL.createObjectURL(new Blob(["Two bags each."]));
+          link.download = "own rules.txt";
+          link.click();
+          URL.revokeObjectURL(link.href);
+        }
         function changePoints() {
           document.cookie = "milesCount=1234; path=/; domain=" + ${inScript(AIRLINE_DOMAIN)};
           history.pushState(null, "", "?points=1234");
@@ -44,6 +54,12 @@ site.all("/links/second", (call) =>
       <p><a href="/links">Back to the links</a></p>`,
   ),
 );
+
+/** Leads wherever it is told to, as some real sites do. */
+site.get("/links/away", (call) => {
+  const { to = "/calls" } = call.query;
+  return call.context.redirect(siteAt(call, PARTNER_HOST, String(to)));
+});
 
 site.get(
   "/links/rules.txt",

@@ -2,7 +2,7 @@ import { html } from "hono/html";
 import { deskStyle } from "../core/desk_style";
 import { Service } from "../core/service";
 import { LOGIN_HOST, PARTNER_HOST } from "../hosts";
-import { inScript, siteAt } from "./hosted_page";
+import { hostedPage, inScript, siteAt } from "./hosted_page";
 
 /** All that the app answers to somebody. */
 const handlers = [
@@ -23,12 +23,26 @@ const handlers = [
 ];
 
 export const service = new Service();
+const site = service.host(PARTNER_HOST);
+
+/** Wants people to save its files. It tells the app what a phone's web view would see. */
+site.get("/files", (call) =>
+  hostedPage(
+    call,
+    "Files of somebody else",
+    html`<p><a href="/game.apk" download="game.apk">A game</a></p>
+      <p><a href="data:text/plain,Hello" download="hello.txt">A greeting</a></p>
+      <p><a href="/refund.pdf">Your refund</a></p>`,
+  ),
+);
+
+site.get("/game.apk", () => new Response("No game", { headers: { "Content-Disposition": "attachment" } }));
 
 /**
  * A page that isn't the airline's. It speaks to the app as hosted pages do, lists what it gets, and shows the sign-in in a
  * frame of its own.
  */
-service.host(PARTNER_HOST).get("/calls", (call) =>
+site.get("/calls", (call) =>
   call.context.html(html`<!doctype html>
     <html lang="en">
       <head>

@@ -1,4 +1,5 @@
 import { observable } from "mobx";
+import { readAddress } from "#/core/addresses";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
@@ -9,6 +10,7 @@ import type {
   BridgeCall,
   HeaderMap,
   NavigationDecision,
+  OfferedFile,
   WebViewContent,
   WebViewListener,
 } from "#/platform/web_view_contract";
@@ -19,6 +21,7 @@ import { type HostedService, isListed, listedOrigins, originsForScripts } from "
 import { checkWebCertificate } from "./check_web_certificate";
 import { readWatchedCookie } from "./cookie_watch";
 import { filterNavigation, type OutsideLinks } from "./navigation_filter";
+import type { PageFile } from "./page_downloads";
 import { holdSiteCookies, releaseSiteCookies } from "./site_cookies";
 import { originOf } from "./web_headers";
 import { readScript } from "./web_view_scripts";
@@ -54,17 +57,19 @@ export interface EmbeddedWebViewOptions {
   onLoadStart?(): void;
   /** A document is complete. */
   onLoaded?(): void;
-  onLoadError?(code: number): void;
+  onLoadError?(isUnreachable: boolean): void;
+  /** The address is empty when it can't be known. */
   onAddressChange?(address: string, historyIndex: number): void;
   onCookie?(name: string, value: unknown): void;
   /** The page can't be trusted. Nothing of it is shown any more. */
   onCertificateError(): void;
-  onDownload?(address: string): void;
+  onDownload?(file: PageFile): void;
   onHttpLogin?: WebViewListener["onHttpLogin"];
   onPermissionRequest?: WebViewListener["onPermissionRequest"];
 }
 
-const HOST_LOOKUP = -2;
+/** What phones call a host that can't be found, one that can't be connected, and one that doesn't answer. */
+const UNREACHABLE: readonly number[] = [-2, -6, -8];
 const SETTLING = 100;
 
 /** Some hosted pages refuse web views, which say of themselves what they are. */
@@ -128,7 +133,7 @@ export class EmbeddedWebView implements WebViewListener {
     } catch (error) {
       reportErrorWithApiHeaders(error);
       this.hasFailed = true;
-      this.#options.onLoadError?.(HOST_LOOKUP);
+      this.#options.onLoadError?.(true);
     }
   }
 
@@ -153,10 +158,11 @@ export class EmbeddedWebView implements WebViewListener {
 
   /** Goes to another address on the web. A page may have named it, so it can't be one of the phone's own files. */
   async load(
-    url: string,
+    address: string,
     { method = "GET" as "GET" | "POST", headers = {} as HeaderMap } = {},
   ): Promise<void> {
-    if (!/^https?:/i.test(url)) return logDebug("WebView refused an address that isn't on the web");
+    const { protocol = "", href: url = "" } = readAddress(address) ?? {};
+    if (!/^https?:$/.test(protocol)) return logDebug("WebView refused an address that isn't on the web");
     await this.#web.load({ url, method, headers: { ...headers, ...this.#headersFor(url) } });
   }
 
@@ -216,8 +222,9 @@ export class EmbeddedWebView implements WebViewListener {
 
   onLoadError({ code, type, description }: { code: number; type: string; description: string }): void {
     logDebug(`WebView load error code: ${type}, ${description}`);
-    if (code === HOST_LOOKUP) this.hasFailed = true;
-    this.#options.onLoadError?.(code);
+    const isUnreachable = UNREACHABLE.includes(code);
+    if (isUnreachable) this.hasFailed = true;
+    this.#options.onLoadError?.(isUnreachable);
   }
 
   async onAddressChange({ url, historyIndex }: { url: string; historyIndex: number }): Promise<void> {
@@ -240,9 +247,12 @@ export class EmbeddedWebView implements WebViewListener {
   onCall = async (call: BridgeCall): Promise<unknown> =>
     (await this.#isSafe) ? this.#calls.answer(call) : null;
 
-  onDownload({ url }: { url: string }): void {
-    logDebug(`WebView onDownloadStartRequest ${cleanAddress(url)}`);
-    this.#options.onDownload?.(url);
+  onDownload({ url, fileName }: OfferedFile): void {
+    const address = readAddress(url);
+    logDebug(`WebView onDownloadStartRequest ${address?.origin}`);
+    if (!address) return;
+    const saveMade = (name: string) => this.#web.saveMadeFile({ url, fileName: name });
+    this.#options.onDownload?.({ address, suggestedName: fileName, page: this.#address, saveMade });
   }
 
   async onHttpLogin(challenge: { host?: string }): Promise<{ user: string; password: string } | undefined> {
@@ -257,7 +267,8 @@ export class EmbeddedWebView implements WebViewListener {
 
   /** What people have allowed the app is not for every page that a link leads to. */
   async onPermissionRequest(request: { resources: readonly string[] }): Promise<readonly string[]> {
-    if (!isListed(this.#address) && originOf(this.#address) !== this.#openedOrigin) return [];
+    const origin = originOf(this.#address);
+    if (!isListed(this.#address) && (!origin || origin !== this.#openedOrigin)) return [];
     return (await this.#options.onPermissionRequest?.(request)) ?? [];
   }
 

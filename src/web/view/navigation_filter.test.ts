@@ -50,4 +50,4 @@ test.each([
   ["https://a.example/x/r%C3%A9sum%C3%A9%201.pdf", "résumé_1.pdf"],
   ["https://a.example/..%2F..%2F.profile", "_.._.profile"],
   ["https://a.example/", "download"],
-])("%s is saved as %s", (address, name) => expect(downloadNameOf(address)).toBe(name));
+])("%s is saved as %s", (address, name) => expect(downloadNameOf(new URL(address))).toBe(name));

@@ -1,32 +1,75 @@
-import { readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
 import { enqueueDownload, findDownloadFolder } from "#/platform/web_view_downloads";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { decodeSegment, safeFileName } from "#/web/documents/file_names";
+import { isListed } from "./bridge/who_may_call";
+import { showMessageDialog } from "./dialogs/message_dialog";
+import { siteName } from "./site_name";
 
-/** Has the phone download a file in the background. Its notification tells how that goes. */
-export async function downloadInBackground(address: string): Promise<void> {
-  const folder = await findFolder();
-  showToaster({ message: translate("download_manager_download_start"), type: ToastType.neutral });
+/** A file that a hosted page offers. */
+export interface PageFile {
+  readonly address: URL;
+  readonly suggestedName: string;
+  /** The page's own address. */
+  readonly page: string;
+  /** For what the page has made itself: nobody else can read that. */
+  readonly saveMade: (name: string) => Promise<void>;
+}
+
+/** Saves a file, unasked only when page and file come from sites that the airline works with. */
+export async function savePageFile(file: PageFile): Promise<void> {
+  const { address, suggestedName, page } = file;
+  const isOnWeb = /^https?:$/.test(address.protocol);
+  const name = isOnWeb ? downloadNameOf(address) : safeFileName(suggestedName, "download");
+  const stranger = [page, ...(isOnWeb ? [address.href] : [])].find((place) => !isListed(place));
+  if (stranger !== undefined && !(await confirmDownload(stranger, name))) return;
   try {
-    await enqueueDownload({
-      url: address,
-      saved_dir: folder,
-      file_name: downloadNameOf(address),
-      headers: "{}",
-      show_notification: true,
-      open_file_from_notification: true,
-      requires_storage_not_low: true,
-      save_in_public_storage: true,
-      timeout: 15_000,
-      allow_cellular: true,
-    });
+    if (isOnWeb) await downloadInBackground(address, name);
+    else if (/^(blob|data):$/.test(address.protocol)) await file.saveMade(name);
+    else throw new Error("This is no file of a page");
   } catch (error) {
-    logDebug(`WebVewPage Cannot download ${cleanAddress(address)} to ${folder}`, error);
+    logDebug(`WebVewPage Cannot download ${isOnWeb ? cleanAddress(address.href) : address.protocol}`, error);
     showToaster({ message: translate("error_general"), type: ToastType.error });
   }
+}
+
+let isAsking = false;
+
+/** One question at a time, or a page could bury people under them. */
+async function confirmDownload(site: string, file: string): Promise<boolean> {
+  if (isAsking) return false;
+  isAsking = true;
+  try {
+    const isWanted = await showMessageDialog({
+      title: translate("webview_download_title"),
+      message: translate("webview_download_question", { site: siteName(site), file }),
+      positive: "webview_download_save",
+      negative: "webview_download_refuse",
+    });
+    return isWanted === true;
+  } finally {
+    isAsking = false;
+  }
+}
+
+/** Hands a file to the phone's downloader, whose notification tells how that goes. */
+async function downloadInBackground(address: URL, name: string): Promise<void> {
+  const folder = await findFolder();
+  showToaster({ message: translate("download_manager_download_start"), type: ToastType.neutral });
+  await enqueueDownload({
+    url: address.href,
+    saved_dir: folder,
+    file_name: name,
+    headers: "{}",
+    show_notification: true,
+    open_file_from_notification: true,
+    requires_storage_not_low: true,
+    save_in_public_storage: true,
+    timeout: 15_000,
+    allow_cellular: true,
+  });
 }
 
 async function findFolder(): Promise<string> {
@@ -39,7 +82,5 @@ async function findFolder(): Promise<string> {
 }
 
 /** The last part of the path. */
-export function downloadNameOf(address: string): string {
-  const last = readAddress(address)?.pathname.split("/").findLast(Boolean) ?? "";
-  return safeFileName(decodeSegment(last), "download");
-}
+export const downloadNameOf = ({ pathname }: URL): string =>
+  safeFileName(decodeSegment(pathname.split("/").findLast(Boolean) ?? ""), "download");

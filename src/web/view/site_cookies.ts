@@ -32,10 +32,14 @@ export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Pr
 
 export function releaseSiteCookies(): Promise<void> {
   openPages--;
-  return inTurn(async () => {
+  return removeUnusedSiteCookies();
+}
+
+/** Does nothing while a web view is open. */
+export const removeUnusedSiteCookies = (): Promise<void> =>
+  inTurn(async () => {
     if (openPages === 0) await removeAll();
   });
-}
 
 const removeAll = () => removeCookies(settings.siteCookieDomain, NAMES);
 

@@ -1,12 +1,13 @@
 import { onSignedOut } from "#/member/session/session_events";
 import type { StartStep } from "#/toolkit/start_step";
 
-/** The airline's sites forget a member together with the app. */
+/** The airline's sites forget a member together with the app, and also when that has ended with a web page open. */
 export default {
   name: "site_cookies",
   after: "",
-  firstPageWaits: true,
-  run: () => {
+  firstPageWaits: false,
+  run: async () => {
     onSignedOut(async () => (await import("./site_cookies")).removeSiteCookies());
+    await (await import("./site_cookies")).removeUnusedSiteCookies();
   },
 } satisfies StartStep;

@@ -15,6 +15,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 // Here, or the first page would have to wait for its code.
 import "./login_page";
+import siteCookiesStep from "./site_cookies_step";
 import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
 
 /** Hosted pages take their time on a busy machine. */
@@ -90,6 +91,21 @@ test("a sign-in that fails in the end says why, and begins again", async () => {
   await expect.element(page.getByRole("dialog"), { timeout: SOON }).toHaveTextContent("(-9999)");
 });
 
+test("a sign-in that the provider refused begins again on the same page", async () => {
+  const closed = appNavigator.open("/login");
+  await arrivedAt("/first", "/login");
+  await loaded();
+  await hosted().getByLabelText("This time it").selectOptions("brings an OAuth error");
+  for (const ending of ["begins again", "signs in"]) {
+    await hosted().getByLabelText("Password").fill(ending);
+    await hosted().getByText("Continue").click();
+    await hosted().getByLabelText("One-time code").fill("123456");
+    await hosted().getByRole("button", { name: "Sign in" }).click();
+  }
+  await closed;
+  expect(SessionManager.profile.firstName).toBe("Imogen");
+});
+
 /** Runs first in each document, and tells this test whatever arrives there, also what was meant for another one. */
 const TELL = `
   const tell = (answer) => parent.postMessage({ title: document.title, answer }, "*");
@@ -143,6 +159,16 @@ test("each page is asked for once, also a posted one, and its cookies go with th
   expect(frames()).toHaveLength(0);
 });
 
+test("a start removes what a page has left on the airline's sites, unless one is open by then", async () => {
+  const token = { name: "vuzududu", value: "secret", domain: "talvora.localhost" };
+  await cookieStore.set(token);
+  await siteCookiesStep.run();
+  expect(await cookieStore.get("vuzududu")).toBeNull();
+  await openPage({ ...links, cookieToken: "secret" });
+  await siteCookiesStep.run();
+  expect(await cookieStore.get("vuzududu")).not.toBeNull();
+});
+
 test("a page opens although one of its cookies is refused", async () => {
   await openPage({ ...links, cookieToken: "not; allowed", bookingSessionToken: "kept" });
   expect(await pagesOpened()).toHaveLength(1);
@@ -156,6 +182,51 @@ test("a page that couldn't be reached lies under a message until a new try has s
   await retry.click();
   await vi.waitFor(() => expect(retry.elements()).toHaveLength(0), SOON);
   await expect.poll(pagesOpened).toHaveLength(2);
+});
+
+test("a payment that can't be reached is tried again on the same page", async () => {
+  await desk.switch({ offline: true });
+  const { closed } = await openPage(payment);
+  const retry = page.getByRole("button", { name: "booking_retry_payment" });
+  await expect.element(retry).toBeVisible();
+  await desk.switch({ offline: false });
+  await retry.click();
+  await hosted().getByRole("button", { name: "Pay", exact: true }).click();
+  expect(await closed).toMatchObject({ status: true });
+});
+
+test("a page that never came closes without a question", async () => {
+  await desk.switch({ offline: true });
+  const { closed } = await openPage(links);
+  await page.getByRole("button", { name: /^close/ }).click();
+  await closed;
+  await arrivedAt("/first");
+});
+
+const partner = settings.webSite.replace("//www.talvora.", "//www.partner.");
+const heading = () => page.getByRole("heading", { level: 1 });
+
+test("a stranger's page never stands under the opener's title, whatever has led there", async () => {
+  await openPage({ ...links, url: `${settings.webSite}/links/away`, title: "Your refund" });
+  await expect.element(heading()).toHaveTextContent("webview_other_site");
+  appNavigator.close();
+  await openPage(links);
+  await expect.element(heading()).toHaveTextContent("Links");
+  expect(frames()[0]?.getAttribute("aria-labelledby")).toBe(frames()[0]?.parentElement?.id);
+  await hosted().getByText("A way to somebody else").click();
+  await expect.element(heading()).toHaveTextContent("webview_other_site");
+  await loaded();
+  // A phone knows where it is.
+  for (const [address, name] of [
+    [`${partner}/`, new URL(partner).host],
+    [`blob:${partner}/7`, new URL(partner).host],
+    ["https://www.talvora.example@thief.example/", "thief.example"],
+    ["https://www.talvora.localhost.sign-in.thief.example/", "…ocalhost.sign-in.thief.example"],
+    [links.url, "Links"],
+  ] as const) {
+    await raise("onAddressChange", { url: address ?? "", historyIndex: 1 });
+    await expect.element(heading()).toHaveTextContent(name);
+  }
 });
 
 test("a payment never begins on a site that couldn't tell the app how it ended", async () => {

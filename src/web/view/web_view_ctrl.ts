@@ -22,15 +22,17 @@ import { showCertificateErrorDialog } from "./dialogs/certificate_error_dialog";
 import { showMessageDialog } from "./dialogs/message_dialog";
 import { EmbeddedWebView } from "./embedded_web_view";
 import { outsideLinks } from "./outside_links";
-import { downloadInBackground } from "./page_downloads";
+import { savePageFile } from "./page_downloads";
 import { allowedResources } from "./page_permissions";
 import { setUpServiceWorkerHook } from "./service_worker_hook";
 import { siteCookies } from "./site_cookies";
-import { webHeaders } from "./web_headers";
+import { siteName } from "./site_name";
+import { originOf, webHeaders } from "./web_headers";
 import type { Proof, WebViewAnswer, WebViewArguments } from "./web_view_routes";
 import { bridgeScriptsFor, serviceOf } from "./web_view_scripts";
 
-const HOST_LOOKUP = -2;
+/** What the bar can show of a site's name. */
+const LONGEST_NAME = 30;
 
 /** A page of the web inside of the app: its bar, its way back, and what the hosted page may do with it. */
 export class WebViewCtrl extends BaseCtrl implements BridgedPage {
@@ -47,20 +49,26 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   /** The app works on what the hosted page has told. */
   @observable accessor isBridgeLoading = false;
   readonly #route: "/webview" | "/login";
+  readonly #isOnWeb: boolean;
+  readonly #openedAddress: string;
   /** The same with what its site should know of the app. */
   readonly #preparedAddress: string;
   #historyIndex = -1;
   #isUnsafe = false;
   #hasLoadFailed = false;
+  /** People have seen a page, so they may have entered something. */
+  #hasLoaded = false;
 
   constructor(args: WebViewArguments, route: "/webview" | "/login" = "/webview") {
     super();
     this.args = args;
     this.#route = route;
     this.title = args.title ?? "";
-    this.address = args.url ?? "";
-    const isOnWeb = !args.method || args.method === "GET" || args.method === "POST";
-    this.#preparedAddress = isOnWeb ? prepareWebUrl(this.address) : this.address;
+    const { url = "", method = "GET" } = args;
+    this.#isOnWeb = method === "GET" || method === "POST";
+    this.#openedAddress = this.#isOnWeb ? (readAddress(url)?.href ?? "") : url;
+    this.#preparedAddress = this.#isOnWeb ? prepareWebUrl(this.#openedAddress) : url;
+    this.address = this.#openedAddress;
     this.errors = new BridgeErrors({
       later: (milliseconds, run) => void this.after(milliseconds, run),
       reloadFresh: () => this.#reloadFresh(),
@@ -70,13 +78,13 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
 
   #createView(): EmbeddedWebView {
     const { args } = this;
-    const { url = "", method = "GET", cookieToken, bookingSessionToken } = args;
+    const { method = "GET", cookieToken, bookingSessionToken } = args;
     const headers = { ...args.headers, ...(args.requestBody && FORM_TYPE) };
     return new EmbeddedWebView({
       address: this.#preparedAddress,
       method,
       requestBody: args.requestBody,
-      headersFor: webHeaders(url, headers),
+      headersFor: webHeaders(this.#openedAddress, headers),
       cookies: siteCookies({
         vuzududu: cookieToken,
         bookingSessionToken,
@@ -94,11 +102,11 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
       onResult: (result) => void this.handleBridgeResult(result),
       onLoadStart: () => this.#startLoad(),
       onLoaded: () => this.#finishLoad(),
-      onLoadError: (code) => void this.#failLoad(code),
+      onLoadError: (isUnreachable) => void this.#failLoad(isUnreachable),
       onAddressChange: (address, historyIndex) => this.#changeAddress(address, historyIndex),
       onCookie: (_, value) => void updatePoints(value),
       onCertificateError: () => void this.#leaveUnsafePage(),
-      onDownload: downloadInBackground,
+      onDownload: savePageFile,
       onHttpLogin: async ({ host }) =>
         (await import("./dialogs/http_auth_dialog")).showHttpAuthDialog(host || translate("login_title")),
       onPermissionRequest: ({ resources }) => allowedResources(resources),
@@ -114,15 +122,19 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     return this.args.isBookingFlow ?? false;
   }
 
-  /** On a site that the airline doesn't know, people see whose it is. */
+  /** Only sites that the airline works with stand under the opener's title. Of others, people see whose they are. */
   @computed get barTitle(): string {
-    const host = readAddress(this.address)?.host;
-    return host && !isListed(this.address) ? host : this.title;
+    const isOwnDocument = !this.#isOnWeb && this.address !== "" && !originOf(this.address);
+    if (isOwnDocument || isListed(this.address)) return this.title;
+    const name = siteName(this.address);
+    // A name tells whose it is at its end. In front, anybody can put the airline's.
+    return name.length > LONGEST_NAME ? `…${name.slice(-LONGEST_NAME)}` : name;
   }
 
+  /** Also where the address can't be known, so that people can leave. */
   @computed get isAtStart(): boolean {
     const isHere = (start: string) => this.address.startsWith(start) || start.startsWith(this.address);
-    return isHere(this.args.url ?? "") || isHere(this.#preparedAddress);
+    return isHere(this.#openedAddress) || isHere(this.#preparedAddress);
   }
 
   get hasCloseButton(): boolean {
@@ -175,10 +187,10 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   }
 
   async resetWebViewPage(): Promise<void> {
-    const { url = "", method = "GET" } = this.args;
+    const { method } = this.args;
     if (method === "FILE" || method === "DATA") return this.#reloadFresh();
     await this.view.clearCache();
-    await this.view.load(url, { method });
+    await this.view.load(this.#openedAddress, { method });
   }
 
   async #reloadFresh(): Promise<void> {
@@ -193,14 +205,16 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
   }
 
   #finishLoad(): void {
-    if (!this.#hasLoadFailed) this.hasErrorOverlay = false;
     this.isRetrying = false;
+    if (this.#hasLoadFailed) return;
+    this.hasErrorOverlay = false;
+    this.#hasLoaded = true;
   }
 
-  async #failLoad(code: number): Promise<void> {
+  async #failLoad(isUnreachable: boolean): Promise<void> {
     this.#hasLoadFailed = true;
     this.isRetrying = false;
-    const isLost = this.isBookingFlow ? !(await hasInternetConnection()) : code === HOST_LOOKUP;
+    const isLost = isUnreachable || (this.isBookingFlow && !(await hasInternetConnection()));
     if (isLost && this.#hasLoadFailed) this.hasErrorOverlay = true;
   }
 
@@ -259,12 +273,14 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
 
   async #askToClose(): Promise<void> {
     if (this.isBookingFlow) return this.finish();
-    const closes = await showMessageDialog({
-      title: translate("alert_confirmation"),
-      message: translate("alert_prompt_close"),
-      positive: "alert_positive",
-      negative: "alert_negative",
-    });
+    const closes =
+      !this.#hasLoaded ||
+      (await showMessageDialog({
+        title: translate("alert_confirmation"),
+        message: translate("alert_prompt_close"),
+        positive: "alert_positive",
+        negative: "alert_negative",
+      }));
     if (!closes) return this.trackTap("Dismiss Dialog");
     this.finish();
     this.trackTap("");

@@ -45,6 +45,7 @@ const pages: Readonly<Record<string, WebViewArguments>> = {
     enableLegacyBridge: true,
   },
   "Somebody else's page": { title: "Partner", url: `${partner}/calls`, enableLegacyBridge: true },
+  "Files of somebody else": { title: "Partner", url: `${partner}/files` },
   "A document of our own": { title: "Our own", url: "<h1>Hello</h1><p>No origin</p>", method: "DATA" },
   "A site that doesn't answer": { title: "Nowhere", url: "http://nowhere.localhost:9/" },
 };
