@@ -49,7 +49,7 @@ export interface WebViewListener {
   onLoadStart(load: { readonly url: string }): void;
   onProgress(load: { readonly percent: number }): void;
   onLoadStop(): void;
-  /** `code` is the phone's own; -2 when the host can't be found. */
+  /** The document itself couldn't be loaded; its pictures and the like don't count. `code` is the phone's own. */
   onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
   /** Also for changes that a page makes without loading anything. */
   onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;

@@ -13,7 +13,7 @@ const reportsAreDue = () => new Promise((done) => setTimeout(done, 100));
 
 const MINUTE = 60_000;
 
-/** No downloads: a browser wouldn't ask anybody about them. */
+/** No downloads: a browser wouldn't ask the app about them. Only what the page side offers is saved. */
 const MAY = "allow-scripts allow-forms allow-modals";
 
 /** Of a document that was given as a text. */
@@ -49,7 +49,7 @@ export class WebViewFrame {
 
   remove(): void {
     this.#end.abort();
-    this.#document?.channel.close();
+    this.#forgetDocument();
     this.#element.remove();
     // Else the browser's back button would have to be pressed once for each page that was seen in here.
     const { addedSteps } = this.#history;
@@ -84,7 +84,7 @@ export class WebViewFrame {
   }
 
   saveMadeFile({ url, fileName }: OfferedFile): void {
-    const { content } = (this.#madeFile?.url === url && this.#madeFile) || {};
+    const content = this.#madeFile?.url === url ? this.#madeFile.content : undefined;
     if (!content) throw new Error("The page's file can't be read");
     const address = URL.createObjectURL(content);
     saveByBrowser(address, fileName);

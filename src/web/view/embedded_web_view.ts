@@ -86,7 +86,8 @@ export class EmbeddedWebView implements WebViewListener {
   readonly #calls: BridgeCalls;
   readonly #openedOrigin: string;
   readonly #cookiesSet: Promise<void>;
-  #address = "";
+  /** Where the shown document comes from. Before the first one, what was asked for: that may turn out to be a file. */
+  #address: string;
   /** Whether the shown document has the certificate that it should have. */
   #isSafe = Promise.resolve(true);
   #isStarted = false;
@@ -97,6 +98,7 @@ export class EmbeddedWebView implements WebViewListener {
 
   constructor(options: EmbeddedWebViewOptions) {
     this.#options = options;
+    this.#address = options.address;
     this.#openedOrigin = originOf(options.address);
     const { handlers = [], service, onResult } = options;
     const refresh: JsBridgeHandler = {

@@ -23,11 +23,12 @@ export const outsideLinks: OutsideLinks = {
 
   openPdf(address) {
     logDebug(`open pdf ${cleanAddress(address)}`);
+    const { href: url = "", searchParams } = readAddress(address) ?? {};
     // The page wants it saved, not shown.
-    if (readAddress(address)?.searchParams.get("app_action") === "downloadOnly") return false;
+    if (searchParams?.get("app_action") === "downloadOnly") return false;
     // In here, somebody else's document would pass for the airline's.
-    if (isListed(address)) void appNavigator.open("/pdf_viewer", { url: address, isFromLink: true });
-    else void openInCustomTab(address);
+    if (isListed(url)) void appNavigator.open("/pdf_viewer", { url, isFromLink: true });
+    else void openInCustomTab(url);
     return true;
   },
 
