@@ -10,6 +10,6 @@ declare module "#/toolkit/routes" {
 export const documentsRoutes = routes({
   "/pdf_viewer": {
     load: () => import("./pdf_viewer_page"),
-    args: { url: "text?", title: "text?", headers: "object?" },
+    args: { url: "text?", title: "text?", headers: "object?", isFromLink: "flag?" },
   },
 });
