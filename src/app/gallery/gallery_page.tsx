@@ -15,8 +15,8 @@ const entries = Object.entries(files).sort(([one], [other]) => titleOf(one).loca
 /** What can be looked at and tried without the page that will use it. */
 export default observer(function GalleryPage() {
   const open = async (file: string, load: () => Promise<ComponentType>) => {
-    const [View] = await Promise.all([load(), loadGalleryTexts()]);
-    await appNavigator.open("/gallery_entry", { title: titleOf(file), View });
+    const [Entry] = await Promise.all([load(), loadGalleryTexts()]);
+    await appNavigator.open("/gallery_entry", { title: titleOf(file), draw: () => <Entry /> });
   };
   return (
     <GalleryFrame title="Gallery">

@@ -1,10 +1,10 @@
-import type { ComponentType } from "react";
+import type { ReactNode } from "react";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
     "/gallery": NoArguments;
-    "/gallery_entry": { title: string; View: ComponentType };
+    "/gallery_entry": { title: string; draw: () => ReactNode };
     "/gallery_counter": { start?: number };
     "/gallery_failing": NoArguments;
     "/gallery_missing": NoArguments;
@@ -22,7 +22,7 @@ export const galleryRoutes = routes(
         "/gallery": () => import("./gallery_page"),
         "/gallery_entry": {
           load: () => import("./gallery_entry_page"),
-          args: { title: "text", View: "function" },
+          args: { title: "text", draw: "function" },
         },
         "/gallery_counter": { load: () => import("./counter_page"), args: { start: "integer?" } },
         "/gallery_failing": () => import("./failing_page"),
