@@ -105,6 +105,8 @@ export class WebViewFrame {
     // Hosted pages never share the app's origin: there they could read all that it stores.
     this.#element.setAttribute("sandbox", origin === location.origin ? MAY : `${MAY} allow-same-origin`);
     this.#show();
+    // Its page may have gone by now, and a form without its frame would open a window.
+    if (!this.#element.isConnected) return;
     if (method === "POST") postInto(this.#options.view, url, body);
     else if (this.#history.index < 0) this.#element.src = url;
     // All that a page may do with the location of another origin is to set it.
