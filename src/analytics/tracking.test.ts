@@ -144,6 +144,17 @@ test("an action tells of the visit, and a log nothing of who it is", async () =>
   expect(log.mock.calls.join()).not.toMatch(`push-1|${sent?.ecid}`);
 });
 
+test.each([
+  "/customTabs:url-https://www.partner.example/trip?name=De la Cruz&pnr=ABC123",
+  "/webview?url=https://www.partner.example/trip?pnr=ABC123",
+])("a log line doesn't repeat the opened link %s", async (route) => {
+  const log = vi.spyOn(console, "debug");
+  trackPageView(route);
+  await vi.waitFor(async () => expect((await trackedEvents())[0]?.page).toMatch(/abc123/i));
+  expect(log.mock.calls.join()).toContain('"pageName":"zq:app');
+  expect(log.mock.calls.join()).not.toMatch(/abc123|cruz/i);
+});
+
 test("a page that nobody has is reported without what it was to show", async () => {
   await startAt("/home", pages);
   open("/nowhere?pnr=ABC123", { booking: { lastName: "Lovelace" } });

@@ -86,6 +86,12 @@ export function trackPageView(
   );
 }
 
+/** Says which tab people see again with the page on top. What was sent of that tab last stays known. */
+export function noteTabView(route: string, options: PageViewOptions): void {
+  const page = appNavigator.stack.pages.at(-1);
+  if (page && tabViews.get(page)?.route !== route) tabViews.set(page, { route, options });
+}
+
 /** People see a tab again, because the page above it has closed. */
 export function resendTabPageView(page: PageEntry): boolean {
   const last = tabViews.get(page);

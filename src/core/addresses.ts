@@ -28,13 +28,23 @@ export function isPageOf(address: string, ...groups: readonly OriginGroup[]): bo
 /** Whether an address is a secure page of the airline's own sites. Only those may get anything of the member. */
 export const isAirlinePage = (address: string): boolean => isPageOf(address, "member", "airline");
 
+/** By each address that `fillPath` has made: the one it was made of. */
+const templates = new Map<string, string>();
+
 /**
  * Puts values into an address made of the app's own text: `fillPath("…/nominees/{0}", id)`. What comes from
  * outside can't leave its place in the path.
  */
 export function fillPath(address: string, ...segments: readonly (string | number)[]): string {
-  return address.replace(/\{(\d+)\}/g, (_, position) => encodeSegment(String(segments[position] ?? "")));
+  const filled = address.replace(/\{(\d+)\}/g, (_, position) =>
+    encodeSegment(String(segments[position] ?? "")),
+  );
+  templates.set(filled, address);
+  return filled;
 }
+
+/** An address as it was before `fillPath` put values in, if it did. */
+export const templateOf = (address: string): string => templates.get(address) ?? address;
 
 function encodeSegment(segment: string): string {
   if (segment === "." || segment === "..") throw new Error("A path can't hold this value");

@@ -8,8 +8,16 @@ import { edgeClient } from "./edge_client";
 import { getAnalyticsUserInfo, readEdgeIdentityMap } from "./edge_identity";
 
 /** What a log may tell of an event. Nothing that is about a person, a booking or a payment. */
-const TOLD =
-  "_talvora pageInfo pageName siteSection clickInfo componentName errorInfo errorType errorCode errorDetails";
+const TOLD = new Set([
+  ...["_talvora", "pageInfo", "pageName", "siteSection", "clickInfo", "componentName"],
+  ...["errorInfo", "errorType", "errorCode", "errorDetails"],
+]);
+
+/** The name of a page that was opened by a link ends with the link, and its query can't be told from its path there. */
+function tellEvent(key: string, value: unknown): unknown {
+  if (key && !TOLD.has(key)) return undefined;
+  return key === "pageName" ? String(value).replace(/(url-|https?:?\/\/).*/s, "url") : value;
+}
 
 /** An event as it is sent: with the visitor's identity, without what is absent. */
 export function buildXdmWithIdentity(event: XdmExperienceEvent): JsonObject {
@@ -21,7 +29,7 @@ export function buildXdmWithIdentity(event: XdmExperienceEvent): JsonObject {
 export function sendEdgeEvent(xdm: JsonObject): boolean {
   const type = String(xdm.eventType);
   try {
-    logDebug(`AdobeEdge - sending [${type}]\n${JSON.stringify(xdm, TOLD.split(" "))}`);
+    logDebug(`AdobeEdge - sending [${type}]\n${JSON.stringify(xdm, tellEvent)}`);
     edgeClient.send({ xdm: { ...xdm, timestamp: new Date().toISOString() } });
     return true;
   } catch (error) {

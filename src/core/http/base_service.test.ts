@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { fillPath } from "#/core/addresses";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { initRemoteMonitoring } from "#/core/report/monitoring_state";
@@ -10,6 +11,7 @@ import { desk } from "#standin/core/desk_client";
 import { buildApiHeaders } from "./api_headers";
 import { BaseService } from "./base_service";
 import { FORM_FIELDS } from "./request_body";
+import { requestLog } from "./request_log";
 
 const echo = `${settings.hosts.gateway}/echo`;
 const service = new BaseService({ commonHeaders: buildApiHeaders });
@@ -129,8 +131,10 @@ test("a call that ends with its page is no failure", async () => {
 });
 
 test("what nobody may read is in no log, trace or report", async () => {
-  const secrets = ["pass-word-1", "P1234567", "tok-en-9", "Doe"];
-  const [password, passport, token, name] = secrets as [string, string, string, string];
+  const secrets = ["pass-word-1", "P1234567", "tok-en-9", "Doe", "QX7ZR2"];
+  const [password, passport, token, name, reference] = secrets as [string, string, string, string, string];
+  const address = fillPath(`${echo}/{0}/seats`, reference);
+  requestLog.verbose = true;
   const written: unknown[] = [];
   const original = console.debug;
   console.debug = (...line) => written.push(line);
@@ -140,8 +144,8 @@ test("what nobody may read is in no log, trace or report", async () => {
     [200, `no JSON ${passport}`],
     [200, { count: passport }],
   ] as const) {
-    await desk.arrange({ path: "/echo", once: true, status, body });
-    const call = service.call(`${echo}?passport=${passport}`, {
+    await desk.arrange({ path: "/echo/*", once: true, status, body });
+    const call = service.call(`${address}?passport=${passport}`, {
       method: "post",
       body: { password, list: [{ name }], refreshToken: token },
       query: { name },
@@ -151,11 +155,13 @@ test("what nobody may read is in no log, trace or report", async () => {
     const error = await call.catch((reason: unknown) => reason);
     expect(error).toMatchObject({ source: "api" });
     // Features may report or log what they caught, too.
-    reportErrorWithApiHeaders(error, [`It failed at ${echo}?name=${name}`]);
+    reportErrorWithApiHeaders(error, [`It failed at ${address}?name=${name} (${address}).`]);
     logDebug("It failed", error);
   }
+  requestLog.verbose = false;
   console.debug = original;
   const all = JSON.stringify([written, keptCrashReports.all, keptMonitoringEntries.all]);
   expect(all).toContain("Sorry");
+  expect(all).toContain("/echo/{0}/seats");
   expect(secrets.filter((secret) => all.includes(secret))).toEqual([]);
 });

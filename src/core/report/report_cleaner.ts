@@ -1,3 +1,5 @@
+import { templateOf } from "#/core/addresses";
+
 /**
  * The one place that decides what a log, a trace or a report may hold. Keys, tokens and visitor ids are left
  * out; of bodies and queries only the shape stays: their keys, and of each value its kind.
@@ -14,6 +16,9 @@ const CREDENTIAL_HEADERS = new Set([
 /** What an answer says about its own failure. */
 const TELLING_KEYS = new Set(["code", "message", "statusCode"]);
 
+/** Of longer texts, a report holds no more than their beginning. */
+const LONGEST = 10_000;
+
 type Shape = string | Shape[] | { [key: string]: unknown };
 
 export function cleanHeaders(headers: Readonly<Record<string, string>> = {}): Record<string, string> {
@@ -24,8 +29,8 @@ export function cleanHeaders(headers: Readonly<Record<string, string>> = {}): Re
   );
 }
 
-/** An address without its query and fragment. */
-export const cleanAddress = (address: string): string => address.replace(/[?#].*$/s, "");
+/** An address without its query and fragment, and with "{0}" where `fillPath` has put in a booking's reference. */
+export const cleanAddress = (address: string): string => templateOf(address.replace(/[?#].*$/s, ""));
 
 /** The shape of a request's body or query. */
 export function shapeOf(value: unknown): Shape {
@@ -43,8 +48,8 @@ function shape(value: unknown, isAnswer: boolean): Shape {
     return shape(Object.fromEntries(content), isAnswer);
   }
   if (Array.isArray(content)) {
-    const shapes = new Map(content.map((item) => [JSON.stringify(shape(item, isAnswer)), item]));
-    return [...shapes.values()].map((item) => shape(item, isAnswer));
+    const shapes = content.map((item) => shape(item, isAnswer));
+    return [...new Map(shapes.map((item) => [JSON.stringify(item), item])).values()];
   }
   if (typeof content !== "object" || content === null) return kindOf(content);
   return Object.fromEntries(
@@ -60,7 +65,7 @@ function shape(value: unknown, isAnswer: boolean): Shape {
 }
 
 function readJson(text: string): unknown {
-  if (!/^\s*[[{]/.test(text)) return text;
+  if (text.length > LONGEST || !/^\s*[[{]/.test(text)) return text;
   try {
     return JSON.parse(text);
   } catch {
@@ -70,33 +75,48 @@ function readJson(text: string): unknown {
 
 function kindOf(value: unknown): string {
   if (value === null || value === undefined) return "nothing";
-  return typeof value === "string" ? "text" : typeof value;
+  if (typeof value !== "string") return typeof value;
+  return value.length > LONGEST ? lengthOf(value) : "text";
 }
 
+const lengthOf = (text: string): string => `a text of ${text.length} characters`;
+
 const mentionsToken = (key: string): boolean => /token/i.test(key);
+
+/** What stands in front of a message: "[AdobeLaunch]", "[404]". A longer number may be somebody's, in a list. */
+const NAMES = /^(\s*\[([a-z][\w-]{0,40}|\d{1,6})\])*\s*/i;
 
 /**
  * A message as it may be written: addresses without their query, no tokens, and nothing of the data that the
  * browser or a schema quotes when it can't read them.
  */
 export function cleanText(text: string): string {
-  const unquoted = text
-    .replace(/(\.{3})?".*"(\.{3})? is not valid JSON/s, "the text is not valid JSON")
-    .replace(/\breceived ".*"/s, "received a text");
-  if (/^\s*[[{<"]/.test(unquoted)) return describeRawBody(unquoted);
-  return unquoted
-    .replace(/\b(https?:\/\/[^\s"'<>?#]+)[?#][^\s"'<>]*/g, "$1")
+  const unquoted = withoutQuotedJson(text);
+  const [names = ""] = NAMES.exec(unquoted) ?? [];
+  const rest = unquoted.slice(names.length);
+  if (/^[[{<"]/.test(rest)) return names + describeRawBody(rest);
+  return cut(unquoted)
+    .replace(/\breceived ".*/s, "received a text")
+    .replace(/\bhttps?:\/\/[^\s"'<>]*[^\s"'<>.,:;)]/g, cleanAddress)
     .replace(/\bBearer\s+\S+/gi, "Bearer")
     .replace(/\bey[\w-]{8,}\.[\w-]+\.[\w-]*/g, "token");
 }
 
+/** The browser says: 'Unexpected token 'D', "Doe" is not valid JSON'. */
+function withoutQuotedJson(text: string): string {
+  const start = text.indexOf('"');
+  const end = text.lastIndexOf(" is not valid JSON");
+  return start < 0 || end < start ? text : `${text.slice(0, start)}the text${text.slice(end)}`;
+}
+
+const cut = (text: string): string => (text.length > LONGEST ? `${text.slice(0, LONGEST)}…` : text);
+
 /** A whole answer that has become a message, perhaps with its code behind it. */
 function describeRawBody(text: string): string {
-  const [, body = text, code = ""] = /^(.*?)(\s\s\[\w*\])?$/s.exec(text) ?? [];
+  const [code = ""] = /\s\s\[\w*\]$/.exec(text) ?? [];
+  const body = text.slice(0, text.length - code.length);
   const content = readJson(body);
-  return typeof content === "string"
-    ? `a text of ${body.length} characters${code}`
-    : `${JSON.stringify(answerShape(content))}${code}`;
+  return (typeof content === "string" ? lengthOf(body) : JSON.stringify(answerShape(content))) + code;
 }
 
 /** Anything that was thrown, as a text that may be written. */

@@ -1,7 +1,7 @@
 import { observable } from "mobx";
 import { searchContext } from "#/analytics/launch/action_context";
 import { navigationButtonNames } from "#/analytics/tables/navigation_button_names";
-import { trackButtonTap, trackPageView } from "#/analytics/tracking";
+import { noteTabView, trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { openLinkTarget } from "#/core/link_target";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { hasStoredAuth, hasStoredMember } from "#/member/session/signed_in";
@@ -31,6 +31,11 @@ export class MainNavigationCtrl extends BaseCtrl {
   override onReady(): void {
     openPendingAppLink();
     void this.tabs.loadWhenIdle();
+  }
+
+  /** Links and the back key change tabs, too, and send no view of them. */
+  override onShownAgain(): void {
+    noteTabView(this.currentRoute, this.#viewOptions(this.tabs.currentIndex));
   }
 
   get currentRoute(): string {
@@ -104,8 +109,11 @@ export class MainNavigationCtrl extends BaseCtrl {
   }
 
   #trackTab(index: number, subSection?: string): void {
-    const route = tabs[index]?.route ?? "";
-    trackPageView(route, { subSection: index === BOOK_FLIGHT_TAB ? this.tripType : subSection });
+    trackPageView(tabs[index]?.route ?? "", this.#viewOptions(index, subSection));
+  }
+
+  #viewOptions(index: number, subSection?: string): { subSection: string | undefined } {
+    return { subSection: index === BOOK_FLIGHT_TAB ? this.tripType : subSection };
   }
 }
 

@@ -1,11 +1,13 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
 import { callAction } from "#/core/global_actions";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
+import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";
@@ -30,6 +32,19 @@ test("tabs come to the front, and back leads home first", async () => {
   await expect.element(page.getByRole("heading", { name: "nav_bar_my_trips" })).toBeVisible();
   appNavigator.back();
   await expect.poll(selected).toBe("nav_bar_home");
+});
+
+test("whoever comes back to a page has its tab in front reported, however it got there", async () => {
+  await analyticsStep.run();
+  await tab("nav_bar_my_trips").click();
+  await expect.poll(selected).toBe("nav_bar_my_trips");
+  appNavigator.back();
+  await expect.poll(selected).toBe("nav_bar_home");
+  void appNavigator.open("/login", {} as never);
+  await expect.element(page.getByText("Sign in")).toBeVisible();
+  appNavigator.back();
+  const lastPages = async () => (await trackedEvents()).slice(0, 2).map(({ page }) => page);
+  await expect.poll(lastPages).toEqual(["zq:app:home", "zq:app:login"]);
 });
 
 test("of two switches in one frame only the first counts", async () => {
