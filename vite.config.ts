@@ -21,6 +21,8 @@ export default defineConfig({
   server: address,
   preview: address,
   build: {
+    // Phones with Huawei Mobile Services get their web view years behind others.
+    target: "chrome99",
     // Inlined, all small icons would end up in the start-up script.
     assetsInlineLimit: 0,
     // Errors name the controllers they are about.

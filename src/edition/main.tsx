@@ -1,3 +1,4 @@
+import "#/platform/older_web_views";
 import { StrictMode } from "react";
 import { createRoot } from "react-dom/client";
 import { RootApp } from "#/app/root/root_app";

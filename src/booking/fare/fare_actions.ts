@@ -70,7 +70,7 @@ export function editEarlierBound(itineraryIndex: number): void {
   );
   const above = pages.slice(below + 1);
   if (below >= 0 && above.every(isFarePage)) {
-    for (const page of above.toReversed()) page.close();
+    for (const page of above.reverse()) page.close();
     return;
   }
   const args = { itineraryIndex, ...buildBookingAnalyticsContext(currentBookingState()) };

@@ -67,5 +67,8 @@ export function withItineraryDate(
 ): FlightSearchCriteria {
   const changed = search.itineraries?.[index];
   if (!changed || !departureDate || changed.departureDate === departureDate) return search;
-  return { ...search, itineraries: search.itineraries?.with(index, { ...changed, departureDate }) };
+  const itineraries = search.itineraries?.map((leg, place) =>
+    place === index ? { ...leg, departureDate } : leg,
+  );
+  return { ...search, itineraries };
 }

@@ -47,8 +47,8 @@ export async function applyDeviceCountry(): Promise<void> {
   if (country) await saveChosenCountry(country);
 }
 
-/** Codes that have been replaced by others come as those. */
-const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.language));
+/** Codes that have been replaced by others come as those. Older web views may add what no tag holds: "en-US@posix". */
+const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.language).replace(/@.*/, ""));
 
 /**
  * Fetches the lists whose names are in the app's language, and gives the chosen country its name in it. Rejects when the

@@ -12,7 +12,7 @@ export const cabinOfFareFamily = (
 export function cabinsByHierarchy(dictionaries: BookingDictionaries | undefined): readonly string[] {
   const rank = ({ hierarchy = Number.MIN_SAFE_INTEGER }) => hierarchy;
   const families = Object.values(dictionaries?.fareFamilyWithServices ?? {});
-  const cabins = families.toSorted((one, other) => rank(other) - rank(one)).map(({ cabin }) => cabin);
+  const cabins = families.sort((one, other) => rank(other) - rank(one)).map(({ cabin }) => cabin);
   return [...new Set(cabins.filter((cabin) => cabin !== undefined))];
 }
 

@@ -36,10 +36,10 @@ export const AirportFieldPair = observer(function AirportFieldPair(pair: Props) 
   return (
     <div ref={fields} className={styles.pair}>
       {drawField("depart")}
-      <div className={styles.between}>
+      <div className={styles.between} data-swaps={onSwap !== undefined}>
         {onSwap && (
           <button type="button" className={styles.swap} aria-label="Swap" onClick={swap}>
-            <span style={{ rotate: `${turns * 180}deg` }}>
+            <span style={{ transform: `rotate(${turns * 180}deg)` }}>
               <AppSvgIcon name="swap_airports" size={20} color="neutral1.base" />
             </span>
           </button>
@@ -56,7 +56,7 @@ function slidePast(pair: HTMLElement | null): void {
   if (!first || !last || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
   const distance = last.offsetTop - first.offsetTop;
   const slide = (field: HTMLElement, from: number) =>
-    field.animate([{ translate: `0 ${from}px` }, { translate: "0 0" }], {
+    field.animate([{ transform: `translateY(${from}px)` }, { transform: "none" }], {
       duration: 300,
       easing: "ease-in-out",
     });

@@ -51,7 +51,7 @@ export class MultiCityRowsCtrl {
   }
 
   @action removeRow(index: number): void {
-    if (this.canRemove) this.rows = this.rows.toSpliced(index, 1);
+    if (this.canRemove) this.rows = this.rows.filter((_, place) => place !== index);
   }
 
   /** A chosen destination is where the next journey begins, unless that is known already. */
@@ -103,8 +103,7 @@ export class MultiCityRowsCtrl {
   }
 
   #change(index: number, change: Partial<SearchLeg>): void {
-    const row = this.rows[index];
-    if (row) this.rows = this.rows.with(index, { ...row, ...change });
+    this.rows = this.rows.map((row, place) => (place === index ? { ...row, ...change } : row));
   }
 
   #clearWhereIndonesiaClashes(index: number): void {
@@ -124,6 +123,8 @@ export class MultiCityRowsCtrl {
     const target =
       later >= 0 ? later : this.rows.findLastIndex((row, place) => place > index && isEarlier(row));
     const row = this.rows[index];
-    if (target >= 0 && row) this.rows = this.rows.toSpliced(index, 1).toSpliced(target, 0, row);
+    if (target < 0 || !row) return;
+    const others = this.rows.filter((other) => other !== row);
+    this.rows = [...others.slice(0, target), row, ...others.slice(target)];
   }
 }

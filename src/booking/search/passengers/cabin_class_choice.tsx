@@ -12,7 +12,7 @@ interface Props {
 export const CabinClassChoice = observer(function CabinClassChoice({ cabin, isSelected, onSelect }: Props) {
   const label = cabinLabel(cabin);
   return (
-    <label className={styles.choice}>
+    <label className={styles.choice} data-chosen={isSelected}>
       <input
         type="radio"
         name="cabin_class"

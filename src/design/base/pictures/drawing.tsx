@@ -36,8 +36,9 @@ export const Drawing = observer(function Drawing(drawing: DrawingLook & { addres
   }
   const tint = color && {
     backgroundColor: cssColor(color),
-    maskImage: `url(${JSON.stringify(address)})`,
-    maskSize: fit === "fill" ? "100% 100%" : fit,
+    // The name that older web views know, too.
+    WebkitMaskImage: `url(${JSON.stringify(address)})`,
+    WebkitMaskSize: fit === "fill" ? "100% 100%" : fit,
   };
   return (
     <img

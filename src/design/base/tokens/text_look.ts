@@ -16,6 +16,6 @@ export const textLook = ({ type, color }: TextLook): CSSProperties => ({
 export function lineLimit(lines: number | undefined, overflow: "clip" | "ellipsis"): CSSProperties {
   if (!lines) return {};
   return overflow === "clip"
-    ? { maxBlockSize: `${lines}lh`, overflow: "clip" }
+    ? { maxBlockSize: `calc(${lines} * var(--one-line, 1lh))`, overflow: "clip" }
     : { display: "-webkit-box", WebkitBoxOrient: "vertical", WebkitLineClamp: lines, overflow: "hidden" };
 }

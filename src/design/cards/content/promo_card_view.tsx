@@ -69,7 +69,7 @@ export const PromoCardView = observer(function PromoCardView(card: Promotion & P
           {linkText && (
             <Drawing
               address={resolveResourcePath("arrow-right.svg")}
-              width="1lh"
+              width="var(--one-line, 1lh)"
               color="currentColor"
               className={styles.arrow}
             />

@@ -21,8 +21,8 @@ export class PanelMotion {
   place(position: number | "hidden"): void {
     const { panel, collapsed, expanded, dim } = this.#parts;
     const open = position === "hidden" ? 0 : position;
-    panel.style.translate =
-      position === "hidden" ? "0 100%" : `0 calc(${1 - position} * (100% - var(--collapsed-height)))`;
+    const down = position === "hidden" ? "100%" : `calc(${1 - position} * (100% - var(--collapsed-height)))`;
+    panel.style.transform = `translateY(${down})`;
     collapsed.style.opacity = `${1 - open}`;
     expanded.style.opacity = `${open}`;
     dim.style.opacity = `${open}`;

@@ -1,0 +1,38 @@
+import { readdirSync, readFileSync } from "node:fs";
+import { join } from "node:path";
+
+/** Pages can do without these, or the build puts an older name beside them. */
+const DISPENSABLE = [
+  /^(scrollbar-width|container-type|text-wrap|field-sizing|view-timeline)/,
+  /^(mask|background-clip)/,
+  /\dcq[bi]\b/,
+];
+
+/** The built app's styles that the browser doesn't know, unless they stand in `@supports`. */
+export async function findNewerStyles(page, folder) {
+  const sheets = readdirSync(folder).filter((file) => file.endsWith(".css"));
+  const styles = sheets.flatMap((file) => {
+    const rules = withoutBlocks(
+      readFileSync(join(folder, file), "utf8"),
+      /@(supports|font-face|property)\b/g,
+    );
+    return [...rules.matchAll(/[{;]([a-z][a-z-]*:[^;{}]+)(?=[;}])/g)].map(([, style]) => style);
+  });
+  const unknown = await page.evaluate(
+    (all) => all.filter((style) => !CSS.supports(style.replace(/ *!important/, ""))),
+    [...new Set(styles)],
+  );
+  return unknown.filter((style) => !DISPENSABLE.some((kind) => kind.test(style)));
+}
+
+function withoutBlocks(css, names) {
+  let rest = "";
+  let end = 0;
+  for (const { index } of css.matchAll(names)) {
+    if (index < end) continue;
+    rest += css.slice(end, index);
+    end = css.indexOf("{", index) + 1;
+    for (let depth = 1; depth > 0; end++) depth += { "{": 1, "}": -1 }[css[end]] ?? 0;
+  }
+  return rest + css.slice(end);
+}

@@ -1,0 +1,158 @@
+import { existsSync, readFileSync, writeFileSync } from "node:fs";
+import { createRequire } from "node:module";
+import { join } from "node:path";
+import { brotliDecompressSync } from "node:zlib";
+import { findNewerStyles } from "./newer_styles.mjs";
+import { installPackages, root, run } from "./setup.mjs";
+
+installPackages();
+const { build, preview } = await import("vite");
+const { chromium, executablePath } = provideOldChromium();
+
+await build({ root, logLevel: "warn" });
+const server = await preview({ root });
+const address = server.resolvedUrls.local[0];
+const browser = await chromium.launch({
+  executablePath,
+  args: [
+    "--disable-gpu",
+    // It is Chromium 103. Without these it lacks what 99 does.
+    "--disable-blink-features=InertAttribute,AbortSignalTimeout,AbortSignalThrowIfAborted",
+  ],
+});
+const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+const errors = [];
+page.on("pageerror", (error) => errors.push(error.stack ?? String(error)));
+page.on("console", (message) => {
+  // Not everybody has a picture, or is signed in.
+  const isError = message.type() === "error" && !message.text().startsWith("Failed to load resource");
+  if (isError) errors.push(message.text());
+});
+
+const sheet = page.locator("[role=dialog]");
+const button = (name, within = page) => within.getByRole("button", { name, exact: true });
+const filled = (name) => page.getByRole("combobox", { name }).and(page.locator(":not([value=''])"));
+const closed = () => sheet.waitFor({ state: "detached" });
+
+/** The way of a new customer, and what lies beside it. */
+const walk = {
+  async styles() {
+    const newer = await findNewerStyles(page, join(root, "dist", "assets"));
+    if (newer.length) throw new Error(`Unknown, and not in @supports:\n${newer.join("\n")}`);
+  },
+
+  async "first launch"() {
+    await page.goto(address);
+    await filled("Country or region").waitFor();
+    await button("Let's go").tap();
+    await page.getByRole("navigation").waitFor();
+  },
+
+  async "sign-in page"() {
+    await button("My Pelora").tap();
+    await page.frameLocator("iframe").getByLabel("Password").fill("any");
+    await button("Continue", page.frameLocator("iframe")).tap();
+    await page.frameLocator("iframe").getByLabel("One-time code").waitFor();
+    await button("close Log in").tap();
+    await button("Yes").tap();
+    await page.locator("iframe").waitFor({ state: "detached" });
+  },
+
+  async "search form"() {
+    await page.locator("[data-anchor=flight_booking]").tap();
+    const form = page.getByRole("tabpanel", { name: "Round trip" });
+    for (const [field, code] of [
+      ["Input Depart", "QVZ"],
+      ["Input Arrival", "LHR"],
+    ]) {
+      await button(field, form).tap();
+      await sheet.locator("input").fill(code);
+      await sheet.getByRole("button").filter({ hasText: code }).first().tap();
+      await closed();
+    }
+    await button("Travel date", form).tap();
+    const days = sheet.locator("[data-day]:enabled");
+    await days.nth(20).tap();
+    await days.nth(27).tap();
+    await button("Choose", sheet).tap();
+    await closed();
+    await button("Passengers and cabin class", form).tap();
+    await staysInSheet();
+    await button("Done", sheet).tap();
+    await closed();
+    await button("Search flights", form).tap();
+  },
+
+  async "fares there and back"() {
+    for (const bound of ["outbound", "return"]) {
+      const fares = page.locator("main", { hasText: `Choose your ${bound} flight` });
+      await fares.locator("article [aria-expanded]").first().tap();
+      await fares.locator("article [aria-pressed]").first().tap();
+      await button("Continue", fares).tap();
+    }
+  },
+
+  async cart() {
+    await page.locator("main:last-of-type", { hasNotText: "Choose your" }).getByRole("heading").waitFor();
+  },
+
+  async "date wheels"() {
+    await openGallery("passenger form");
+    await page.getByRole("combobox", { name: "Date of birth" }).tap();
+    await page.getByRole("spinbutton").last().press("ArrowUp");
+    await sheet.getByRole("button").last().tap();
+    await closed();
+    await filled("Date of birth").waitFor();
+  },
+
+  async "PDF document"() {
+    await openGallery("documents");
+    await button("One page").tap();
+    await page.getByRole("img", { name: "Rules for your baggage" }).waitFor();
+  },
+};
+
+async function openGallery(name) {
+  await page.goto("about:blank");
+  await page.goto(`${address}#gallery`);
+  await button(name).tap();
+}
+
+/** Neither keys nor fingers reach the page below a sheet. */
+async function staysInSheet() {
+  await sheet.waitFor();
+  for (let press = 0; press < 30; press++) {
+    await page.keyboard.press(press < 15 ? "Tab" : "Shift+Tab");
+    const isOnPage = await page.evaluate(() => !!document.activeElement?.closest("main"));
+    if (isOnPage) throw new Error("Tab reaches the page below a sheet");
+  }
+  const isOnPage = await page.evaluate(() => !!document.elementFromPoint(195, 20)?.closest("main"));
+  if (isOnPage) throw new Error("A finger reaches the page below a sheet");
+}
+
+for (const [name, take] of Object.entries(walk)) {
+  try {
+    await take();
+  } catch (error) {
+    errors.push(error.message);
+  }
+  console.log(`${errors.length ? "!" : " "} ${name}`);
+  if (errors.length) break;
+}
+console.log(errors.join("\n\n"));
+await browser.close();
+process.exit(errors.length ? 1 : 0);
+
+/** Installed beside the project's own packages: no other command needs it, and it wants a Playwright of its time. */
+function provideOldChromium() {
+  const folder = join(root, "node_modules", ".old-browser");
+  const program = join(folder, "chromium");
+  if (!existsSync(program)) {
+    const packages = ["@sparticuz/chromium@103.0.0", "playwright-core@1.58"];
+    run("npm", "install", "--prefix", folder, "--ignore-scripts", "--no-audit", "--no-fund", ...packages);
+    const packed = join(folder, "node_modules", "@sparticuz", "chromium", "bin", "chromium.br");
+    writeFileSync(program, brotliDecompressSync(readFileSync(packed)), { mode: 0o755 });
+  }
+  const { chromium } = createRequire(join(folder, "package.json"))("playwright-core");
+  return { chromium, executablePath: program };
+}
