@@ -3,10 +3,10 @@ import { appNavigator } from "#/toolkit/navigator";
 import { MemberSessionState, memberSession } from "./member_session_state";
 import { memberTokens } from "./member_tokens";
 
-/** What the end of a session means. The member feature hands in its own. */
+/** What the end of a session means. The member feature hands in its own, which tells people, too. */
 export const forcedLogout = {
   logout: (): Promise<void> => memberTokens.signOut(),
-  showNotice: async (): Promise<unknown> => (await import("./session_expired_notice")).showSessionExpired(),
+  showNotice: async (): Promise<unknown> => undefined,
 };
 
 const NOTICE_DELAY = 500;

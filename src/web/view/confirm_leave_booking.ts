@@ -1,4 +1,4 @@
-import { showTripSummaryConfirmDialog } from "#/booking/shared/cards/trip_summary_confirm_dialog";
+import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 
@@ -13,10 +13,12 @@ export async function confirmLeaveBooking({
   confirm = () => appNavigator.closeUntil("/home"),
   afterConfirm,
 }: Leaving = {}): Promise<boolean> {
-  const isLeaving = await showTripSummaryConfirmDialog({
+  const isLeaving = await ask({
     title: translate("booking_page_leave_pop_up_title"),
     message: translate("booking_page_leave_pop_up_sub_title"),
-    confirmLabel: translate("booking_confirmation_confirm"),
+    yes: translate("booking_confirmation_confirm"),
+    no: translate("booking_cancel"),
+    hasCross: true,
   });
   if (!isLeaving) return false;
   await confirm();

@@ -1,11 +1,11 @@
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
+import { ask } from "#/design/base/panels/ask";
 import { enqueueDownload, findDownloadFolder } from "#/platform/web_view_downloads";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { decodeSegment, safeFileName } from "#/web/documents/file_names";
 import { isListed } from "./bridge/who_may_call";
-import { showMessageDialog } from "./dialogs/message_dialog";
 import { siteName } from "./site_name";
 
 /** A file that a hosted page offers. */
@@ -42,11 +42,11 @@ async function confirmDownload(site: string, file: string): Promise<boolean> {
   if (isAsking) return false;
   isAsking = true;
   try {
-    const isWanted = await showMessageDialog({
+    const isWanted = await ask({
       title: translate("webview_download_title"),
       message: translate("webview_download_question", { site: siteName(site), file }),
-      positive: "webview_download_save",
-      negative: "webview_download_refuse",
+      yes: translate("webview_download_save"),
+      no: translate("webview_download_refuse"),
     });
     return isWanted === true;
   } finally {

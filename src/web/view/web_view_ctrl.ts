@@ -7,6 +7,7 @@ import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
 import { memoryCachePut } from "#/core/store/memory_cache";
+import { ask } from "#/design/base/panels/ask";
 import { SessionManager } from "#/member/session/session_manager";
 import type { HeaderMap } from "#/platform/web_view_contract";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -19,7 +20,6 @@ import { isListed } from "./bridge/who_may_call";
 import { confirmLeaveBooking } from "./confirm_leave_booking";
 import { BridgeErrors } from "./dialogs/bridge_errors";
 import { showCertificateErrorDialog } from "./dialogs/certificate_error_dialog";
-import { showMessageDialog } from "./dialogs/message_dialog";
 import { EmbeddedWebView } from "./embedded_web_view";
 import { outsideLinks } from "./outside_links";
 import { savePageFile } from "./page_downloads";
@@ -275,11 +275,11 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     if (this.isBookingFlow) return this.finish();
     const closes =
       !this.#hasLoaded ||
-      (await showMessageDialog({
+      (await ask({
         title: translate("alert_confirmation"),
         message: translate("alert_prompt_close"),
-        positive: "alert_positive",
-        negative: "alert_negative",
+        yes: translate("alert_positive"),
+        no: translate("alert_negative"),
       }));
     if (!closes) return this.trackTap("Dismiss Dialog");
     this.finish();

@@ -1,19 +1,19 @@
+import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
-import { showTripSummaryConfirmDialog } from "./trip_summary_confirm_dialog";
 
 /** What people are asked when a choice changes their booking in other ways, too. On hold, a booking is paid later. */
-type ChoiceQuestion = (isOnHold: boolean) => Parameters<typeof showTripSummaryConfirmDialog>[0];
+type ChoiceQuestion = (isOnHold: boolean) => { title: string; message: string; yes: string };
 
 export const insuranceQuestion: ChoiceQuestion = (isOnHold) => ({
   title: translate("booking_add_zqinsure"),
   message: translate(isOnHold ? "booking_add_zqinsure_desc_ttt" : "booking_add_zqinsure_desc"),
-  confirmLabel: translate("button_add_label"),
+  yes: translate("button_add_label"),
 });
 
 export const currencyQuestion: ChoiceQuestion = (isOnHold) => ({
   title: translate("booking_change_currency_text"),
   message: translate(isOnHold ? "booking_change_currency_desc_ttt" : "booking_change_currency_desc"),
-  confirmLabel: translate("booking_change_text"),
+  yes: translate("booking_change_text"),
 });
 
 interface ChoiceSteps<Choice> {
@@ -39,6 +39,9 @@ export async function applyConfirmedChoice<Choice>(
     onLoading?.(false);
   }
   if (choice === undefined) return;
-  if (needsConfirmation(choice) && !(await showTripSummaryConfirmDialog(question(isOnHold)))) return;
+  const isSure =
+    !needsConfirmation(choice) ||
+    (await ask({ ...question(isOnHold), no: translate("booking_cancel"), hasCross: true }));
+  if (!isSure) return;
   await apply(choice);
 }

@@ -20,7 +20,11 @@ export const AppDialog = observer(function AppDialog(dialog: Props) {
   const { width, icon, title, message, secondaryButton, primaryButton } = dialog;
   const name = useTitleId();
   return (
-    <div className={styles.dialog} style={{ inlineSize: width && rem(width) }}>
+    <div
+      className={styles.dialog}
+      style={{ inlineSize: width && rem(width) }}
+      data-has-buttons={Boolean(secondaryButton || primaryButton)}
+    >
       {icon && <div className={styles.icon}>{icon}</div>}
       {title && (
         <h2 id={name} className={styles.title}>

@@ -1,12 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, useState } from "react";
-import { AppButton } from "#/design/base/buttons/app_button";
+import { useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { showDialog, showSheet } from "#/toolkit/panels";
+import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import { AppDialog } from "./app_dialog";
 import { BottomSheetPanel, SheetHandle } from "./bottom_sheet_panel";
 import { LoadingOverlay } from "./loading_overlay";
 import styles from "./panels_gallery.module.css";
@@ -20,7 +17,7 @@ const codes = Array.from({ length: 60 }, (_, place) => ({
 
 const label = "Dialling codes";
 
-/** Dialogs, sheets, toasts, the loading layer and the chip. */
+/** Sheets, toasts, the loading layer and the chip. */
 export default observer(function PanelsGallery() {
   const [loading, setLoading] = useState(false);
   const load = async () => {
@@ -33,9 +30,6 @@ export default observer(function PanelsGallery() {
   );
   return (
     <div className={styles.list}>
-      {opener("Question", () => showDialog<boolean>((close) => <Question close={close} />))}
-      {opener("Message", () => showDialog(messageOnly))}
-      {opener("Message with an icon", () => showDialog(withIcon))}
       {opener("Short sheet", () => showSheet((close) => <Codes shown={3} close={close} />, { label }))}
       {opener("Long list", () => showSheet((close) => <Codes close={close} />, { label }))}
       {opener("Sheet to drag", () =>
@@ -68,35 +62,6 @@ export default observer(function PanelsGallery() {
 });
 
 const toastTexts = { error: "error_general", success: "alert_close_label", neutral: "loading_label" };
-
-const Question = observer(function Question({ close }: { close: (answer: boolean) => void }) {
-  return (
-    <AppDialog
-      title={translate("alert_confirmation")}
-      message={translate("loading_label")}
-      secondaryButton={
-        <AppSecondaryButton label={translate("alert_negative")} onPress={() => close(false)} />
-      }
-      primaryButton={<AppButton label={translate("alert_positive")} onPress={() => close(true)} />}
-    />
-  );
-});
-
-const messageOnly = (close: () => void): ReactNode => (
-  <AppDialog
-    message={translate("error_general")}
-    primaryButton={<AppButton label={translate("alert_close_label")} onPress={close} />}
-  />
-);
-
-const withIcon = (close: () => void): ReactNode => (
-  <AppDialog
-    icon={<AppSvgIcon name="toaster_success" size={48} color="semantic1.base" />}
-    title={translate("alert_error_title")}
-    message={translate("loading_label")}
-    primaryButton={<AppButton label={translate("alert_try_again")} onPress={close} />}
-  />
-);
 
 const Codes = observer(function Codes({ shown, close }: { shown?: number; close: (code: string) => void }) {
   return (

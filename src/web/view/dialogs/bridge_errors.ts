@@ -1,7 +1,7 @@
 import { trackError } from "#/analytics/tracking";
+import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { showMessageDialog } from "./message_dialog";
 
 /** A page often goes on by itself right after it has told of an error. */
 const DELAY = 1000;
@@ -23,29 +23,30 @@ export class BridgeErrors {
   }
 
   showBridgeErrorDialog(message?: string): void {
-    this.#show(message, { negative: "alert_close_label" });
+    this.#show(message, { no: translate("alert_close_label") });
   }
 
   /** Offers to load the page again. One such question at a time. */
   showBridgeRetryDialog(message?: string): void {
-    if (!this.#isPending) this.#show(message, { positive: "alert_try_again", negative: "alert_close_label" });
+    if (this.#isPending) return;
+    this.#show(message, { yes: translate("alert_try_again"), no: translate("alert_close_label") });
   }
 
   /** The page can't go on as it is: whatever people answer, it is loaded again. */
   showBridgeRetryResetDialog(message?: string): void {
-    if (!this.#isPending)
-      this.#show(message, { positive: "alert_try_again", negative: "alert_negative", reloadsAlways: true });
+    if (this.#isPending) return;
+    const buttons = { yes: translate("alert_try_again"), no: translate("alert_negative") };
+    this.#show(message, { ...buttons, reloadsAlways: true });
   }
 
   #show(
     message: string | undefined,
-    { reloadsAlways = false, ...buttons }: { positive?: string; negative: string; reloadsAlways?: boolean },
+    { reloadsAlways = false, ...buttons }: { yes?: string; no: string; reloadsAlways?: boolean },
   ): void {
     this.#isPending = true;
     trackError(appNavigator.currentRouteName, "message", "UI Error");
     this.#page.later(DELAY, async () => {
-      const text = message || translate("error_general");
-      const triesAgain = await showMessageDialog({ message: text, type: "b2", ...buttons });
+      const triesAgain = await ask({ message: message || translate("error_general"), ...buttons });
       this.#isPending = false;
       if (triesAgain || reloadsAlways) await this.#page.reloadFresh();
     });

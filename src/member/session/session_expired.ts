@@ -1,13 +1,8 @@
-import { observer } from "mobx-react-lite";
 import { trackError } from "#/analytics/tracking";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
-import { AppButton } from "#/design/base/buttons/app_button";
-import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
-import { AppDialog } from "#/design/base/panels/app_dialog";
-import { textLook } from "#/design/base/tokens/text_look";
+import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
-import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { logout } from "./logout";
 import { isLogoutRequiredError } from "./logout_required";
@@ -42,29 +37,15 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
   }
   sessionPromptShowing = true;
   try {
-    return await showDialog<boolean>((close) => <SessionExpired offerLogin={offerLogin} close={close} />);
+    const signsIn = await ask({
+      message: translate("alert_prompt_session_expire"),
+      yes: offerLogin ? translate("alert_login") : undefined,
+      no: translate("alert_close_label"),
+    });
+    if (!signsIn) return signsIn;
+    await appNavigator.open("/login");
+    return Boolean(memberTokens.auth?.access_token);
   } finally {
     sessionPromptShowing = false;
   }
 }
-
-interface Props {
-  offerLogin: boolean;
-  close: (signedIn: boolean) => void;
-}
-
-const SessionExpired = observer(function SessionExpired({ offerLogin, close }: Props) {
-  const signIn = async () => {
-    await appNavigator.open("/login");
-    close(Boolean(memberTokens.auth?.access_token));
-  };
-  return (
-    <AppDialog
-      message={<span style={textLook({ type: "b2" })}>{translate("alert_prompt_session_expire")}</span>}
-      secondaryButton={
-        <AppSecondaryButton label={translate("alert_close_label")} onPress={() => close(false)} />
-      }
-      primaryButton={offerLogin && <AppButton label={translate("alert_login")} onPress={signIn} />}
-    />
-  );
-});

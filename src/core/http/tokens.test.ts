@@ -1,11 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
 import { readSecureValue, secureStoreContainsKey } from "#/core/store/secure_store";
-import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { createServiceClient, registerApiServices } from "./api_services";
+import { forcedLogout } from "./forced_logout";
 import { memberSession } from "./member_session_state";
 import { MemberTokens, memberTokens } from "./member_tokens";
 
@@ -37,20 +35,26 @@ test("ten calls with an expired token get ten answers and need one refresh", asy
 });
 
 test("a refused refresh ends the session once, and each call with an error", async () => {
-  await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+  let closeNotice = () => {};
+  const showNotice = vi.spyOn(forcedLogout, "showNotice").mockImplementation(
+    () =>
+      new Promise<void>((close) => {
+        closeNotice = close;
+      }),
+  );
   await desk.switch({ memberRefresh: "refused" });
   await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
   const answers = await askTenTimes();
   for (const answer of answers) {
     expect(answer).toMatchObject({ status: "rejected", reason: { source: "api", actionNeeded: "logout" } });
   }
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("you have been logout");
+  await vi.waitFor(() => expect(showNotice).toHaveBeenCalled());
   expect(memberSession.state).toBe("forceLogout");
   expect(await secureStoreContainsKey("token", "authData")).toBe(false);
-  await page.getByRole("button", { name: "Close" }).click();
+  closeNotice();
   await vi.waitFor(() => expect(memberSession.state).toBe("logout"));
   expect(await countOf("/accessToken")).toBe(1);
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  expect(showNotice).toHaveBeenCalledTimes(1);
 });
 
 test.each(["empty", "broken"])(

@@ -1,14 +1,10 @@
-import { observer } from "mobx-react-lite";
 import * as v from "valibot";
 import { accessControl } from "#/core/config/access_control";
 import { AppVersionCondition } from "#/core/config/display_rules";
 import { parseRecord } from "#/core/http/decoding";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
-import { AppButton } from "#/design/base/buttons/app_button";
-import { AppDialog } from "#/design/base/panels/app_dialog";
-import { textLook } from "#/design/base/tokens/text_look";
-import { showDialog } from "#/toolkit/panels";
+import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
 import { isAppBuildInRange, isAppVersionInRange } from "./app_ranges";
 
@@ -40,18 +36,8 @@ export function checkFeatureMaintenance(featureId: string): boolean {
 }
 
 export const showLoyaltyMaintenanceDialog = (body: string): Promise<unknown> =>
-  showDialog((close) => <LoyaltyMaintenance body={body} close={close} />);
-
-const LoyaltyMaintenance = observer(function LoyaltyMaintenance(props: { body: string; close: () => void }) {
-  return (
-    <AppDialog
-      title={
-        <span style={textLook({ type: "h5", color: "primary2.base" })}>
-          {translate("pelora_maintenance_dialog_header")}
-        </span>
-      }
-      message={<span style={textLook({ type: "b2bk", color: "primary2.base" })}>{props.body}</span>}
-      primaryButton={<AppButton label={translate("pelora_maintenance_dialog_cta")} onPress={props.close} />}
-    />
-  );
-});
+  ask({
+    title: translate("pelora_maintenance_dialog_header"),
+    message: body,
+    yes: translate("pelora_maintenance_dialog_cta"),
+  });

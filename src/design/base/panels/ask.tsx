@@ -1,0 +1,67 @@
+import { observer } from "mobx-react-lite";
+import { type ComponentProps, type ReactNode, useEffect } from "react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { showDialog } from "#/toolkit/panels";
+import { AppDialog } from "./app_dialog";
+import styles from "./ask.module.css";
+
+/** All texts as people read them. */
+interface Question {
+  /** `{ name: "circle_check", size: 48, label: "Success Dialog" }` */
+  readonly icon?: ComponentProps<typeof AppSvgIcon>;
+  readonly title?: string;
+  readonly message?: ReactNode;
+  /** The label of the main button. */
+  readonly yes?: string;
+  /** The label of the other one. */
+  readonly no?: string;
+  /** A cross beside the title that says no, too. */
+  readonly hasCross?: boolean;
+  /** Only its buttons close it: not back, nor a tap beside it. */
+  readonly mustBeAnswered?: boolean;
+  /** It stays for as long as this goes on, whatever people do. */
+  readonly until?: Promise<unknown>;
+}
+
+/**
+ * Tells people something or asks them, and answers with their choice; with nothing when they have only closed it.
+ *
+ *     const isSure = await ask({ title, message, yes: translate("alert_positive"), no: translate("alert_negative") });
+ */
+export const ask = ({ mustBeAnswered, until, ...question }: Question): Promise<boolean | undefined> =>
+  showDialog<boolean>((close) => <QuestionDialog {...question} until={until} onAnswer={close} />, {
+    dismissible: !mustBeAnswered && !until,
+  });
+
+const QuestionDialog = observer(function QuestionDialog(
+  question: Question & { onAnswer: (isYes?: boolean) => void },
+) {
+  const { icon, title, message, yes, no, hasCross, until, onAnswer } = question;
+  useEffect(() => {
+    const close = () => onAnswer();
+    until?.then(close, close);
+  }, [until, onAnswer]);
+  return (
+    <AppDialog
+      icon={icon && <AppSvgIcon {...icon} />}
+      title={
+        hasCross ? (
+          <span className={styles.title}>
+            {title}
+            <TapArea label={`close ${title}`} onTap={() => onAnswer(false)}>
+              <AppSvgIcon name="icon_close" color="primary2.base" />
+            </TapArea>
+          </span>
+        ) : (
+          title
+        )
+      }
+      message={message}
+      secondaryButton={no && <AppSecondaryButton label={no} padding="15px" onPress={() => onAnswer(false)} />}
+      primaryButton={yes && <AppButton label={yes} padding="15px" onPress={() => onAnswer(true)} />}
+    />
+  );
+});
