@@ -2,12 +2,12 @@ import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
-import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { AppPage } from "#/design/base/page/app_page";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
@@ -28,18 +28,13 @@ export default observer(function ExitBookingErrorPage(page: Props) {
   const notice = useScrollToError(exit.error);
   const { errorTitle, errorDesc, correlationId, bookingRefxRedirectorReq: webRequest } = page;
   const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
+  const close = () => {
+    trackButtonTap("Close Booking Error Page", ROUTE, { siteSection: page.siteSection });
+    exit.leave();
+  };
   return (
-    <div className={styles.page}>
-      <AppToolbar
-        title={page.pageTitle}
-        trailing={<AppSvgIcon name="icon_close" color="neutral1.base" />}
-        trailingLabel="close"
-        onTrailingTap={() => {
-          trackButtonTap("Close Booking Error Page", ROUTE, { siteSection: page.siteSection });
-          exit.leave();
-        }}
-      />
-      <main className={styles.content}>
+    <AppPage title={page.pageTitle} leading={null} trailing={<ToolbarCloseButton onPress={close} />}>
+      <div className={styles.content}>
         {exit.error && (
           <div ref={notice} className={styles.notice}>
             <NoticeBox type={NoticeType.error} message={exit.error.description} />
@@ -62,8 +57,8 @@ export default observer(function ExitBookingErrorPage(page: Props) {
           )}
           {webRequest ? <AppSecondaryButton {...second} /> : <AppButton {...second} />}
         </div>
-      </main>
-    </div>
+      </div>
+    </AppPage>
   );
 });
 

@@ -29,6 +29,10 @@ export default observer(function PreparedBookingsGallery() {
           onPress={() => void appNavigator.open("/booking_dsp_entry", { cacheKey })}
         />
       ))}
+      <AppSecondaryButton
+        label="Nothing to show"
+        onPress={() => void appNavigator.open("/booking_flow_error_page", { errorCode: 42 })}
+      />
     </div>
   );
 });

@@ -1,15 +1,14 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { trackBackButton } from "#/analytics/tracking";
 import { savedCountryCode } from "#/core/config/languages";
 import { readCountries } from "#/core/config/locale_choice";
+import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useEntry } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { ChoiceRow } from "./choice_row";
 import { filterCountries } from "./filter_countries";
-import { SettingFrame } from "./setting_frame";
 import styles from "./setting_page.module.css";
 
 /** Closes with the chosen country; whoever opened the page applies it. */
@@ -18,31 +17,33 @@ export default observer(function CountrySettingPage({ title = "" }: { title?: st
   const [countries] = useState(readCountries);
   const [query, setQuery] = useState("");
   return (
-    <SettingFrame title={title} onBack={() => trackBackButton("/country_setting")}>
-      <div className={styles.search}>
-        <FormTextField
-          searchMode
-          value={query}
-          onChanged={setQuery}
-          hint={translate("country_search_hint")}
-          hintStyle={{ type: "b1", color: "neutral2.udark" }}
-          textStyle={{ type: "b1", color: "primary1.base" }}
-          fillColor="neutral2.ulight"
-          inputFilters={[]}
-          suffixIcon={<AppSvgIcon name="circle_xmark" label="clear" />}
-        />
-      </div>
-      <ul className={styles.list}>
-        {filterCountries(countries, query).map((country) => (
-          <ChoiceRow
-            key={country.Code}
-            code={country.Code ?? ""}
-            label={country.Name ?? ""}
-            isCurrent={country.Code === savedCountryCode()}
-            onTap={() => page.close(country)}
+    <AppPage title={title} selfScrolling>
+      <div className={styles.searched}>
+        <div className={styles.search}>
+          <FormTextField
+            searchMode
+            value={query}
+            onChanged={setQuery}
+            hint={translate("country_search_hint")}
+            hintStyle={{ type: "b1", color: "neutral2.udark" }}
+            textStyle={{ type: "b1", color: "primary1.base" }}
+            fillColor="neutral2.ulight"
+            inputFilters={[]}
+            suffixIcon={<AppSvgIcon name="circle_xmark" label="clear" />}
           />
-        ))}
-      </ul>
-    </SettingFrame>
+        </div>
+        <ul className={styles.list}>
+          {filterCountries(countries, query).map((country) => (
+            <ChoiceRow
+              key={country.Code}
+              code={country.Code ?? ""}
+              label={country.Name ?? ""}
+              isCurrent={country.Code === savedCountryCode()}
+              onTap={() => page.close(country)}
+            />
+          ))}
+        </ul>
+      </div>
+    </AppPage>
   );
 });

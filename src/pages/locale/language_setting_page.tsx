@@ -1,18 +1,17 @@
 import { observer } from "mobx-react-lite";
-import { trackBackButton } from "#/analytics/tracking";
 import { supportedLocales } from "#/core/config/languages";
 import { splitLocale, tagOfLocale } from "#/core/locale_names";
+import { AppPage } from "#/design/base/page/app_page";
 import { useEntry } from "#/toolkit/entry_context";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { ChoiceRow } from "./choice_row";
-import { SettingFrame } from "./setting_frame";
 import styles from "./setting_page.module.css";
 
 /** Closes with the chosen language; whoever opened the page applies it. */
 export default observer(function LanguageSettingPage({ title = "" }: { title?: string }) {
   const page = useEntry();
   return (
-    <SettingFrame title={title} onBack={() => trackBackButton("/language_setting")}>
+    <AppPage title={title}>
       <h2 className={styles.heading}>{translate("side_menu_language_header")}</h2>
       <ul className={styles.list}>
         {supportedLocales.map((locale) => (
@@ -25,6 +24,6 @@ export default observer(function LanguageSettingPage({ title = "" }: { title?: s
           />
         ))}
       </ul>
-    </SettingFrame>
+    </AppPage>
   );
 });

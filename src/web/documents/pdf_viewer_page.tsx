@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { AppPage } from "#/design/base/page/app_page";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { LoadingFill } from "#/design/base/pictures/loading_animation_view";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -18,25 +18,33 @@ export const provide: Provide<"/pdf_viewer"> = (scope, args) =>
 export default observer(function PdfViewerPage({ title }: PdfViewerArguments) {
   const viewer = useCtrl(PdfViewerCtrl);
   const { document, failure } = viewer;
-  return (
-    <div className={styles.viewer}>
-      <div className={styles.top}>
-        <AppToolbar
-          title={title}
-          leading={
-            <TapArea label="Download" onTap={() => viewer.share()}>
-              <AppSvgIcon name="icon_download" color="neutral1.base" />
-            </TapArea>
-          }
-          trailing={<AppSvgIcon name="icon_close_toolbar" color="neutral1.base" />}
-          trailingLabel="Close"
-          onTrailingTap={() => viewer.leave()}
-        />
-        {document && <PageCounter current={viewer.currentPage} count={document.pageCount} />}
-      </div>
-      {document ? <PdfDocumentView document={document} /> : failure ? <Failure /> : <LoadingFill />}
-    </div>
+  const download = (
+    <TapArea label="Download" onTap={() => viewer.share()}>
+      <AppSvgIcon name="icon_download" color="neutral1.base" />
+    </TapArea>
   );
+  const close = <ToolbarCloseButton label="Close" onPress={() => viewer.leave()} />;
+  return (
+    <AppPage
+      bar={
+        <>
+          <AppToolbar title={title} leading={download} trailing={close} />
+          {document && <PageCounter current={viewer.currentPage} count={document.pageCount} />}
+        </>
+      }
+      loading={!document}
+      failure={
+        failure && { ...(failure === "offline" && noNetwork()), onRetry: () => viewer.openPdfDocument() }
+      }
+    >
+      {document && <PdfDocumentView document={document} />}
+    </AppPage>
+  );
+});
+
+const noNetwork = () => ({
+  image: buildPngAssetImage("no-internet", 106),
+  title: translate("network_no_internet"),
 });
 
 const PageCounter = observer(function PageCounter({ current, count }: { current: number; count: number }) {
@@ -44,18 +52,5 @@ const PageCounter = observer(function PageCounter({ current, count }: { current:
     <p className={styles.counter} data-wide={count > 10}>
       {current}/{count}
     </p>
-  );
-});
-
-const Failure = observer(function Failure() {
-  const viewer = useCtrl(PdfViewerCtrl);
-  const isOffline = viewer.failure === "offline";
-  return (
-    <ErrorStateView
-      image={isOffline ? buildPngAssetImage("no-internet", 106) : buildPngAssetImage("general-error", 200)}
-      title={translate(isOffline ? "network_no_internet" : "error_general")}
-      buttonLabel={translate("alert_try_again")}
-      onRetry={() => viewer.openPdfDocument()}
-    />
   );
 });

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -26,9 +27,7 @@ export const WebViewBar = observer(function WebViewBar() {
             </TapArea>
           )}
           {page.hasCloseButton && (
-            <TapArea label={`close ${title}`} onTap={() => page.tapClose()}>
-              <AppSvgIcon name="icon_close" color="neutral1.base" />
-            </TapArea>
+            <ToolbarCloseButton label={`close ${title}`} onPress={() => page.tapClose()} />
           )}
         </div>
       }

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { AppPage } from "#/design/base/page/app_page";
 import { AnimationView } from "#/design/base/pictures/animation_view";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -22,9 +23,8 @@ export default observer(function WebViewPage() {
   const page = useCtrl(WebViewCtrl);
   const { title = page.args.url } = page.args;
   return (
-    <section className={styles.page} aria-label={`back from ${title}`}>
-      <WebViewBar />
-      <div className={styles.content}>
+    <AppPage bar={<WebViewBar />} selfScrolling>
+      <section className={styles.content} aria-label={`back from ${title}`}>
         <AppWebView
           view={page.view}
           label={page.barTitle}
@@ -33,7 +33,7 @@ export default observer(function WebViewPage() {
           keepsLoading={page.isBridgeLoading}
         />
         {page.hasErrorOverlay && <WebViewError />}
-      </div>
-    </section>
+      </section>
+    </AppPage>
   );
 });

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { TripType } from "#/booking/model/trip_types";
-import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { AppPage } from "#/design/base/page/app_page";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { DeepLinkService } from "#/pages/navigation/deep_links";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
@@ -8,7 +8,6 @@ import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
 import { BookFlightCtrl } from "./book_flight_ctrl";
-import styles from "./book_flight_page.module.css";
 import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 import { MultiCityForm } from "./multi_city_form";
 import { TripSearchForm } from "./trip_search_form";
@@ -27,8 +26,7 @@ const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way", "boo
 export default observer(function BookFlightPage() {
   const page = useCtrl(BookFlightPageCtrl);
   return (
-    <div className={styles.page}>
-      <AppToolbar title={translate("book_flight_title")} />
+    <AppPage title={translate("book_flight_title")} leading={null} selfScrolling>
       <SwipedPages
         tabs={tabLabels.map((label) => translate(label))}
         tabBarPadding="0 24px"
@@ -41,6 +39,6 @@ export default observer(function BookFlightPage() {
           <MultiCityForm key="several cities" />,
         ]}
       />
-    </div>
+    </AppPage>
   );
 });

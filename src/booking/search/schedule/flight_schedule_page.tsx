@@ -3,10 +3,8 @@ import { TripType } from "#/booking/model/trip_types";
 import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import page from "#/booking/search/form/book_flight_page.module.css";
 import form from "#/booking/search/form/trip_search_form.module.css";
-import { AppToolbar } from "#/design/base/bars/app_toolbar";
-import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { AppForm } from "#/design/forms/app_form";
@@ -27,8 +25,7 @@ export default observer(function FlightSchedulePage() {
   const schedule = useCtrl(FlightScheduleCtrl);
   const title = translate("flight_schedule_title");
   return (
-    <div className={page.page}>
-      <AppToolbar title={title} leading={<ToolbarBackButton title={title} />} />
+    <AppPage title={title} selfScrolling>
       <SwipedPages
         tabs={tabLabels.map((label) => translate(label))}
         tabBarPadding="0 24px"
@@ -38,7 +35,7 @@ export default observer(function FlightSchedulePage() {
           <ScheduleForm key={tripType} schedule={schedule} tripType={tripType} />
         ))}
       />
-    </div>
+    </AppPage>
   );
 });
 

@@ -1,13 +1,11 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
-import { ErrorStateView } from "#/design/base/notices/error_state_view";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { AppPage } from "#/design/base/page/app_page";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import styles from "./booking_flow_error_page.module.css";
 
 interface Props {
   errorCode?: number | undefined;
@@ -30,23 +28,17 @@ export default observer(function BookingFlowErrorPage(page: Props) {
     onButton = () => appNavigator.closeUntil("/home"),
   } = page;
   return (
-    <div className={styles.page}>
-      <AppToolbar
-        leading={<ToolbarBackButton title={title} />}
-        trailing={<AppSvgIcon name="icon_close" color="neutral1.base" />}
-        trailingLabel={translate("alert_close_label")}
-        onTrailingTap={() => appNavigator.back()}
-      />
-      <main className={styles.content}>
-        <ErrorStateView
-          image={image}
-          title={title}
-          errorCode={errorCode === undefined ? undefined : String(errorCode)}
-          message={description}
-          buttonLabel={buttonLabel}
-          onRetry={onButton}
-        />
-      </main>
-    </div>
+    <AppPage
+      leading={<ToolbarBackButton title={title} />}
+      trailing={<ToolbarCloseButton label={translate("alert_close_label")} />}
+      failure={{
+        image,
+        title,
+        errorCode: errorCode === undefined ? undefined : String(errorCode),
+        message: description,
+        buttonLabel,
+        onRetry: onButton,
+      }}
+    />
   );
 });

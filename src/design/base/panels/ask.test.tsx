@@ -30,6 +30,7 @@ test("a message that waits for something leaves with it, also when that fails, a
   const closed = ask({ message: "Just a moment", until: work });
   await expect.element(dialog).toBeVisible();
   appNavigator.back();
+  await new Promise((done) => setTimeout(done, 300));
   await expect.element(dialog).toBeVisible();
   fail();
   expect(await closed).toBeUndefined();

@@ -1,0 +1,80 @@
+import { observer } from "mobx-react-lite";
+import type { ComponentProps, ReactNode } from "react";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { cssColor } from "#/design/base/pictures/css_values";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { translate } from "#/toolkit/translations";
+import styles from "./app_page.module.css";
+
+/** `{ message, onRetry }`; the rest is that of any failure. */
+type PageFailure = Partial<ComponentProps<typeof ErrorStateView>> & { onRetry: () => unknown };
+
+interface Props {
+  /** In the bar. It names the page. */
+  title?: string;
+  /** At the start of the bar; without it, the way back. `null` for a page that has none, as in a tab. */
+  leading?: ReactNode;
+  /** At the end of the bar, such as `<ToolbarCloseButton />`. */
+  trailing?: ReactNode;
+  /** In place of the bar, where it has more to show. */
+  bar?: ReactNode;
+  /** For as long as the content isn't there: `true`, or a view in its shape. */
+  loading?: ReactNode;
+  /** Why the content couldn't be loaded. It comes before `loading`. */
+  failure?: PageFailure | "" | false | undefined;
+  /** What pulling the page down loads anew. */
+  onRefresh?: () => Promise<unknown>;
+  /** Stays at the bottom, above the keyboard. It comes with the content. */
+  footer?: ReactNode;
+  /** The ground of the page, as a token name. */
+  color?: string;
+  /** For content that scrolls by itself, such as tabs, a letter list or a page of the web. It gets all the room there is. */
+  selfScrolling?: boolean;
+  children?: ReactNode;
+}
+
+/** What a page stands in: the bar, what scrolls below it, and what stays at the bottom. */
+export const AppPage = observer(function AppPage(page: Props) {
+  const { title = "", leading = <ToolbarBackButton title={title} />, trailing } = page;
+  const { loading, failure, onRefresh, footer, color } = page;
+  const isReady = !loading && !failure;
+  const content = isReady ? page.children : <Waiting loading={loading} failure={failure} />;
+  return (
+    <div className={styles.page} style={{ background: color && cssColor(color) }}>
+      <div className={styles.bar}>
+        {page.bar ?? <AppToolbar title={title} leading={leading} trailing={trailing} />}
+      </div>
+      <div
+        className={styles.content}
+        data-still={page.selfScrolling && isReady}
+        data-has-footer={Boolean(footer) && isReady}
+        aria-busy={Boolean(loading && !failure)}
+      >
+        {onRefresh ? <RefreshableView onRefresh={onRefresh}>{content}</RefreshableView> : content}
+      </div>
+      {footer && isReady && <div className={styles.footer}>{footer}</div>}
+    </div>
+  );
+});
+
+const Waiting = observer(function Waiting({ loading, failure }: Pick<Props, "loading" | "failure">) {
+  if (!failure && loading !== true) return loading;
+  return (
+    <div className={styles.middle}>
+      {failure ? (
+        <ErrorStateView
+          image={buildPngAssetImage("general-error", 200)}
+          title={translate("error_general")}
+          buttonLabel={translate("alert_try_again")}
+          {...failure}
+        />
+      ) : (
+        <LoadingAnimationView />
+      )}
+    </div>
+  );
+});
