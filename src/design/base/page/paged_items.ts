@@ -1,0 +1,98 @@
+import { observable, observableRef, runInAction } from "mobx";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import type { LatestRun } from "#/toolkit/latest_run";
+
+export interface ItemsPage<Item, Key> {
+  readonly items: readonly Item[];
+  /** What the next page is asked for with. The last page has none. */
+  readonly next?: Key | undefined;
+}
+
+/** The first page is asked for without a key. */
+type LoadPage<Item, Key> = (key: Key | undefined, signal: AbortSignal) => Promise<ItemsPage<Item, Key>>;
+
+/**
+ * What a service hands out page by page, as far as it has been fetched. A `PagedList` shows it and asks for more.
+ *
+ *     readonly orders = new PagedItems(this.latestRun(), async (page = 1, signal) => {
+ *       const { orders, totalPages } = await fetchOrders(page, this.year, signal);
+ *       return { items: orders, next: page < totalPages ? page + 1 : undefined };
+ *     });
+ */
+export class PagedItems<Item, Key = number> {
+  /** Whoever changes or removes one puts a new list here. */
+  @observableRef accessor items: readonly Item[] = [];
+  /** Why the last page asked for hasn't come. */
+  @observableRef accessor failure: unknown;
+  @observable accessor isLoading = false;
+  @observable accessor isComplete = false;
+  /** Grows with each page, and with each new beginning. */
+  @observable accessor changes = 0;
+  readonly #run: LatestRun;
+  readonly #load: LoadPage<Item, Key>;
+  #next: Key | undefined;
+
+  constructor(run: LatestRun, load: LoadPage<Item, Key>) {
+    this.#run = run;
+    this.#load = load;
+  }
+
+  /** Fetches the next page, or tries again the one that failed. */
+  async loadMore(): Promise<void> {
+    if (this.isLoading || this.isComplete) return;
+    await this.#fetch(this.#next).catch(() => {});
+  }
+
+  /** Fetches the first page anew. Until that has come, what there is stays. Rejects when it doesn't come. */
+  refresh = (): Promise<void> => this.#fetch(undefined);
+
+  /** For another filter: all that was fetched goes, and what is still on its way, too. */
+  restart(): void {
+    this.#run.end();
+    this.#next = undefined;
+    runInAction(() => {
+      this.items = [];
+      this.failure = undefined;
+      this.isLoading = false;
+      this.isComplete = false;
+      this.changes++;
+    });
+  }
+
+  async #fetch(key: Key | undefined): Promise<void> {
+    const signal = this.#run.start();
+    this.isLoading = true;
+    try {
+      const { items, next } = await this.#load(key, signal);
+      if (signal.aborted) return;
+      this.#next = next;
+      runInAction(() => {
+        this.items = key === undefined ? items : [...this.items, ...items];
+        this.failure = undefined;
+        // One can always count on, so an empty page is the end. A key is the service's word that there is more.
+        this.isComplete = next === undefined || next === key || (typeof next === "number" && !items.length);
+        this.isLoading = false;
+        this.changes++;
+      });
+    } catch (error) {
+      if (signal.aborted) return;
+      runInAction(() => {
+        this.isLoading = false;
+        if (key !== undefined || !this.items.length) this.failure = error;
+      });
+      if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
+      throw error;
+    }
+  }
+}
+
+/** Hands out page by page what the phone has stored: a long list is drawn no further than people get. */
+export function storedPages<Item>(read: () => Promise<readonly Item[]>, size = 30): LoadPage<Item, number> {
+  let stored: readonly Item[] = [];
+  return async (from = 0) => {
+    if (from === 0) stored = await read();
+    const next = from + size;
+    return { items: stored.slice(from, next), next: next < stored.length ? next : undefined };
+  };
+}

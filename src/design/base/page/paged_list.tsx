@@ -1,0 +1,113 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useDeferredValue, useEffect, useRef } from "react";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { translate } from "#/toolkit/translations";
+import type { PagedItems } from "./paged_items";
+import styles from "./paged_list.module.css";
+
+interface Props<Item, Key> {
+  list: PagedItems<Item, Key>;
+  /** The item before tells whether a new month begins. */
+  drawItem: (item: Item, before: Item | undefined) => ReactNode;
+  /** For items that may go, or change their places. */
+  keyOf?: (item: Item) => string | number;
+  /** Stands for an item that is still to come, in its shape. */
+  placeholder?: ReactNode;
+  /** In place of a list without items. */
+  emptyView?: ReactNode;
+  /** What a screen reader calls the list. */
+  label?: string;
+  /** Lays the items out, such as in two columns. */
+  className?: string;
+}
+
+function List<Item, Key>(view: Props<Item, Key>) {
+  const { list, drawItem, keyOf, placeholder, className = "" } = view;
+  const { items, isLoading, isComplete, failure } = list;
+  // A new page is drawn in small steps, so that scrolling goes on. Only an emptied list is empty at once.
+  const drawn = useDeferredValue(items);
+  const shown = items.length ? drawn : items;
+  const isBusy = isLoading || shown !== items;
+  const hasMore = !isComplete && !failure;
+  if (!shown.length && !isBusy && isComplete) return view.emptyView;
+  if (!shown.length && failure) return <FailedBeginning list={list} />;
+  return (
+    <div className={styles.frame} aria-busy={isBusy}>
+      <ul className={`${styles.list} ${className}`} aria-label={view.label}>
+        {shown.map((item, place) => (
+          <Row key={keyOf?.(item) ?? place} item={item} before={shown[place - 1]} draw={drawItem} />
+        ))}
+        {hasMore && <Coming count={placeholder && !shown.length ? 10 : 1} placeholder={placeholder} />}
+      </ul>
+      {Boolean(failure) && <FailedPage list={list} />}
+      {hasMore && !isBusy && <NearEnd list={list} />}
+    </div>
+  );
+}
+
+/**
+ * Shows what a service hands out page by page. It asks for the first page when people first see it, and for more as they come
+ * near its end.
+ */
+export const PagedList = observer(List) as typeof List;
+
+function ItemRow<Item>(row: { item: Item; before: Item | undefined; draw: Props<Item, never>["drawItem"] }) {
+  return <li>{row.draw(row.item, row.before)}</li>;
+}
+
+const Row = observer(ItemRow) as typeof ItemRow;
+
+const Coming = observer(function Coming({ count, placeholder }: { count: number; placeholder: ReactNode }) {
+  return Array.from({ length: count }, (_, place) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: one is like the other
+    <li key={place} className={styles.coming} aria-hidden inert>
+      {placeholder ?? <LoadingAnimationView />}
+    </li>
+  ));
+});
+
+type AnyList = Pick<PagedItems<unknown>, "loadMore" | "isLoading" | "changes" | "failure">;
+
+/** Reaches so far up from the end of the list that the next page is there before people are. */
+const NearEnd = observer(function NearEnd({ list }: { list: AnyList }) {
+  const { changes } = list;
+  const place = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: after each page it may still be in sight
+  useEffect(() => {
+    if (!place.current) return;
+    const observer = new IntersectionObserver((entries) => {
+      if (entries.at(-1)?.isIntersecting) void list.loadMore();
+    });
+    observer.observe(place.current);
+    return () => observer.disconnect();
+  }, [list, changes]);
+  return <div ref={place} className={styles.nearEnd} />;
+});
+
+const FailedBeginning = observer(function FailedBeginning({ list }: { list: AnyList }) {
+  return (
+    <ErrorStateView
+      image={buildPngAssetImage("general-error", 200)}
+      title={translate("error_general")}
+      buttonLabel={translate("alert_try_again")}
+      isLoading={list.isLoading}
+      onRetry={() => list.loadMore()}
+    />
+  );
+});
+
+const FailedPage = observer(function FailedPage({ list }: { list: AnyList }) {
+  const { isLoading } = list;
+  return (
+    <div className={styles.failed}>
+      {/* New after each try, so that a second failure is read out, too. */}
+      <p key={isLoading ? "loading" : "failed"} role={isLoading ? undefined : "alert"}>
+        {translate("error_general")}
+      </p>
+      <AppSecondaryButton label={translate("alert_try_again")} onPress={() => list.loadMore()} />
+    </div>
+  );
+});
