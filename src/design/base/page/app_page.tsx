@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ComponentProps, ReactNode } from "react";
+import { type ComponentProps, type ReactNode, type RefObject, useEffect, useRef } from "react";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
@@ -10,7 +10,7 @@ import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { translate } from "#/toolkit/translations";
 import styles from "./app_page.module.css";
 
-/** `{ message, onRetry }`; the rest is that of any failure. */
+/** `{ ...describeFailure(error), onRetry }` */
 type PageFailure = Partial<ComponentProps<typeof ErrorStateView>> & { onRetry: () => unknown };
 
 interface Props {
@@ -49,7 +49,9 @@ export const AppPage = observer(function AppPage(page: Props) {
         {page.bar ?? <AppToolbar title={title} leading={leading} trailing={trailing} />}
       </div>
       <div
+        ref={useKeyboardScrolling()}
         className={styles.content}
+        data-pulled={Boolean(onRefresh)}
         data-still={page.selfScrolling && isReady}
         data-has-footer={Boolean(footer) && isReady}
         aria-busy={Boolean(loading && !failure)}
@@ -60,6 +62,17 @@ export const AppPage = observer(function AppPage(page: Props) {
     </div>
   );
 });
+
+/** Keys scroll what has the focus in it. Where nothing takes it, the text itself does, as newer browsers have it anyway. */
+function useKeyboardScrolling(): RefObject<HTMLDivElement | null> {
+  const content = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (content.current?.querySelector("a, button, input, select, textarea, [tabindex]"))
+      content.current.removeAttribute("tabindex");
+    else content.current?.setAttribute("tabindex", "0");
+  });
+  return content;
+}
 
 const Waiting = observer(function Waiting({ loading, failure }: Pick<Props, "loading" | "failure">) {
   if (!failure && loading !== true) return loading;

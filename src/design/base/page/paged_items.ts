@@ -1,6 +1,6 @@
 import { observable, observableRef, runInAction } from "mobx";
-import { isApiErrorMap } from "#/core/http/api_error";
-import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import type { LatestRun } from "#/toolkit/latest_run";
 
 export interface ItemsPage<Item, Key> {
@@ -24,7 +24,7 @@ export class PagedItems<Item, Key = number> {
   /** Whoever changes or removes one puts a new list here. */
   @observableRef accessor items: readonly Item[] = [];
   /** Why the last page asked for hasn't come. */
-  @observableRef accessor failure: unknown;
+  @observableRef accessor failure: FailureTexts | undefined;
   @observable accessor isLoading = false;
   @observable accessor isComplete = false;
   /** Grows with each page, and with each new beginning. */
@@ -79,9 +79,9 @@ export class PagedItems<Item, Key = number> {
       if (signal.aborted) return;
       runInAction(() => {
         this.isLoading = false;
-        if (key !== undefined || !this.items.length) this.failure = error;
+        if (key !== undefined || !this.items.length) this.failure = describeFailure(error);
       });
-      if (!isApiErrorMap(error)) reportErrorWithApiHeaders(error);
+      reportFailure(error);
       throw error;
     }
   }

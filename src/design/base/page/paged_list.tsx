@@ -42,7 +42,7 @@ function List<Item, Key>(view: Props<Item, Key>) {
         ))}
         {hasMore && <Coming count={placeholder && !shown.length ? 10 : 1} placeholder={placeholder} />}
       </ul>
-      {Boolean(failure) && <FailedPage list={list} />}
+      {failure && <FailedPage list={list} />}
       {hasMore && !isBusy && <NearEnd list={list} />}
     </div>
   );
@@ -91,7 +91,8 @@ const FailedBeginning = observer(function FailedBeginning({ list }: { list: AnyL
   return (
     <ErrorStateView
       image={buildPngAssetImage("general-error", 200)}
-      title={translate("error_general")}
+      title={list.failure?.title}
+      message={list.failure?.message}
       buttonLabel={translate("alert_try_again")}
       isLoading={list.isLoading}
       onRetry={() => list.loadMore()}
@@ -100,12 +101,12 @@ const FailedBeginning = observer(function FailedBeginning({ list }: { list: AnyL
 });
 
 const FailedPage = observer(function FailedPage({ list }: { list: AnyList }) {
-  const { isLoading } = list;
+  const { isLoading, failure } = list;
   return (
     <div className={styles.failed}>
       {/* New after each try, so that a second failure is read out, too. */}
       <p key={isLoading ? "loading" : "failed"} role={isLoading ? undefined : "alert"}>
-        {translate("error_general")}
+        {failure?.line}
       </p>
       <AppSecondaryButton label={translate("alert_try_again")} onPress={() => list.loadMore()} />
     </div>
