@@ -53,17 +53,19 @@ async function accessToken(): Promise<string | undefined> {
 
 /** For the hosted page on which members change their password: it asks for the member by a script of ours. */
 async function loginDetailsScripts(): Promise<readonly string[]> {
-  const [{ SessionManager }, { readEncryptedMemberId }] = await Promise.all([
-    import("#/member/session/session_manager"),
-    import("#/member/session/encrypted_member_id"),
-  ]);
-  const { perEmailAddress, PREF_AIR_FREQ_NUMBER_1_1 } = SessionManager.profile;
+  const [{ SessionManager }, { emailAddress, membershipNumber }, { readEncryptedMemberId }] =
+    await Promise.all([
+      import("#/member/session/session_manager"),
+      import("#/member/session/profile_readers"),
+      import("#/member/session/encrypted_member_id"),
+    ]);
+  const { profile } = SessionManager;
   const details = {
-    email: perEmailAddress ?? "",
+    email: emailAddress(profile) ?? "",
     userId: (await readEncryptedMemberId()) ?? "",
     token: (await accessToken()) ?? "",
     language: tagOfLocale(currentLocale()),
-    peloraID: PREF_AIR_FREQ_NUMBER_1_1 ?? null,
+    peloraID: membershipNumber(profile) ?? null,
   };
   const script = `${settings.webSite}/azureb2c_vtx/js/forgotpassword-mobileapp.js`;
   return [

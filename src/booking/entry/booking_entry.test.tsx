@@ -6,6 +6,7 @@ import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { fetchMembership, getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
@@ -182,7 +183,8 @@ test("the member travels along, and no log ever says who it is", async () => {
   const logs = (["debug", "log", "info", "warn", "error"] as const).map((kind) => vi.spyOn(console, kind));
   await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
   await SessionManager.saveMemberProfile(await fetchMembership(getPeloraRemoteDataSource()));
-  const { lastName, PREF_AIR_FREQ_NUMBER_1_1: card } = SessionManager.profile;
+  const { lastName } = SessionManager.profile;
+  const card = membershipNumber(SessionManager.profile);
   open("WEB600040");
   await ledTo("/home", "/webview");
   const sent = (await desk.log()).find(({ path }) => path.endsWith("updatemobileibe"))?.body;

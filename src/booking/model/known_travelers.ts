@@ -1,5 +1,6 @@
 import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
 import type { MemberProfile } from "#/member/session/member_profile";
+import { emailAddress, membershipNumber, pointsBalance, tierName } from "#/member/session/profile_readers";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import type { LightLoginTraveler } from "./light_login";
 
@@ -9,9 +10,9 @@ export function buildLightLoginFromProfile(profile: MemberProfile): LightLoginTr
     countryPhoneExtension: profile.cellPhoneIntCode,
     number: profile.cellPhoneNumber,
   });
-  const email = present({ address: profile.perEmailAddress });
+  const email = present({ address: emailAddress(profile) });
   const mainContact = present({ phone, email });
-  const points = profile.PREF_AIR_FREQ_MILES_1_1;
+  const points = pointsBalance(profile);
   return {
     name: present({
       title: normaliseTravelerTitle(profile.title),
@@ -25,8 +26,8 @@ export function buildLightLoginFromProfile(profile: MemberProfile): LightLoginTr
     }),
     frequentFlyerCard: present({
       companyCode: profile.PREF_AIR_FREQ_AIRLINE_1_1,
-      cardNumber: profile.PREF_AIR_FREQ_NUMBER_1_1,
-      tierLevel: profile.PREF_AIR_FREQ_LEVEL_NAME_1_1,
+      cardNumber: membershipNumber(profile),
+      tierLevel: tierName(profile),
     }),
     milesAssetBalance: points ? [{ assetType: "Points", assetValue: points }] : undefined,
     contacts: present({ mainContact }),

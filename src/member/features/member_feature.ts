@@ -5,6 +5,7 @@ import { accessControl } from "#/core/config/access_control";
 import { parseRecord } from "#/core/http/decoding";
 import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
+import { tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
 import { evaluateMemberConditions, type Viewer } from "./member_conditions";
@@ -34,8 +35,8 @@ const Template = v.object({ featureIds: v.array(v.string()) });
 
 /** What the configuration calls people like the current user: their tier, else "login" or "guest". */
 export function getLoginStatusLabel(): string {
-  const { ffTier, lastName } = SessionManager.profile;
-  return ffTier || (lastName ? "login" : "guest");
+  const { profile } = SessionManager;
+  return tierCode(profile) ?? (profile.lastName ? "login" : "guest");
 }
 
 /**
@@ -43,7 +44,7 @@ export function getLoginStatusLabel(): string {
  * that can't be read switches the feature off and is logged.
  */
 export function getMemberFeature(id: string, iconKind = "card"): MemberFeature | undefined {
-  const viewer = { build: AppInfo.buildNumber, tier: SessionManager.profile.ffTier };
+  const viewer = { build: AppInfo.buildNumber, tier: tierCode(SessionManager.profile) };
   try {
     return findMemberFeature(id, getLoginStatusLabel(), viewer, iconKind);
   } catch (error) {

@@ -4,6 +4,7 @@ import { currentLocale } from "#/toolkit/translations";
 import { getTokenSubject } from "./access_token";
 import { encryptTextViaApi } from "./encrypted_member_id";
 import { askForSession } from "./own_session";
+import { emailAddress, membershipNumber } from "./profile_readers";
 import { SessionManager } from "./session_manager";
 
 /** What the airline's own pages are told of the member. It holds the access token: nobody else may get it. */
@@ -11,15 +12,15 @@ export async function buildLoginDetailsReply() {
   const subject = getTokenSubject();
   const service = createServiceClient("mobile", { page: "account_settings" });
   const userId = subject && (await askForSession(() => encryptTextViaApi(service, subject)));
-  const { perEmailAddress, PREF_AIR_FREQ_NUMBER_1_1 } = SessionManager.profile;
+  const { profile } = SessionManager;
   return {
     convert: "jsonString",
     response: {
-      email: perEmailAddress ?? null,
+      email: emailAddress(profile) ?? null,
       userId: userId || "",
       token: memberTokens.auth?.access_token ?? "",
       language: currentLocale().replace("_", "-"),
-      peloraID: PREF_AIR_FREQ_NUMBER_1_1 ?? null,
+      peloraID: membershipNumber(profile) ?? null,
     },
   };
 }

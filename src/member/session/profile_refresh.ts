@@ -4,6 +4,7 @@ import { tryFetchSavedTravellers } from "#/member/travellers/travellers_service"
 import type { MemberProfile } from "./member_profile";
 import { fetchMembership } from "./member_services";
 import { askForSession } from "./own_session";
+import { membershipNumber } from "./profile_readers";
 import { announceProfileRefreshed } from "./session_events";
 import { SessionManager } from "./session_manager";
 
@@ -23,7 +24,7 @@ export async function refreshProfile(
     const profile = await askForSession(() => fetchMembership(service));
     if (!profile) return undefined;
     if (save) await SessionManager.saveMemberProfile(profile);
-    if (profile.PREF_AIR_FREQ_NUMBER_1_1) announceProfileRefreshed(profile);
+    if (membershipNumber(profile)) announceProfileRefreshed(profile);
     logDebug("membership updated");
     if (withTravellers) void refreshTravellers(service, "SessionManager failed to update travellers");
     return profile;

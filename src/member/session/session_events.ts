@@ -1,5 +1,6 @@
 import { callAll } from "#/toolkit/call_all";
 import type { MemberProfile } from "./member_profile";
+import { membershipNumber, tierName } from "./profile_readers";
 
 /** What tracking, push messages and the like need to know of a member. */
 export interface MemberIdentity {
@@ -16,12 +17,9 @@ function announcement() {
     listeners.add(listener);
     return () => listeners.delete(listener);
   };
-  const announce = ({ PREF_AIR_FREQ_NUMBER_1_1, PREF_AIR_FREQ_LEVEL_NAME_1_1 }: MemberProfile): void =>
+  const announce = (profile: MemberProfile): void =>
     callAll(listeners, (listener) =>
-      listener({
-        membershipNumber: PREF_AIR_FREQ_NUMBER_1_1 || undefined,
-        tierName: PREF_AIR_FREQ_LEVEL_NAME_1_1 || undefined,
-      }),
+      listener({ membershipNumber: membershipNumber(profile), tierName: tierName(profile) }),
     );
   return [listen, announce] as const;
 }

@@ -2,6 +2,7 @@ import { updateEdgeIdentityMap } from "#/analytics/edge/edge_identity";
 import { memberContext } from "#/analytics/member_context";
 import { trackPageView } from "#/analytics/tracking";
 import type { StartStep } from "#/toolkit/start_step";
+import { tierCode } from "./profile_readers";
 import { onProfileRefreshed, onSignedIn, onSignedOut } from "./session_events";
 import { SessionManager } from "./session_manager";
 
@@ -15,8 +16,8 @@ export default {
   firstPageWaits: true,
   run: () => {
     memberContext.read = () => {
-      const { id, DATE_OF_BIRTH_1, ffTier } = SessionManager.profile;
-      return { peloraId: id, dateOfBirth: DATE_OF_BIRTH_1, tier: ffTier };
+      const { profile } = SessionManager;
+      return { peloraId: profile.id, dateOfBirth: profile.DATE_OF_BIRTH_1, tier: tierCode(profile) };
     };
     onProfileRefreshed(({ membershipNumber = "", tierName }) =>
       updateEdgeIdentityMap(membershipNumber, tierName),

@@ -8,6 +8,7 @@ import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
 import { formatGroupedNumber } from "#/core/number_texts";
 import { AppForm } from "#/design/forms/app_form";
+import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -23,7 +24,7 @@ export const TripSearchForm = observer(function TripSearchForm({ tripType }: { t
   const showsErrors = page.showsErrors(tripType);
   const passengers = translate("book_flight_passengers_and_cabin_class");
   const promoCode = translate("book_flight_promo_code_optional");
-  const points = pointsText(SessionManager.profile.PREF_AIR_FREQ_MILES_1_1 ?? "");
+  const points = pointsText(pointsBalance(SessionManager.profile) ?? "");
   return (
     <AppForm formKey={page.formKeys[tripType]}>
       <div className={styles.fields}>

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { accessControl } from "#/core/config/access_control";
 import { getMemberFeature } from "#/member/features/member_feature";
+import { membershipNumber, pointsBalance, tierName } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import styles from "./overview.module.css";
 import { PlainList } from "./plain_list";
@@ -16,9 +17,9 @@ export const MemberOverview = observer(function MemberOverview() {
           {profile.firstName} {profile.lastName}
         </h2>
         <p>
-          {profile.PREF_AIR_FREQ_LEVEL_NAME_1_1 ?? "No tier"} · {profile.PREF_AIR_FREQ_NUMBER_1_1}
+          {tierName(profile) ?? "No tier"} · {membershipNumber(profile)}
         </p>
-        <p>{Number(profile.PREF_AIR_FREQ_MILES_1_1).toLocaleString()} points</p>
+        <p>{Number(pointsBalance(profile)).toLocaleString()} points</p>
       </section>
       <PlainList title="Features">{features.map(({ id, title }) => title ?? id)}</PlainList>
       <PlainList title="Travellers">
