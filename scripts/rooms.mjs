@@ -34,7 +34,10 @@ const roomOf = (path) => rooms.find(({ name }) => path.startsWith(`${name}/`));
 const TABLE = /_(routes|tab)\.ts$/;
 
 const IMPORTS =
-  /(?:^(?<atOnce>import|export)\b(?<type> type\b)?(?:[^"';]*\bfrom)? |\bimport\(\s*|\bcomposes: .* from )"(?<target>[^"]+)"/gm;
+  /(?:^(?<atOnce>import|export)\b(?<type> type\b)?(?<names>[^"';]*\bfrom)? |\bimport\(\s*|\bcomposes: .* from )"(?<target>[^"]+)"/gm;
+
+/** They write without saying whose it is, so a logout would leave it. */
+const OWNERLESS = /\b(write(Local|Secure)\w+|memoryCachePut)\b/;
 
 /** Ends `npm test` when a file in `src/` imports what it shouldn't, and says what to do instead. */
 export function checkImports() {
@@ -54,10 +57,12 @@ function mistakesIn(file) {
   });
 }
 
-function adviceOn(file, { atOnce, type, target }) {
+function adviceOn(file, { atOnce, type, names, target }) {
   if (target.includes("../")) return 'Write "#/…", which begins at src/, instead of climbing folders.';
   if (TABLE.test(file) && atOnce && !type && target !== "#/toolkit/routes")
     return 'Every start would load that. Use "import type", and import() for the page.';
+  if (OWNERLESS.test(names) && !/^core\/store\/|\btest/.test(file))
+    return 'Declare an entry that knows its owner: see "What is stored" in docs/architecture.md.';
   if (!target.startsWith("#/")) return undefined;
   const path = target.slice(2);
   const [own, other] = [roomOf(file), roomOf(path)];

@@ -3,6 +3,7 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { AppInfo } from "#/core/app_info";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { openMemberEntries } from "#/core/store/owner";
 import { readSecureValue } from "#/core/store/secure_store";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { keptCrashReports } from "#/platform/crash_reporter";
@@ -90,12 +91,13 @@ test("a page that takes the place of another causes no view of the one below", a
 
 test("events are a member's until the logout, also over a restart", async () => {
   const [tierName, identity] = ["Gold", { authenticatedState: "authenticated", peloraID: "7001" }];
+  openMemberEntries();
   await updateEdgeIdentityMap("7001", tierName);
   trackPageView("/home");
   await vi.waitFor(async () =>
     expect((await lastEvent())._talvora.userInfo).toMatchObject({ ...identity, peloraMemberTier: tierName }),
   );
-  expect(await readSecureValue("analytics", "member")).toContain("7001");
+  expect(await readSecureValue("member/analytics", "member")).toContain("7001");
 
   // Nobody knows any more whose session it was.
   await updateEdgeIdentityMap("", undefined, true);
@@ -109,7 +111,7 @@ test("events are a member's until the logout, also over a restart", async () => 
     ecid: expect.stringMatching(/^\d{38}$/),
     authenticatedState: "ambiguous",
   });
-  expect(await readSecureValue("analytics", "member")).toBeUndefined();
+  expect(await readSecureValue("member/analytics", "member")).toBeUndefined();
 });
 
 test("while the event log is silent, only the newest hundred events wait, and one is on its way", async () => {

@@ -1,6 +1,9 @@
+import * as v from "valibot";
 import { readPackageInfo } from "#/platform/phone_app";
 import { AppInfo } from "./app_info";
-import { readLocalString, writeLocalString } from "./store/local_settings";
+import { localEntry } from "./store/local_entry";
+
+const installationId = localEntry("phone", "app_uuid", v.string());
 
 /** Fills in what the app says of itself. The installation id is made at the first start. */
 export async function loadPackageInfoAndInstallId(): Promise<void> {
@@ -8,11 +11,11 @@ export async function loadPackageInfoAndInstallId(): Promise<void> {
   AppInfo.appName = name;
   AppInfo.version = version;
   AppInfo.buildNumber = build;
-  AppInfo.installationId = readLocalString("app_uuid") ?? (await makeInstallationId());
+  AppInfo.installationId = installationId.read() ?? (await makeInstallationId());
 }
 
 async function makeInstallationId(): Promise<string> {
   const id = crypto.randomUUID();
-  await writeLocalString("app_uuid", id);
+  await installationId.write(id);
   return id;
 }

@@ -19,7 +19,7 @@ function noList<Schema extends v.GenericSchema>(schema: Schema): Schema {
 }
 
 /** Any object of JSON. */
-export const JsonObject = v.record(v.string(), v.unknown());
+export const JsonObject = noList(v.record(v.string(), v.unknown()));
 export type JsonObject = Readonly<v.InferOutput<typeof JsonObject>>;
 
 export const isObject = (value: unknown): value is JsonObject =>

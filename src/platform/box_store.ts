@@ -52,3 +52,14 @@ export class Box {
     return IDBKeyRange.bound([this.#box], [this.#box, []]);
   }
 }
+
+const placesIn = (prefix: string): IDBKeyRange => IDBKeyRange.bound([prefix], [`${prefix}\uFFFF`]);
+
+/** Deletes all boxes whose names begin alike. */
+export async function deleteBoxes(prefix: string): Promise<void> {
+  await inDatabase("boxes", "readwrite", (boxes) => boxes.delete(placesIn(prefix)));
+}
+
+/** Whether any of them holds something. */
+export const hasBoxes = async (prefix: string): Promise<boolean> =>
+  (await inDatabase("boxes", "readonly", (boxes) => boxes.count(placesIn(prefix)))) > 0;

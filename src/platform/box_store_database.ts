@@ -38,6 +38,8 @@ export async function inDatabase<Result>(
   });
   const transaction = (await opening).transaction(store, mode);
   const request = ask(transaction.objectStore(store));
+  // Else it would wait for the page to hear how the request ended, and be lost when the app is closed before.
+  if (mode === "readwrite" && store === "boxes") transaction.commit();
   return new Promise((resolve, reject) => {
     transaction.oncomplete = () => resolve(request.result);
     transaction.onabort = () => reject(transaction.error ?? request.error);

@@ -2,11 +2,10 @@ import * as v from "valibot";
 import { analyticsSettings } from "#/analytics/analytics_settings";
 import type { AnalyticsUserInfo } from "#/analytics/xdm_event";
 import { logDebug } from "#/core/report/app_log";
-import { readLocalString, writeLocalString } from "#/core/store/local_settings";
-import { deleteSecureValue, readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { localEntry } from "#/core/store/local_entry";
+import { secureEntry } from "#/core/store/secure_entry";
 
 const MEMBER_NAMESPACE = "peloraid";
-const STORE = ["analytics", "member"] as const;
 
 export interface IdentityItem {
   readonly id: string;
@@ -18,6 +17,9 @@ export type IdentityMap = Readonly<Record<string, readonly IdentityItem[]>>;
 
 const Member = v.object({ id: v.string(), tier: v.optional(v.string()) });
 
+const storedVisitor = localEntry("phone", "ecid", v.string());
+const storedMember = secureEntry("member", "analytics", "member", Member);
+
 interface KnownMember extends v.InferOutput<typeof Member> {
   readonly isSignedIn: boolean;
 }
@@ -28,15 +30,10 @@ let member: KnownMember | null | undefined;
 
 /** Goes on with the visitor and the member of the last run. */
 export async function restoreEdgeIdentity(): Promise<void> {
-  visitorId = readLocalString("ecid") ?? newVisitorId();
-  void writeLocalString("ecid", visitorId);
-  const stored = await readSecureValue(...STORE);
-  if (!stored || member !== undefined) return;
-  try {
-    member = { ...v.parse(Member, JSON.parse(stored)), isSignedIn: true };
-  } catch (error) {
-    logDebug("The stored identity can't be read", error);
-  }
+  visitorId = storedVisitor.read() ?? newVisitorId();
+  void storedVisitor.write(visitorId);
+  const stored = await storedMember.read();
+  if (stored && member === undefined) member = { ...stored, isSignedIn: true };
 }
 
 const newVisitorId = (): string =>
@@ -78,8 +75,8 @@ export async function updateEdgeIdentityMap(
   const id = memberId || (loggedOut && member?.id);
   member = id ? { id, tier, isSignedIn: !loggedOut } : null;
   try {
-    if (member?.isSignedIn) await writeSecureValue(...STORE, JSON.stringify({ id, tier }));
-    else await deleteSecureValue(...STORE);
+    if (member?.isSignedIn) await storedMember.write(member);
+    else await storedMember.remove();
     const state = loggedOut ? "logged out null" : `loggedin out ${tier ?? ""}`;
     logDebug(`AdobeEdge identity map - setting as ${state}`);
     return true;

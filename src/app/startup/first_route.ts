@@ -1,4 +1,4 @@
-import { hasLocalKey } from "#/core/store/local_settings";
+import { firstLaunchDone } from "#/core/startup_flags";
 
 /** Where a start leads that wasn't sent elsewhere. The first launch begins with the configuration. */
-export const firstRoute = (): "/home" | "/updater" => (hasLocalKey("first_launch") ? "/home" : "/updater");
+export const firstRoute = (): "/home" | "/updater" => (firstLaunchDone.isStored() ? "/home" : "/updater");

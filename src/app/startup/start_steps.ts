@@ -1,10 +1,11 @@
+import * as v from "valibot";
 import { restoreSavedCountry, restoreSavedLanguage } from "#/core/config/languages";
 import { loadStoredStylingAndTexts } from "#/core/config/stored_values";
 import { configUpdateHooks } from "#/core/config/update_hooks";
 import { registerApiServices } from "#/core/http/api_services";
 import { loadPackageInfoAndInstallId } from "#/core/package_info";
 import { initRemoteMonitoring, tagMonitoringSession } from "#/core/report/monitoring_state";
-import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { localEntry } from "#/core/store/local_entry";
 import { StyleKit } from "#/design/base/tokens/style_kit";
 import type { StartStep } from "#/toolkit/start_step";
 
@@ -36,7 +37,8 @@ export const allStartSteps: readonly StartStep[] = [...ownSteps, ...Object.value
 /** On, until somebody switches them off. */
 async function initDefaultToggles(): Promise<void> {
   for (const key of ["calendar_schedule", "notification_toggle"]) {
-    if (!hasLocalKey(key)) await writeLocalBool(key, true);
+    const toggle = localEntry("phone", key, v.boolean());
+    if (!toggle.isStored()) await toggle.write(true);
   }
 }
 

@@ -2,8 +2,7 @@ import { observable } from "mobx";
 import { trackButtonTap, trackError } from "#/analytics/tracking";
 import { updateConfig } from "#/core/config/config_updater";
 import { describeFailure } from "#/core/http/describe_failure";
-import { StartupFlags } from "#/core/startup_flags";
-import { hasLocalKey } from "#/core/store/local_settings";
+import { firstLaunchDone, StartupFlags } from "#/core/startup_flags";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
@@ -51,7 +50,7 @@ export class UpdaterCtrl extends BaseCtrl {
       this.closePage("reload");
       return;
     }
-    const isKnown = hasLocalKey("first_launch");
+    const isKnown = firstLaunchDone.isStored();
     if (isKnown) StartupFlags.launched = true;
     void appNavigator.replace(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
   }

@@ -132,13 +132,17 @@ test.each([
   expect(translate("title_mr")).toBe("Mr");
 });
 
-test("an answer without data is kept and counts as fresh", async () => {
-  await desk.arrange({ path: "*/passenger-title", body: {} });
+test("an answer without data fails, and the older list stays", async () => {
+  for (const body of [{}, { message: "Service is busy" }]) {
+    await desk.arrange({ path: "*/passenger-title", body, once: true });
+    await expect(loadPassengerTitles()).rejects.toMatchObject({ tag: "format" });
+  }
   await loadPassengerTitles();
-  expect(readLocalString("dsp_static_pax_titles")).toBe("{}");
-  await desk.clearLog();
-  await loadPassengerTitles();
-  expect(await desk.log()).toEqual([]);
+  await desk.switch({ newVersionOf: "dsp_static_pax_titles" });
+  await restartApp();
+  await desk.arrange({ path: "*/passenger-title", body: { message: "Service is busy" }, once: true });
+  await expect(loadPassengerTitles()).rejects.toMatchObject({ tag: "format" });
+  expect(readPassengerTitles().length).toBeGreaterThan(0);
 });
 
 test("check-in fetches the lists by its own call, and only when there are none", async () => {

@@ -2,20 +2,20 @@ import { runInAction } from "mobx";
 import * as v from "valibot";
 import { ConfigAddresses } from "#/core/config/config_addresses";
 import { installTranslations } from "#/core/config/languages";
-import { readStoredSection } from "#/core/config/stored_section";
+import { storedTexts } from "#/core/config/stored_values";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
-import { isObject, JsonObject } from "#/core/records";
+import { isObject, type JsonObject } from "#/core/records";
+import { localEntry } from "#/core/store/local_entry";
 import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 import { setTranslations } from "#/toolkit/translations";
-import { readKept, refreshKept } from "./kept_item";
+import { refreshKept } from "./kept_item";
 
 const TextTables = v.record(v.string(), v.record(v.string(), v.string()));
 type TextTables = v.InferOutput<typeof TextTables>;
 
 const bookingTexts = {
-  key: "translation_booking",
-  schema: TextTables,
+  entry: localEntry("phone", "translation_booking", TextTables),
   fetch: async (signal?: AbortSignal) => {
     const call = { decoder: textTablesOf, emptyResult: undefined, signal };
     const { body } = await createServiceClient("mobile").call<TextTables | undefined>(
@@ -26,12 +26,13 @@ const bookingTexts = {
   },
 };
 
-/** The texts of each locale; what else the answer holds is left out. */
+/** The texts of each locale; what else the answer holds is left out. An answer without any texts is none. */
 function textTablesOf(body: AnswerBody): TextTables {
-  if (body instanceof Map) throw new AnswerFailure({ tag: "format" });
-  return Object.fromEntries(
-    Object.entries(body).flatMap(([locale, table]) => (isObject(table) ? [[locale, textsOf(table)]] : [])),
+  const tables = Object.entries(body).flatMap(([locale, table]) =>
+    isObject(table) ? [[locale, textsOf(table)] as const] : [],
   );
+  if (!tables.some(([, texts]) => Object.keys(texts).length)) throw new AnswerFailure({ tag: "format" });
+  return Object.fromEntries(tables);
 }
 
 const textsOf = (table: JsonObject): Record<string, string> =>
@@ -45,7 +46,7 @@ export async function loadBookingTranslations(signal?: AbortSignal): Promise<voi
   installBookingTexts();
 }
 
-const installBookingTexts = (): void => setTranslations("booking", readKept(bookingTexts) ?? {});
+const installBookingTexts = (): void => setTranslations("booking", bookingTexts.entry.read() ?? {});
 
 /** For developers: shows the key of each text in its place, or all texts again. Open pages follow. */
 export function setTranslationKeysShown(areShown: boolean): void {
@@ -54,7 +55,7 @@ export function setTranslationKeysShown(areShown: boolean): void {
     setTranslations("app", {});
     setTranslations("booking", {});
     if (areShown) return;
-    installTranslations(readStoredSection("translation", JsonObject) ?? {});
+    installTranslations(storedTexts.read() ?? {});
     installBookingTexts();
   });
 }

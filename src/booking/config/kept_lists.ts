@@ -1,4 +1,4 @@
-import type * as v from "valibot";
+import * as v from "valibot";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { readCall } from "#/booking/engine/read_call";
@@ -11,46 +11,47 @@ import {
   type FrequentFlyerProgramOption,
   type PassengerTitle,
   PassengerTitleListResponse,
-  StaticDataResponse,
+  type StaticDataResponse,
 } from "#/booking/model/static_lists";
-import { writeRecord } from "#/core/records";
-import { isKept, type KeptItem, keep, readKept, refreshKept } from "./kept_item";
+import { refreshNow } from "#/core/config/refresh_rules";
+import { parseRecord } from "#/core/http/decoding";
+import { localEntry } from "#/core/store/local_entry";
+import { type KeptItem, refreshKept } from "./kept_item";
 
-/** Kept in the form that the answer's record writes. */
-const fetchWritten =
-  <Answer>(
-    address: string,
-    schema: v.GenericSchema<unknown, Answer>,
-    headers: Readonly<Record<string, string>> = {},
-  ): KeptItem<v.GenericSchema>["fetch"] =>
-  async (signal) => {
-    const answer = await readCall(address, schema, { headers })(getBookingApiService(), signal);
-    return answer && writeRecord(schema, answer);
-  };
+/** A list without data is none: "The service is busy" can come as a success, too. */
+const withData = <Answer extends { readonly data?: unknown }>(record: v.GenericSchema<unknown, Answer>) =>
+  v.pipe(
+    record,
+    v.check(({ data }) => data !== undefined),
+  );
 
-const staticData = {
-  key: "dsp_static_data",
-  schema: CachedStaticData,
-  fetch: fetchWritten(EngineAddresses.staticData, StaticDataResponse),
-};
+function keptList<Answer extends { readonly data?: unknown }>(
+  key: string,
+  record: v.GenericSchema<unknown, Answer>,
+  address: string,
+  headers: Readonly<Record<string, string>> = {},
+): KeptItem<Answer> {
+  const entry = localEntry("phone", key, withData(record));
+  const call = readCall(address, entry.schema, { headers });
+  return { entry, fetch: (signal) => call(getBookingApiService(), signal) };
+}
 
-const titles = {
-  key: "dsp_static_pax_titles",
-  schema: PassengerTitleListResponse,
-  fetch: fetchWritten(EngineAddresses.passengerTitles, PassengerTitleListResponse),
-};
+const staticData = keptList("dsp_static_data", CachedStaticData, EngineAddresses.staticData);
 
-const programmes = {
-  key: "dsp_static_frequent_flyers",
-  schema: FrequentFlyerProgramListResponse,
-  fetch: fetchWritten(EngineAddresses.frequentFlyerProgrammes, FrequentFlyerProgramListResponse),
-};
+const titles = keptList("dsp_static_pax_titles", PassengerTitleListResponse, EngineAddresses.passengerTitles);
 
-const fareAttributes = {
-  key: "dsp_static_fare_attribute",
-  schema: FareAttributeResponse,
-  fetch: fetchWritten(EngineAddresses.fareAttributes, FareAttributeResponse, { "disable-log": "false" }),
-};
+const programmes = keptList(
+  "dsp_static_frequent_flyers",
+  FrequentFlyerProgramListResponse,
+  EngineAddresses.frequentFlyerProgrammes,
+);
+
+const fareAttributes = keptList(
+  "dsp_static_fare_attribute",
+  FareAttributeResponse,
+  EngineAddresses.fareAttributes,
+  { "disable-log": "false" },
+);
 
 // Every booking begins with these. Each goes to the network only when its list is missing or its refresh is due.
 export const loadBookingStaticData = (signal?: AbortSignal) => refreshKept(staticData, signal);
@@ -60,19 +61,20 @@ export const loadFareAttributes = (signal?: AbortSignal) => refreshKept(fareAttr
 
 /** Check-in has its own call for the same lists, and is content with any that are there. */
 export async function loadCheckInStaticData(fetch: () => Promise<StaticDataResponse>): Promise<void> {
-  const time = new Date();
-  if (!isKept(staticData)) await keep(staticData.key, writeRecord(StaticDataResponse, await fetch()), time);
+  const { entry } = staticData;
+  if (entry.read()) return;
+  await refreshNow(entry.name, async () => entry.write(parseRecord(entry.schema, await fetch())));
 }
 
 export const readBookingCountries = (): readonly BookingCountry[] =>
-  readKept(staticData)?.data?.COUNTRY_LIST ?? [];
+  staticData.entry.read()?.data?.COUNTRY_LIST ?? [];
 
 export const readBookingAirlines = (): readonly BookingAirline[] =>
-  readKept(staticData)?.data?.AIRLINE_CODE_LIST ?? [];
+  staticData.entry.read()?.data?.AIRLINE_CODE_LIST ?? [];
 
-export const readPassengerTitles = (): readonly PassengerTitle[] => readKept(titles)?.data?.titles ?? [];
+export const readPassengerTitles = (): readonly PassengerTitle[] => titles.entry.read()?.data?.titles ?? [];
 
 export const readFrequentFlyerProgrammes = (): readonly FrequentFlyerProgramOption[] =>
-  readKept(programmes)?.data?.airlines ?? [];
+  programmes.entry.read()?.data?.airlines ?? [];
 
-export const readFareAttributes = (): FareAttributeData => readKept(fareAttributes)?.data ?? {};
+export const readFareAttributes = (): FareAttributeData => fareAttributes.entry.read()?.data ?? {};

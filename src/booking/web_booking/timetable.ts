@@ -1,11 +1,9 @@
 import { codeOfTripType, type TripType } from "#/booking/model/trip_types";
 import { AppInfo } from "#/core/app_info";
+import { storedEncryption } from "#/core/config/legacy_encryption";
 import type { CalendarDay } from "#/core/dates/calendar_days";
-import { isObject } from "#/core/records";
-import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
-import { readSecureValue } from "#/core/store/secure_store";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { portalLanguageForLocale } from "./portal_parameters";
@@ -54,15 +52,8 @@ const scheduleParameters = (search: TimetableSearch) => ({
 const noonOf = (date: CalendarDay | undefined) => date && `${date.replaceAll("-", "")}1200`;
 
 /** What the portal wants with its addresses: pairs that the last update of the configuration has brought. */
-async function storedPairs(): Promise<Record<string, string>> {
-  try {
-    const stored: unknown = JSON.parse((await readSecureValue("1a", "enc_encryption")) ?? "{}");
-    return isObject(stored) && typeof stored.result === "string" ? readPairs(stored.result) : {};
-  } catch {
-    logDebug("The portal's stored parameters can't be read");
-    return {};
-  }
-}
+const storedPairs = async (): Promise<Record<string, string>> =>
+  readPairs((await storedEncryption.read())?.result ?? "");
 
 /** "ENC=a=b&ENCT=2": a value may hold "=", too. */
 const readPairs = (text: string): Record<string, string> =>

@@ -1,23 +1,30 @@
 import { observable } from "mobx";
-import { JsonObject } from "#/core/records";
-import { writeLocalString } from "#/core/store/local_settings";
-import { readStoredSection } from "./stored_section";
+import * as v from "valibot";
+import { isObject, JsonObject } from "#/core/records";
+import { localEntry } from "#/core/store/local_entry";
 
-const KEY = "mix";
+/** With at least one section: else it would be an answer about something else. */
+export const storedAccessControl = localEntry(
+  "phone",
+  "mix",
+  v.pipe(
+    JsonObject,
+    v.check((sections) => Object.values(sections).some(isObject)),
+  ),
+);
 
-type Content = Readonly<Record<string, unknown>>;
-
-const content = observable.box<Content>({}, { deep: false });
+const content = observable.box<JsonObject>({}, { deep: false });
 
 /** What the airline switches on and off for whom, by section. Views that read it follow each new copy. */
-export const accessControl = (): Content => content.get();
+export const accessControl = (): JsonObject => content.get();
 
 /** Goes on with the stored copy. What can't be read counts as missing. */
 export function restoreAccessControl(): void {
-  content.set(readStoredSection(KEY, JsonObject) ?? {});
+  content.set(storedAccessControl.read() ?? {});
 }
 
-export async function saveAccessControl(answer: Content): Promise<void> {
-  await writeLocalString(KEY, JSON.stringify(answer));
+/** Answers whether the phone has stored it. */
+export function saveAccessControl(answer: JsonObject): Promise<boolean> {
   content.set(answer);
+  return storedAccessControl.write(answer);
 }

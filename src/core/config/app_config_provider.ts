@@ -1,11 +1,9 @@
 import { observable, observableRef } from "mobx";
 import * as v from "valibot";
-import { parseRecord } from "#/core/http/decoding";
-import { writeLocalString } from "#/core/store/local_settings";
+import { localEntry } from "#/core/store/local_entry";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { MainConfig } from "./main_config";
 import { scheduleMaintenanceWindow } from "./maintenance";
-import { readStoredSection } from "./stored_section";
 
 export const AppConfigProviderState = enumeration(
   "AppConfigProviderState",
@@ -18,6 +16,10 @@ export type AppConfigProviderState = ValueOf<typeof AppConfigProviderState>;
 const Versions = v.record(v.string(), v.string());
 const Times = v.record(v.string(), v.pipe(v.string(), v.isoTimestamp()));
 type Stamps = Readonly<Record<string, string>>;
+
+const storedMainConfig = localEntry("phone", "app_main_config", MainConfig);
+const storedUpdates = localEntry("phone", "app_main_config_last_update", Times);
+const storedVersions = localEntry("phone", "app_main_config_last_versions", Versions);
 
 /** The configuration in force, and what is known of its sections: when each was fetched, and at which version. */
 class Provider {
@@ -32,9 +34,9 @@ export const AppConfigProvider = new Provider();
 /** Goes on with what earlier runs of the app have stored. What can't be read counts as missing and is fetched anew. */
 export function prepareConfigState(): void {
   AppConfigProvider.state = AppConfigProviderState.initialising;
-  setMainConfig(readStoredSection("app_main_config", MainConfig));
-  AppConfigProvider.lastUpdate = readStoredSection("app_main_config_last_update", Times) ?? {};
-  AppConfigProvider.lastVersions = readStoredSection("app_main_config_last_versions", Versions) ?? {};
+  setMainConfig(storedMainConfig.read());
+  AppConfigProvider.lastUpdate = storedUpdates.read() ?? {};
+  AppConfigProvider.lastVersions = storedVersions.read() ?? {};
   AppConfigProvider.state = AppConfigProviderState.initialised;
 }
 
@@ -43,20 +45,18 @@ function setMainConfig(config: MainConfig | undefined): void {
   scheduleMaintenanceWindow(config?.maintenance);
 }
 
-/** Makes a main configuration the current one and keeps it as it was received. */
-export async function applyMainConfig(answer: object): Promise<void> {
-  setMainConfig(parseRecord(MainConfig, answer));
-  await writeLocalString("app_main_config", JSON.stringify(answer));
+/** Makes a main configuration the current one and keeps it. */
+export async function applyMainConfig(config: MainConfig): Promise<void> {
+  setMainConfig(config);
+  await storedMainConfig.write(config);
 }
 
 export async function saveConfigLastUpdate(id: string, time: Date): Promise<void> {
   AppConfigProvider.lastUpdate = { ...AppConfigProvider.lastUpdate, [id]: time.toISOString() };
-  await writeLocalString("app_main_config_last_update", JSON.stringify(AppConfigProvider.lastUpdate));
+  await storedUpdates.write(AppConfigProvider.lastUpdate);
 }
 
-/** Notes a section's version as seen; without one, it counts as never seen. */
-export async function saveConfigLastVersion(id: string, version: string | undefined): Promise<void> {
-  const { [id]: _, ...others } = AppConfigProvider.lastVersions;
-  AppConfigProvider.lastVersions = version === undefined ? others : { ...others, [id]: version };
-  await writeLocalString("app_main_config_last_versions", JSON.stringify(AppConfigProvider.lastVersions));
+export async function saveConfigLastVersion(id: string, version: string): Promise<void> {
+  AppConfigProvider.lastVersions = { ...AppConfigProvider.lastVersions, [id]: version };
+  await storedVersions.write(AppConfigProvider.lastVersions);
 }

@@ -8,9 +8,9 @@ import {
   stripPemCertificate,
 } from "#/core/http/certificate_pins";
 import { SslCertUseType } from "#/core/http/certificate_report";
-import { parseRecord } from "#/core/http/decoding";
+import { parseRecord, recognised } from "#/core/http/decoding";
 import { logDebug } from "#/core/report/app_log";
-import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { secureEntry } from "#/core/store/secure_entry";
 import { checkServerCertificate, type ServerCheck } from "#/platform/certificate_pinning";
 import { ConfigAddresses } from "./config_addresses";
 
@@ -31,23 +31,26 @@ const isPlainObject = (value: unknown): boolean =>
 
 const SslCertsConfig = v.object({ web: v.optional(PinGroup), apiService: v.optional(PinGroup) });
 
+/** As JSON text. */
+const storedCertificates = secureEntry("phone", "secure", "ssl_certs", v.string());
+
 /** The pins of web pages and service hosts, as JSON text. */
 export async function fetchSslCertificatesJson(): Promise<string> {
   const client = createServiceClient("mobile");
-  const answer = await client.call(ConfigAddresses.certificates, { decoder: SslCertsConfig });
+  const answer = await client.call(ConfigAddresses.certificates, { decoder: recognised(SslCertsConfig) });
   return JSON.stringify(answer.body);
 }
 
 /** Fetches the pins, keeps them and has them hold from now on. */
 export async function loadSslCerts(): Promise<void> {
   const text = await fetchSslCertificatesJson();
-  await writeSecureValue("secure", "ssl_certs", text);
+  await storedCertificates.write(text);
   await applySslCertificates(text);
 }
 
 /** Has the pins of the last fetch hold until there are newer ones. */
 export async function restoreSslCertificates(): Promise<void> {
-  const text = await readSecureValue("secure", "ssl_certs");
+  const text = await storedCertificates.read();
   if (text && !pinnedCertificates.table) installPins(text);
 }
 

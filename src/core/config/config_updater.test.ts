@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadPackageInfoAndInstallId } from "#/core/package_info";
 import {
@@ -79,6 +79,64 @@ test("a new version whose fetch fails is fetched again at the next start; the ol
   await updateConfig({ isStrict: false });
   expect(await fetched()).not.toContain("translations");
 });
+
+const BUSY = { message: "Service is busy" };
+const paths = [
+  "system-design",
+  "typography",
+  "translations",
+  "access-control-2",
+  "countries",
+  "formdata",
+  "main",
+];
+
+test("one odd answer for each section changes nothing, and the next start brings the new version", async () => {
+  await updateConfig({ isStrict: true });
+  const before = stored.map(readLocalString);
+  await desk.switch({ newVersionOf: "all", texts: "marked" });
+  for (const path of paths) await desk.arrange({ path: `*/${path}`, body: BUSY, once: true });
+  restart();
+  await expect(updateConfig({ isStrict: false })).rejects.toMatchObject({ tag: "format" });
+  await updateConfig({ isStrict: false });
+  expect(stored.map(readLocalString)).toEqual(before);
+  expect(translate("alert_positive")).toBe("Yes");
+  restart();
+  await updateConfig({ isStrict: false });
+  expect(translate("alert_positive")).toBe("» Yes");
+});
+
+test.each([{ body: "" }, { body: BUSY }])("a first start with %j for texts says so", async (answer) => {
+  await desk.arrange({ path: "*/translations", ...answer, once: true });
+  await expect(updateConfig({ isStrict: true })).rejects.toMatchObject({ tag: "format" });
+  await updateConfig({ isStrict: true });
+});
+
+test.each(["closed during an update", "full during an update"])(
+  "a phone %s shows the new texts later",
+  async (end) => {
+    await updateConfig({ isStrict: true });
+    await desk.switch({ newVersionOf: "translation", texts: "marked" });
+    restart();
+    if (end.startsWith("full")) {
+      vi.spyOn(window, "reportError").mockImplementation(() => {});
+      const set = vi.spyOn(Storage.prototype, "setItem").mockImplementation(() => {
+        throw new DOMException("The phone is full", "QuotaExceededError");
+      });
+      await updateConfig({ isStrict: false });
+      set.mockRestore();
+    } else {
+      await desk.arrange({ path: "*/translations", delay: 1000, once: true });
+      void updateConfig({ isStrict: false });
+      await vi.waitFor(async () => expect(await fetched()).toContain("translations"));
+    }
+    await loadLocalSettings();
+    restart();
+    expect(translate("alert_positive")).toBe("Yes");
+    await updateConfig({ isStrict: false });
+    expect(translate("alert_positive")).toBe("» Yes");
+  },
+);
 
 test.each([...stored, ...maps])("a damaged '%s' is repaired", async (key) => {
   await updateConfig({ isStrict: true });

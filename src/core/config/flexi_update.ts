@@ -1,12 +1,9 @@
 import * as v from "valibot";
 import { AppInfo } from "#/core/app_info";
 import { optionalText } from "#/core/records";
-import { writeLocalString } from "#/core/store/local_settings";
+import { localEntry } from "#/core/store/local_entry";
 import { AppConfigProvider } from "./app_config_provider";
 import { addDuration } from "./durations";
-import { readStoredSection } from "./stored_section";
-
-const KEY = "flexi_update_info";
 
 /** How often people said "later" to an update, in this version of the app. */
 const FlexiUpdateInfo = v.object({
@@ -16,19 +13,19 @@ const FlexiUpdateInfo = v.object({
 });
 type FlexiUpdateInfo = v.InferOutput<typeof FlexiUpdateInfo>;
 
+const storedInfo = localEntry("phone", "flexi_update_info", FlexiUpdateInfo);
+
 /** The count begins anew with each version. */
 function readInfo(): FlexiUpdateInfo {
-  const info = readStoredSection(KEY, FlexiUpdateInfo);
+  const info = storedInfo.read();
   return info?.version === AppInfo.version ? info : { version: AppInfo.version, count: 0 };
 }
-
-const saveInfo = (info: FlexiUpdateInfo): Promise<boolean> => writeLocalString(KEY, JSON.stringify(info));
 
 /** Whether people may be asked again to update. */
 export function isFlexiUpdateDue(): boolean {
   const rule = AppConfigProvider.currentMainConfig?.flexiUpgrade;
   const info = readInfo();
-  void saveInfo(info);
+  void storedInfo.write(info);
   return info.count < (rule?.count ?? 0) && isPauseOver(info.lastShown, rule?.duration ?? "");
 }
 
@@ -43,7 +40,7 @@ function isPauseOver(lastShown: string | undefined, duration: string): boolean {
 }
 
 export async function recordFlexiUpdatePostponed(): Promise<void> {
-  await saveInfo({
+  await storedInfo.write({
     version: AppInfo.version,
     count: readInfo().count + 1,
     lastShown: new Date().toISOString(),

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { optionalList, optionalText } from "#/core/records";
+import { localEntry } from "#/core/store/local_entry";
 
 export const FormAirline = v.object({ name: optionalText, code: optionalText });
 export type FormAirline = v.InferOutput<typeof FormAirline>;
@@ -26,3 +27,13 @@ export const FormDataConfig = v.object({
   titleFemale: v.array(v.string()),
 });
 export type FormDataConfig = v.InferOutput<typeof FormDataConfig>;
+
+/** With at least one choice. */
+export const storedFormData = localEntry(
+  "phone",
+  "form_data",
+  v.pipe(
+    FormDataConfig,
+    v.check((lists) => Object.values(lists).some((list) => Array.isArray(list) && list.length > 0)),
+  ),
+);

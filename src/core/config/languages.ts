@@ -1,11 +1,15 @@
 import { observable } from "mobx";
+import * as v from "valibot";
 import { loadDateLocale } from "#/core/dates/date_locales";
 import { localeOfTag, splitLocale, tagOfLocale } from "#/core/locale_names";
 import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
-import { readLocalString, writeLocalString } from "#/core/store/local_settings";
+import { localEntry } from "#/core/store/local_entry";
 import { currentLocale, setLocale, setTranslations } from "#/toolkit/translations";
+
+/** The language that somebody has chosen: "en-GB". */
+export const storedLanguage = localEntry("phone", "app_language", v.string());
 
 /** The locales that people can choose: those with texts ("en_GB"). */
 export const supportedLocales = observable.array<string>([], { deep: false });
@@ -25,29 +29,21 @@ export async function changeLocale(locale: string): Promise<void> {
 
 /** Goes on in the language chosen before. */
 export async function restoreSavedLanguage(): Promise<void> {
-  const tag = readLocalString("app_language") ?? "";
+  const tag = storedLanguage.read() ?? "";
   logDebug(`Loading language ${tag}`);
   const { language, country: region } = splitLocale(tag);
   if (tag.length > 3 && language && region) await changeLocale(localeOfTag(tag));
 }
 
-export function restoreSavedCountry(): void {
-  try {
-    setSavedCountryCode(readChosenCountry().Code ?? "");
-  } catch (error) {
-    logDebug("set saved country: ", error);
-  }
-}
+export const restoreSavedCountry = (): void => setSavedCountryCode(readChosenCountry().Code ?? "");
 
-/** Installs the fetched texts. Answers whether there were any. */
-export function installTranslations(answer: JsonObject): boolean {
+/** Has the fetched texts hold. */
+export function installTranslations(answer: JsonObject): void {
   const tables = Object.entries(answer).flatMap(([locale, table]) =>
     isObject(table) ? [[locale, textsOf(table)] as const] : [],
   );
-  if (!tables.length) return false;
   setTranslations("app", Object.fromEntries(tables));
   supportedLocales.replace(tables.map(([locale]) => locale).filter((locale) => splitLocale(locale).country));
-  return true;
 }
 
 function textsOf(table: JsonObject): Record<string, string> {
@@ -62,6 +58,6 @@ export async function ensureSupportedLanguage(): Promise<void> {
   const [first] = supportedLocales;
   if (!first || supportedLocales.some((locale) => splitLocale(locale).language === language)) return;
   await changeLocale(first);
-  await writeLocalString("app_language", tagOfLocale(first));
+  await storedLanguage.write(tagOfLocale(first));
   logDebug(`saved language: ${tagOfLocale(first)}`);
 }

@@ -1,29 +1,26 @@
 import { splitLocale, tagOfLocale } from "#/core/locale_names";
 import { logDebug } from "#/core/report/app_log";
-import { type ChosenCountry, readChosenCountry, writeChosenCountry } from "#/core/store/chosen_country";
-import { writeLocalString } from "#/core/store/local_settings";
+import { type ChosenCountry, readChosenCountry, storedCountry } from "#/core/store/chosen_country";
 import { currentLocale } from "#/toolkit/translations";
-import { CountryList } from "./countries";
-import { changeLocale, setSavedCountryCode, supportedLocales } from "./languages";
+import { storedCountries } from "./countries";
+import { changeLocale, setSavedCountryCode, storedLanguage, supportedLocales } from "./languages";
 import { loadFormDataConfig, reloadCountries } from "./sections";
-import { readStoredSection } from "./stored_section";
 
 /** Has the app speak a language from now on. */
 export async function saveChosenLanguage(locale: string): Promise<void> {
-  await writeLocalString("app_language", tagOfLocale(locale));
+  await storedLanguage.write(tagOfLocale(locale));
   logDebug(`saved language: ${tagOfLocale(locale)}`);
   await changeLocale(locale);
 }
 
 export async function saveChosenCountry(country: ChosenCountry): Promise<void> {
-  await writeChosenCountry(country);
+  await storedCountry.write(country);
   setSavedCountryCode(country.Code ?? "");
   logDebug(`saved country: ${country.Code}`);
 }
 
 /** The countries as they were fetched last; none when there are none. */
-export const readCountries = (): readonly ChosenCountry[] =>
-  readStoredSection("countries", CountryList)?.Countries ?? [];
+export const readCountries = (): readonly ChosenCountry[] => storedCountries.read()?.Countries ?? [];
 
 export const findCountry = (code: string): ChosenCountry | undefined =>
   readCountries().find((country) => country.Code?.toLowerCase() === code.toLowerCase() && country.Name);

@@ -7,52 +7,43 @@ export function findRefreshItemIndex(id: string): number {
   return AppConfigProvider.currentMainConfig?.refreshApiConfig?.findIndex((item) => item.id === id) ?? -1;
 }
 
-interface DueOptions {
-  /** Notes now as the time of the last refresh when the answer depends on time. */
-  readonly recordTime?: boolean;
-  /** The answer for a section without a rule. */
-  readonly whenUnknown?: boolean;
-}
+const ruleOf = (id: string) =>
+  AppConfigProvider.currentMainConfig?.refreshApiConfig?.[findRefreshItemIndex(id)];
 
-/**
- * Whether a section has to be fetched again now. A new version is noted as seen and due once: see
- * `refreshWhenDue` for what happens when its fetch fails.
- */
-export function isConfigRefreshDue(
-  id: string,
-  { recordTime = false, whenUnknown = false }: DueOptions = {},
-): boolean {
-  const item = AppConfigProvider.currentMainConfig?.refreshApiConfig?.[findRefreshItemIndex(id)];
-  if (!item) return whenUnknown;
-  if (!versionConditionsApply(item.conditions)) return false;
-  const version = item.currentVersion ?? "0";
-  if (version !== (AppConfigProvider.lastVersions[id] ?? "0")) {
-    void saveConfigLastVersion(id, version);
-    return true;
-  }
-  if (!item.duration) return false;
+const versionOf = (id: string): string => ruleOf(id)?.currentVersion ?? "0";
+
+/** Whether a section has to be fetched again now: its stored copy is of another version or too old. */
+export function isConfigRefreshDue(id: string): boolean {
+  const rule = ruleOf(id);
+  if (!versionConditionsApply(rule?.conditions)) return false;
+  if (versionOf(id) !== (AppConfigProvider.lastVersions[id] ?? "0")) return true;
+  if (!rule?.duration) return false;
   const last = AppConfigProvider.lastUpdate[id];
-  const now = new Date();
-  const isDue = last === undefined || now > addDuration(new Date(last), item.duration);
-  if (isDue && recordTime) void saveConfigLastUpdate(id, now);
-  return isDue;
+  return last === undefined || new Date() > addDuration(new Date(last), rule.duration);
 }
 
 /**
- * Runs `refresh` when a section is due, or when its caller knows that it is needed. When that fails, or answers false
- * because nothing came, a new version isn't seen yet: the section stays due.
+ * Runs `refresh`, which answers whether the phone has stored what came, and answers the same. Only then is the section
+ * noted as refreshed: one that failed, or during which the app was closed, stays due.
  */
+export async function refreshNow(
+  id: string,
+  refresh: () => Promise<boolean>,
+  time = new Date(),
+): Promise<boolean> {
+  const version = versionOf(id);
+  if (!(await refresh())) return false;
+  await saveConfigLastUpdate(id, time);
+  await saveConfigLastVersion(id, version);
+  return true;
+}
+
+/** The same for a section that is due, or that its caller knows to be needed. Answers whether it is up to date. */
 export async function refreshWhenDue(
   id: string,
   isNeeded: boolean,
-  refresh: () => Promise<unknown>,
-): Promise<void> {
-  const seen = AppConfigProvider.lastVersions[id];
-  if (!isConfigRefreshDue(id) && !isNeeded) return;
-  let came = false;
-  try {
-    came = (await refresh()) !== false;
-  } finally {
-    if (!came) await saveConfigLastVersion(id, seen);
-  }
+  refresh: () => Promise<boolean>,
+  time?: Date,
+): Promise<boolean> {
+  return isNeeded || isConfigRefreshDue(id) ? refreshNow(id, refresh, time) : true;
 }

@@ -1,22 +1,19 @@
-import type * as v from "valibot";
-import { fetchAlwaysOnCampaign } from "#/core/http/always_on_campaign";
+import { fetchAlwaysOnCampaign, keptAlwaysOnCampaign } from "#/core/http/always_on_campaign";
 import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
-import { JsonObject } from "#/core/records";
+import type { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { hasLocalKey, writeLocalString } from "#/core/store/local_settings";
-import { memoryCachePut } from "#/core/store/memory_cache";
-import { secureStoreContainsKey, writeSecureValue } from "#/core/store/secure_store";
-import { saveAccessControl } from "./access_control";
-import { saveConfigLastUpdate } from "./app_config_provider";
+import type { LocalEntry } from "#/core/store/local_entry";
+import { saveAccessControl, storedAccessControl } from "./access_control";
 import { loadSslCerts } from "./certificates";
 import { ConfigAddresses } from "./config_addresses";
-import { CountryList } from "./countries";
-import { FormDataConfig } from "./form_data";
+import { storedCountries } from "./countries";
+import { storedFormData } from "./form_data";
 import { installTranslations } from "./languages";
-import { findRefreshItemIndex, isConfigRefreshDue, refreshWhenDue } from "./refresh_rules";
-import { readStoredSection } from "./stored_section";
+import { LegacyEncryption, storedEncryption } from "./legacy_encryption";
+import { findRefreshItemIndex, refreshNow, refreshWhenDue } from "./refresh_rules";
+import { storedColors, storedTexts, storedTypography } from "./stored_values";
 import { configUpdateHooks } from "./update_hooks";
 
 /** What all sections of one run share. */
@@ -26,84 +23,66 @@ export interface UpdateRun {
   readonly time: Date;
 }
 
-/** Brings one section of the configuration up to date. */
-export type SectionLoader = (run: UpdateRun) => Promise<void>;
+/** Brings one section of the configuration up to date, and answers whether it is. */
+export type SectionLoader = (run: UpdateRun) => Promise<boolean>;
 
-interface StoredSection<Schema extends v.GenericSchema> {
+interface StoredSection<Content> {
   readonly id: string;
-  /** Where the section lies in the settings store. */
-  readonly key: string;
+  readonly entry: LocalEntry<Content>;
   readonly address: string;
-  readonly schema: Schema;
-  readonly apply?: (content: v.InferOutput<Schema>) => void;
+  readonly apply?: (content: Content) => void;
 }
 
-function storedSection<Schema extends v.GenericSchema>(section: StoredSection<Schema>): SectionLoader {
-  const { id, key, schema } = section;
-  return async ({ forceAll, time }) => {
-    const isMissing = readStoredSection(key, schema) === undefined;
-    await refreshWhenDue(id, forceAll || isMissing, () => reloadSection(section, time));
+const storedSection =
+  <Content>(section: StoredSection<Content>): SectionLoader =>
+  ({ forceAll, time }) => {
+    const isMissing = section.entry.read() === undefined;
+    return refreshWhenDue(section.id, forceAll || isMissing, () => fetchSection(section), time);
   };
-}
 
-/** Fetches a section and keeps it. An empty answer changes nothing; then it answers false. */
-async function reloadSection<Schema extends v.GenericSchema>(
-  { id, key, address, schema, apply }: StoredSection<Schema>,
-  time = new Date(),
-): Promise<boolean> {
-  logDebug(`Updater loading ${key}`);
-  const client = createServiceClient("mobile");
-  const { body } = await client.call<v.InferOutput<Schema> | undefined>(address, {
-    decoder: schema as v.GenericSchema<unknown, v.InferOutput<Schema>>,
-    emptyResult: undefined,
+/**
+ * Fetches a section and has it hold at once. Answers whether the phone has stored it. An empty answer changes nothing,
+ * but without an older copy it is a failure.
+ */
+async function fetchSection<Content>({ entry, address, apply }: StoredSection<Content>): Promise<boolean> {
+  logDebug(`Updater loading ${entry.name}`);
+  const start = Date.now();
+  const { body } = await createServiceClient("mobile").call<Content | undefined>(address, {
+    decoder: entry.schema,
+    ...(entry.isStored() && { emptyResult: undefined }),
   });
   if (body === undefined) return false;
   apply?.(body);
-  await writeLocalString(key, JSON.stringify(body));
-  await saveConfigLastUpdate(id, time);
-  logDebug(`Updater updated ${key} in ${Date.now() - time.getTime()} ms`);
-  return true;
+  const isStored = await entry.write(body);
+  logDebug(`Updater updated ${entry.name} in ${Date.now() - start} ms`);
+  return isStored;
 }
 
-const countries = {
-  id: "country",
-  key: "countries",
-  address: ConfigAddresses.countries,
-  schema: CountryList,
-};
+const countries = { id: "country", entry: storedCountries, address: ConfigAddresses.countries };
+const formData = { id: "form_data", entry: storedFormData, address: ConfigAddresses.formData };
 
-const formData = {
-  id: "form_data",
-  key: "form_data",
-  address: ConfigAddresses.formData,
-  schema: FormDataConfig,
-};
-
-/** After a change of language, whose names the lists are in. */
-export const reloadCountries = (): Promise<boolean> => reloadSection(countries);
-export const loadFormDataConfig = (): Promise<boolean> => reloadSection(formData);
+// After a change of language, whose names the lists are in.
+export const reloadCountries = () => refreshNow(countries.id, () => fetchSection(countries));
+export const loadFormDataConfig = () => refreshNow(formData.id, () => fetchSection(formData));
 
 /** Without these the app isn't complete: a strict run fails with them. */
 export const mandatorySections: readonly SectionLoader[] = [
   storedSection({
     id: "system_design",
-    key: "system_design",
+    entry: storedColors,
     address: ConfigAddresses.systemDesign,
-    schema: JsonObject,
     apply: (colors) => configUpdateHooks.applySystemDesign(colors),
   }),
   storedSection({
     id: "typography",
-    key: "typography",
+    entry: storedTypography,
     address: ConfigAddresses.typography,
-    schema: JsonObject,
     apply: (typography) => configUpdateHooks.applyTypography(typography),
   }),
   storedSection({
     id: "translation",
-    key: "translation",
+    entry: storedTexts,
     address: ConfigAddresses.translations,
-    schema: JsonObject,
     apply: installTranslations,
   }),
   updateAccessControl,
@@ -111,35 +90,38 @@ export const mandatorySections: readonly SectionLoader[] = [
   storedSection(formData),
 ];
 
-/** It counts as refreshed even when nothing came, as long as an older copy is there. */
-async function updateAccessControl({ forceAll, time }: UpdateRun): Promise<void> {
-  await refreshWhenDue("access_control", forceAll || !hasLocalKey("mix"), async () => {
+/** With an older copy there, it counts as refreshed even when nothing came. */
+function updateAccessControl({ forceAll, time }: UpdateRun): Promise<boolean> {
+  const hasCopy = storedAccessControl.isStored();
+  const refresh = async () => {
     logDebug("Updater loading access_control");
     try {
-      const client = createServiceClient("mobile");
-      const call = { decoder: JsonObject, emptyResult: undefined };
-      const { body } = await client.call<JsonObject | undefined>(ConfigAddresses.accessControl, call);
-      if (body) await saveAccessControl(body);
+      const { body } = await createServiceClient("mobile").call<JsonObject | undefined>(
+        ConfigAddresses.accessControl,
+        { decoder: storedAccessControl.schema, ...(hasCopy && { emptyResult: undefined }) },
+      );
+      return !body || (await saveAccessControl(body));
     } catch (error) {
       logDebug("Updater error loading access_control", error);
-      if (!hasLocalKey("mix")) throw error;
+      if (!hasCopy) throw error;
       logDebug("Updater load previously stored access_control");
+      return true;
     }
-    await saveConfigLastUpdate("access_control", time);
-  });
+  };
+  return refreshWhenDue("access_control", forceAll || !hasCopy, refresh, time);
 }
 
 /** The app does without these. */
-export const otherSections: readonly SectionLoader[] = [
+export const otherSections: readonly ((run: UpdateRun) => Promise<void>)[] = [
   optionalSection("1a_enc", updateLegacyEncryption),
   optionalSection("always_on_country", async () => {
-    memoryCachePut("always_on_campaign", await fetchAlwaysOnCampaign(createServiceClient("mobile")));
+    keptAlwaysOnCampaign.write(await fetchAlwaysOnCampaign(createServiceClient("mobile")));
   }),
   optionalSection("ssl_certs", updateSslCertificates),
 ];
 
-function optionalSection(name: string, load: SectionLoader): SectionLoader {
-  return async (run) => {
+function optionalSection(name: string, load: (run: UpdateRun) => Promise<unknown>) {
+  return async (run: UpdateRun): Promise<void> => {
     try {
       await load(run);
     } catch (error) {
@@ -150,17 +132,18 @@ function optionalSection(name: string, load: SectionLoader): SectionLoader {
 
 /** What the airline's older booking pages want with their addresses. */
 async function updateLegacyEncryption({ forceAll, time }: UpdateRun): Promise<void> {
-  const isMissing = !(await secureStoreContainsKey("1a", "enc_encryption"));
-  await refreshWhenDue("1a_enc", forceAll || isMissing, async () => {
+  const isMissing = !(await storedEncryption.isStored());
+  const refresh = async () => {
     const { body } = await new BaseService().call(ConfigAddresses.legacyEncryption, {
       method: "post",
       query: { SITE: settings.legacySiteCode, LANGUAGE: "GB" },
       body: {},
-      decoder: JsonObject,
+      decoder: LegacyEncryption,
     });
-    await writeSecureValue("1a", "enc_encryption", JSON.stringify(body));
-    await saveConfigLastUpdate("1a_enc", time);
-  });
+    await storedEncryption.write(body);
+    return true;
+  };
+  await refreshWhenDue("1a_enc", forceAll || isMissing, refresh, time);
 }
 
 /** Fetched in every run, as long as the main configuration knows them. */
@@ -169,7 +152,9 @@ async function updateSslCertificates({ time }: UpdateRun): Promise<void> {
     logDebug("Updater ssl_certs information is not in");
     return;
   }
-  isConfigRefreshDue("ssl_certs");
-  await loadSslCerts();
-  await saveConfigLastUpdate("ssl_certs", time);
+  const refresh = async () => {
+    await loadSslCerts();
+    return true;
+  };
+  await refreshNow("ssl_certs", refresh, time);
 }

@@ -1,7 +1,6 @@
 import { decodeJwtPayload } from "#/core/http/jwt";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
-import { configUpdateHooks } from "./update_hooks";
 
 const RENEWED_BEFORE_END = 180_000;
 
@@ -20,12 +19,11 @@ export function isAuthExpired(auth = memberTokens.auth): boolean {
   }
 }
 
-/** Spares the first calls of a run a detour. The configuration itself needs no member, so a failure stops nothing. */
+/**
+ * Spares the first calls of a run a detour. The configuration itself needs no member, so a failure stops nothing: after a
+ * refused renewal, which ends the session by itself, the run goes on as a guest's.
+ */
 export async function refreshMemberTokenIfExpiring(): Promise<void> {
   if (!isAuthExpired()) return;
-  try {
-    await memberTokens.refresh();
-  } catch (error) {
-    await configUpdateHooks.checkLogoutNeeded(error);
-  }
+  await memberTokens.refresh().catch((error) => logDebug("The member's token isn't renewed", error));
 }

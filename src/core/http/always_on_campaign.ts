@@ -1,8 +1,10 @@
 import * as v from "valibot";
 import { optionalFlag, optionalList, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
+import { memoryEntry } from "#/core/store/memory_entry";
 import { createServiceClient } from "./api_services";
 import type { BaseService } from "./base_service";
+import { recognised } from "./decoding";
 
 const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/configs/pelora/always-on-campaign`;
 
@@ -14,12 +16,14 @@ export const AlwaysOnCampaign = v.object({
 });
 export type AlwaysOnCampaign = v.InferOutput<typeof AlwaysOnCampaign>;
 
+export const keptAlwaysOnCampaign = memoryEntry<AlwaysOnCampaign>("phone", "always_on_campaign");
+
 export async function fetchAlwaysOnCampaign(
   service: BaseService,
   signal?: AbortSignal,
 ): Promise<AlwaysOnCampaign> {
   const answer = await service.call(ADDRESS, {
-    decoder: AlwaysOnCampaign,
+    decoder: recognised(AlwaysOnCampaign),
     signal,
   });
   return answer.body;

@@ -1,5 +1,6 @@
+import * as v from "valibot";
 import { logDebug } from "#/core/report/app_log";
-import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { secureEntry } from "#/core/store/secure_entry";
 import { ParseCertType, reportCertificateCheck, SslCertUseType } from "./certificate_report";
 
 interface CheckResult {
@@ -7,6 +8,9 @@ interface CheckResult {
   readonly checked: boolean;
   readonly passed: boolean;
 }
+
+const storedFirstTime = secureEntry("phone", "secure", "ssl_cert_api_first_time_flag", v.boolean());
+const storedPassed = secureEntry("phone", "secure", "ssl_cert_api_flag", v.boolean());
 
 let result: Promise<CheckResult> | undefined;
 
@@ -20,18 +24,15 @@ export async function isSslCertApiEnabled(): Promise<boolean> {
 }
 
 async function readResult(): Promise<CheckResult> {
-  const [firstTime = "true", passed] = await Promise.all([
-    readSecureValue("secure", "ssl_cert_api_first_time_flag"),
-    readSecureValue("secure", "ssl_cert_api_flag"),
-  ]);
-  return { checked: firstTime.toLowerCase() !== "true", passed: passed?.toLowerCase() === "true" };
+  const [firstTime = true, passed = false] = await Promise.all([storedFirstTime.read(), storedPassed.read()]);
+  return { checked: !firstTime, passed };
 }
 
 /** Keeps what a check of the service hosts has found, for this run and the next ones. */
 export async function saveCertificateResult(passed: boolean): Promise<void> {
   result = Promise.resolve({ checked: true, passed });
-  await writeSecureValue("secure", "ssl_cert_api_flag", String(passed));
-  await writeSecureValue("secure", "ssl_cert_api_first_time_flag", "false");
+  await storedPassed.write(passed);
+  await storedFirstTime.write(false);
 }
 
 /** Reports the check before a request. It never stops the request. */

@@ -1,10 +1,14 @@
-import { readLocalString } from "#/core/store/local_settings";
+import * as v from "valibot";
+import { localEntry } from "#/core/store/local_entry";
 import { buildApiHeaders } from "./api_headers";
+
+/** "PDT" sends check-in to another environment. */
+const targetEnvironment = localEntry("phone", "vavo_target_env", v.string());
 
 /** The headers of check-in and booking engine. */
 export function buildChannelHeaders(): Record<string, string> {
   return {
-    ...buildApiHeaders({ targetEnv: readLocalString("vavo_target_env") }),
+    ...buildApiHeaders({ targetEnv: targetEnvironment.read() }),
     "client-channel": "xob-app",
   };
 }

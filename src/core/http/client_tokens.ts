@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { secureEntry } from "#/core/store/secure_entry";
 import { buildApiErrorMap } from "./api_error";
 import { BaseService, type ServiceTokens } from "./base_service";
 import { buildChannelHeaders } from "./channel_headers";
@@ -18,6 +18,8 @@ const AccessToken = v.object({
   expires_in: v.optional(v.number()),
 });
 type AccessToken = Readonly<v.InferOutput<typeof AccessToken>>;
+
+const storedToken = secureEntry("phone", "token", "authDataDsp", AccessToken);
 
 /** A token that ends while its request is under way is worth nothing. */
 const RENEWED_BEFORE_END = 30_000;
@@ -38,18 +40,9 @@ async function fetchBookingEngineClientToken(): Promise<AccessToken> {
   return answer.body;
 }
 
-const saveBookingEngineClientToken = (token: AccessToken): Promise<void> =>
-  writeSecureValue("token", "authDataDsp", JSON.stringify(token));
+const saveBookingEngineClientToken = (token: AccessToken): Promise<void> => storedToken.write(token);
 
-async function loadBookingEngineClientToken(): Promise<AccessToken> {
-  try {
-    const text = await readSecureValue("token", "authDataDsp");
-    return text === undefined ? {} : v.parse(AccessToken, JSON.parse(text));
-  } catch (error) {
-    logDebug("SessionManager store auth getAuth", error);
-    return {};
-  }
-}
+const loadBookingEngineClientToken = async (): Promise<AccessToken> => (await storedToken.read()) ?? {};
 
 function isValid({ access_token, epoch_timestamp = 0, expires_in = 0 }: AccessToken): boolean {
   return Boolean(access_token) && expires_in * 1000 + epoch_timestamp - RENEWED_BEFORE_END >= Date.now();

@@ -23,3 +23,16 @@ function describeIssue({ path, expected, kind }: v.BaseIssue<unknown>): string {
   const place = path?.map(({ key }) => String(key)).join(".") || "The answer";
   return expected ? `${place} is not of the kind ${expected}` : `${place} fails its ${kind}`;
 }
+
+/**
+ * Reads a record all of whose fields are optional. An answer that has none of them but something else, such as "The service
+ * is busy", is a failure.
+ */
+export const recognised =
+  <Result>(record: v.GenericSchema<unknown, Result> & { readonly entries: object }) =>
+  (answer: AnswerBody): Result => {
+    const keys = Object.keys(answer);
+    const isOther = keys.length > 0 && !keys.some((key) => key in record.entries);
+    if (isOther || answer instanceof Map) throw new AnswerFailure({ tag: "format" });
+    return parseRecord(record, answer);
+  };

@@ -1,5 +1,4 @@
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { appNavigator } from "#/toolkit/navigator";
 import { MemberSessionState, memberSession } from "./member_session_state";
 import { memberTokens } from "./member_tokens";
 
@@ -11,19 +10,12 @@ export const forcedLogout = {
 
 const NOTICE_DELAY = 500;
 
-/** Where people were told last, and in which session. */
-let told: { readonly page: string; readonly signIns: number } | undefined;
-
-/** Signs the member out because the airline has ended the session, and says so, once on a page. */
+/** Signs the member out because the airline has ended the session, and says so. */
 export async function forceMemberLogout(): Promise<void> {
   memberSession.state = MemberSessionState.forceLogout;
   await forcedLogout.logout().catch(reportErrorWithApiHeaders);
   memberSession.state = MemberSessionState.forceLogout;
-  const now = { page: appNavigator.currentRouteName, signIns: memberTokens.signIns };
-  if (now.page !== told?.page || now.signIns !== told.signIns) {
-    told = now;
-    await new Promise((resolve) => setTimeout(resolve, NOTICE_DELAY));
-    await forcedLogout.showNotice();
-  }
+  await new Promise((resolve) => setTimeout(resolve, NOTICE_DELAY));
+  await forcedLogout.showNotice();
   if (memberSession.state === MemberSessionState.forceLogout) memberSession.state = MemberSessionState.logout;
 }

@@ -1,8 +1,10 @@
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
-import { deleteSecureValue, readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { deleteMemberEntries } from "#/core/store/member_entries";
+import { openMemberEntries } from "#/core/store/owner";
+import { secureEntry } from "#/core/store/secure_entry";
 import { type ApiErrorMap, buildApiErrorMap, isApiErrorMap } from "./api_error";
-import { type AuthToken, readAuthToken, writeAuthToken } from "./auth_token";
+import { AuthToken } from "./auth_token";
 import type { ServiceTokens } from "./base_service";
 import { REFRESH_ADDRESS, refreshMemberAccessToken } from "./member_refresh";
 import { MemberSessionState, memberSession } from "./member_session_state";
@@ -11,13 +13,15 @@ import { shareRun } from "./shared_run";
 /** How the refresh service says that a session is over. */
 const REFUSALS = ["400", "401", "404"];
 
+export const storedAuth = secureEntry("member", "token", "authData", AuthToken);
+
 /**
  * The one holder of the member's tokens. Every request reads it anew, so nobody sends a token after its member has
  * left. `session` counts sign-ins and sign-outs: an answer asked for under another number belongs to somebody else.
  */
 export class MemberTokens implements ServiceTokens {
-  /** Runs when the refresh service has ended the session. */
-  onForcedLogout: () => Promise<void> = () => this.signOut();
+  /** Runs when the refresh service has ended the session, which signs the member out in any case. */
+  onForcedLogout: () => Promise<void> = async () => {};
 
   #auth: AuthToken | undefined;
   #session = 0;
@@ -43,24 +47,29 @@ export class MemberTokens implements ServiceTokens {
   /** Goes on with what the last run stored. */
   async restore(): Promise<void> {
     const session = this.#session;
-    const stored = await readStoredAuth();
-    if (session === this.#session) this.#begin(stored);
+    const stored = await storedAuth.read();
+    if (session !== this.#session) return;
+    if (stored) openMemberEntries();
+    this.#begin(stored);
   }
 
   /** Begins a session, once its tokens are stored. */
   async signIn(auth: AuthToken): Promise<void> {
     const session = ++this.#session;
-    await saveMemberAuthData(writeAuthToken(auth));
+    openMemberEntries();
+    await saveMemberAuthData(auth);
     if (session !== this.#session) return;
+    // What is still under way from the session before mustn't end this one.
+    this.#refused = undefined;
     this.#signIns++;
     this.#begin(auth);
   }
 
-  /** Forgets the tokens at once, then deletes the stored ones. */
+  /** Forgets the tokens at once, and deletes them together with all that the phone keeps of the member. */
   async signOut(): Promise<void> {
     this.#session++;
     this.#begin(undefined);
-    await deleteSecureValue("token", "authData");
+    await deleteMemberEntries();
   }
 
   #begin(auth: AuthToken | undefined): void {
@@ -97,7 +106,7 @@ export class MemberTokens implements ServiceTokens {
         refresh_token: renewed.refresh_token ?? refresh_token,
         policyCode: renewed.policyCode ?? policyCode,
       };
-      saveMemberAuthData(writeAuthToken(this.#auth)).catch(reportErrorWithApiHeaders);
+      saveMemberAuthData(this.#auth).catch(reportErrorWithApiHeaders);
       return true;
     } catch (error) {
       if (session !== this.#session) return false;
@@ -112,8 +121,7 @@ export class MemberTokens implements ServiceTokens {
     const failure: ApiErrorMap = { ...map, actionNeeded: "logout" };
     this.#refused = { authorization: bearer(this.#auth), failure };
     // At once: whatever is asked while the logout runs is asked by a guest.
-    this.#session++;
-    this.#begin(undefined);
+    this.signOut().catch(reportErrorWithApiHeaders);
     this.onForcedLogout().catch(reportErrorWithApiHeaders);
     return failure;
   }
@@ -124,15 +132,4 @@ export const memberTokens = new MemberTokens();
 const bearer = (auth: AuthToken | undefined): string =>
   auth?.access_token ? `Bearer ${auth.access_token}` : "";
 
-export const saveMemberAuthData = (text: string): Promise<void> =>
-  writeSecureValue("token", "authData", text);
-
-async function readStoredAuth(): Promise<AuthToken | undefined> {
-  try {
-    const text = await readSecureValue("token", "authData");
-    return text === undefined ? undefined : readAuthToken(text);
-  } catch (error) {
-    logDebug("SessionManager store auth getAuth", error);
-    return undefined;
-  }
-}
+const saveMemberAuthData = (auth: AuthToken): Promise<void> => storedAuth.write(auth);

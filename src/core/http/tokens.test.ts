@@ -1,11 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { settings } from "#/core/settings";
-import { readSecureValue, secureStoreContainsKey } from "#/core/store/secure_store";
 import { desk } from "#standin/core/desk_client";
 import { createServiceClient, registerApiServices } from "./api_services";
 import { forcedLogout } from "./forced_logout";
 import { memberSession } from "./member_session_state";
-import { MemberTokens, memberTokens } from "./member_tokens";
+import { MemberTokens, memberTokens, storedAuth } from "./member_tokens";
 
 const forMembers = `${settings.hosts.gateway}/member-echo`;
 const forClients = `${settings.hosts.engine}/client-echo`;
@@ -50,11 +49,23 @@ test("a refused refresh ends the session once, and each call with an error", asy
   }
   await vi.waitFor(() => expect(showNotice).toHaveBeenCalled());
   expect(memberSession.state).toBe("forceLogout");
-  expect(await secureStoreContainsKey("token", "authData")).toBe(false);
+  expect(await storedAuth.isStored()).toBe(false);
   closeNotice();
   await vi.waitFor(() => expect(memberSession.state).toBe("logout"));
   expect(await countOf("/accessToken")).toBe(1);
   expect(showNotice).toHaveBeenCalledTimes(1);
+});
+
+test("a call of an ended session that fails after the next sign-in doesn't end that one", async () => {
+  await desk.switch({ memberRefresh: "refused" });
+  await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
+  await desk.arrange({ path: "/member-echo", delay: 1000, once: true });
+  const late = createServiceClient("member").call(forMembers);
+  await vi.waitFor(async () => expect(await countOf("/member-echo")).toBe(1));
+  await expect(memberTokens.refresh()).rejects.toHaveProperty("actionNeeded");
+  await vi.waitFor(async () => expect(await storedAuth.isStored()).toBe(false));
+  await memberTokens.signIn(await desk.memberTokens());
+  await expect(late).rejects.not.toHaveProperty("actionNeeded");
 });
 
 test.each(["empty", "broken"])(
@@ -78,7 +89,7 @@ test("a logout during a refresh leaves no token, not after a restart either", as
   await memberTokens.signOut();
   for (const answer of await answers) expect(answer).toMatchObject({ reason: { tag: "unauthorised" } });
   expect(memberTokens.auth).toBeUndefined();
-  expect(await readSecureValue("token", "authData")).toBeUndefined();
+  expect(await storedAuth.read()).toBeUndefined();
 });
 
 test("a guest who isn't let in is just told so", async () => {

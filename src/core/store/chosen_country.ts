@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { allKeys, optionalText, writeRecord } from "#/core/records";
-import { readLocalString, writeLocalString } from "./local_settings";
+import { allKeys, optionalText } from "#/core/records";
+import { localEntry } from "./local_entry";
 
 /** A country that can be chosen in the settings. */
 export const ChosenCountry = allKeys(
@@ -8,13 +8,7 @@ export const ChosenCountry = allKeys(
 );
 export type ChosenCountry = v.InferOutput<typeof ChosenCountry>;
 
-const KEY = "country_chosen";
+export const storedCountry = localEntry("phone", "country_chosen", ChosenCountry);
 
-/** The country somebody has chosen; all its fields are empty before that. Throws when it can't be read. */
-export function readChosenCountry(): ChosenCountry {
-  return v.parse(ChosenCountry, JSON.parse(readLocalString(KEY) ?? "{}"));
-}
-
-export function writeChosenCountry(country: ChosenCountry): Promise<boolean> {
-  return writeLocalString(KEY, JSON.stringify(writeRecord(ChosenCountry, country)));
-}
+/** The country somebody has chosen; all its fields are empty before that. */
+export const readChosenCountry = (): ChosenCountry => storedCountry.read() ?? {};

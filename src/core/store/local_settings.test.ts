@@ -1,5 +1,4 @@
 import { expect, test, vi } from "vitest";
-import { readChosenCountry, writeChosenCountry } from "./chosen_country";
 import {
   hasLocalKey,
   loadLocalSettings,
@@ -65,14 +64,4 @@ test("a write that finds the storage full says so, is reported, and holds until 
   expect(await writeLocalString("countries", "{}")).toBe(true);
   await restart();
   expect(readLocalString("translation")).toBe("{}");
-});
-
-test("the chosen country is written with all its keys and read with those it has", async () => {
-  await restart();
-  expect(readChosenCountry()).toEqual({});
-  await writeChosenCountry({ Code: "GB" });
-  expect(readLocalString("country_chosen")).toBe('{"Code":"GB","Name":null,"Currency":null}');
-  expect(readChosenCountry()).toEqual({ Code: "GB" });
-  await writeLocalString("country_chosen", '{"Code":44}');
-  expect(readChosenCountry).toThrow();
 });

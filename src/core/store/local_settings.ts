@@ -12,6 +12,14 @@ export function hasLocalKey(key: string): boolean {
   return settings?.has(key) ?? false;
 }
 
+/** Whether there is a key that begins so. */
+export function hasLocalKeys(prefix: string): boolean {
+  return keysOf(prefix).length > 0;
+}
+
+const keysOf = (prefix: string): string[] =>
+  [...(settings?.keys() ?? [])].filter((key) => key.startsWith(prefix));
+
 export function readLocalString(key: string): string | undefined {
   return read("text:", key);
 }
@@ -48,6 +56,11 @@ export function writeLocalStringList(key: string, texts: readonly string[]): Pro
 
 export function removeLocalKey(key: string): Promise<boolean> {
   return write(key, undefined);
+}
+
+/** Removes all whose keys begin alike. */
+export async function removeLocalKeys(prefix: string): Promise<void> {
+  await Promise.all(keysOf(prefix).map(removeLocalKey));
 }
 
 function read(kind: string, key: string): string | undefined {

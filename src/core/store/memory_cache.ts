@@ -10,6 +10,11 @@ export function memoryCacheGet<Value>(key: string): Value | undefined {
   return values.get(key) as Value | undefined;
 }
 
+/** Forgets all values whose keys begin alike. */
+export function memoryCacheRemoveAll(prefix: string): void {
+  for (const key of values.keys()) if (key.startsWith(prefix)) values.delete(key);
+}
+
 /** Forgets one value, or all of them when the key is empty. */
 export function memoryCacheRemove(key: string): void {
   if (key) values.delete(key);

@@ -1,12 +1,11 @@
 import { logDebug } from "#/core/report/app_log";
-import { Box } from "#/platform/box_store";
+import { Box, deleteBoxes, hasBoxes } from "#/platform/box_store";
 import { provideStoreKeys, readStoreKeys, type StoreKeys } from "#/platform/secure_key";
 import { decryptStoredValue, encryptStoredValue } from "./stored_value";
 
 const boxes = new Map<string, Box>();
 
 let ready: Promise<void> | undefined;
-let lastChange: Promise<unknown> = Promise.resolve();
 
 /** Makes the key at the first start. After a failure the next call tries again. */
 export function initSecureStore(): Promise<void> {
@@ -43,44 +42,63 @@ export async function readSecureValue(box: string, key: string): Promise<string 
  * For those who write a changed value back. Rejects when the store itself fails, since the value is still there then;
  * one that is damaged counts as missing.
  */
-export async function readSecureValueToChange(box: string, key: string): Promise<string | undefined> {
-  await lastChange;
-  const stored = await (await openEncryptedBox(box)).read(key);
-  if (stored === undefined) return undefined;
-  const encryptionKey = await readStoreEncryptionKey();
-  try {
-    return await decryptStoredValue(encryptionKey, stored);
-  } catch (error) {
-    logUnreadable(box, key, error);
-    return undefined;
-  }
+export function readSecureValueToChange(box: string, key: string): Promise<string | undefined> {
+  return inTurn(box, key, "shared", async () => {
+    const stored = await (await openEncryptedBox(box)).read(key);
+    if (stored === undefined) return undefined;
+    const encryptionKey = await readStoreEncryptionKey();
+    try {
+      return await decryptStoredValue(encryptionKey, stored);
+    } catch (error) {
+      logUnreadable(box, key, error);
+      return undefined;
+    }
+  });
 }
 
 const logUnreadable = (box: string, key: string, error: unknown): void =>
   logDebug(`Decryption failed for ${keyForLog(key)} in ${box}:`, error);
 
-export function writeSecureValue(box: string, key: string, text: string): Promise<void> {
-  return change(async () => {
+/** A value that `isWanted` no longer wants once it has been encrypted isn't stored. */
+export function writeSecureValue(
+  box: string,
+  key: string,
+  text: string,
+  isWanted: () => boolean = () => true,
+): Promise<void> {
+  return inTurn(box, key, "exclusive", async () => {
     const opened = await openEncryptedBox(box);
-    await opened.write(key, await encryptStoredValue(await readStoreEncryptionKey(), text));
+    const stored = await encryptStoredValue(await readStoreEncryptionKey(), text);
+    if (isWanted()) await opened.write(key, stored);
+    // The box may have been deleted just before the value came to lie in it.
+    if (!isWanted()) await opened.delete(key);
   });
 }
 
 export function deleteSecureValue(box: string, key: string): Promise<void> {
-  return change(async () => (await openEncryptedBox(box)).delete(key));
+  return inTurn(box, key, "exclusive", async () => (await openEncryptedBox(box)).delete(key));
 }
 
-export async function secureStoreContainsKey(box: string, key: string): Promise<boolean> {
-  await lastChange;
-  return (await openEncryptedBox(box)).has(key);
+/** Deletes all boxes whose names begin alike, in one step and without waiting for values on their way. */
+export const deleteSecureBoxes = deleteBoxes;
+
+/** Whether there is anything in such boxes. */
+export const hasSecureBoxes = hasBoxes;
+
+export function secureStoreContainsKey(box: string, key: string): Promise<boolean> {
+  return inTurn(box, key, "shared", async () => (await openEncryptedBox(box)).has(key));
 }
 
-/** One after another: a large value still being encrypted must not come back after it has been deleted. */
-function change(make: () => Promise<void>): Promise<void> {
-  const made = lastChange.then(make);
-  lastChange = made.catch(() => {});
-  return made;
-}
+/**
+ * Changes of the same key come one after another: a large value still being encrypted must not come back after it has been
+ * deleted. A small one of another key, such as a renewed token, doesn't wait for it.
+ */
+const inTurn = <Result>(
+  box: string,
+  key: string,
+  mode: LockMode,
+  step: () => Promise<Result>,
+): Promise<Result> => navigator.locks.request(`${box}/${key}`, { mode }, step);
 
 async function requireKeys(): Promise<StoreKeys> {
   const keys = await readStoreKeys();

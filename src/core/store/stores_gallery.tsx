@@ -1,10 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { readLocalString, writeLocalString } from "./local_settings";
-import { readSecureValue, writeSecureValue } from "./secure_store";
+import * as v from "valibot";
+import { localEntry } from "./local_entry";
+import { secureEntry } from "./secure_entry";
 
-const KEY = "gallery_text";
-const BOX = "gallery";
+const setting = localEntry("phone", "gallery_text", v.string());
+const secret = secureEntry("phone", "gallery", "gallery_text", v.string());
+const largeSecret = secureEntry("phone", "gallery", "large", v.string());
 
 const LARGE_SECRET = JSON.stringify(
   Array.from({ length: 40_000 }, (_, seat) => ({ seat, name: "Zoe" })),
@@ -31,24 +33,24 @@ async function longestPause(work: () => Promise<unknown>): Promise<number> {
 async function measureLargeSecret(): Promise<string> {
   let isSame = false;
   const pause = await longestPause(async () => {
-    await writeSecureValue(BOX, "large", LARGE_SECRET);
-    isSame = (await readSecureValue(BOX, "large")) === LARGE_SECRET;
+    await largeSecret.write(LARGE_SECRET);
+    isSame = (await largeSecret.read()) === LARGE_SECRET;
   });
   return isSame ? `${pause.toFixed(1)} ms` : "The secret has changed";
 }
 
 /** Keeps a text as a setting or a secret. Reload the app to see that it stays. */
 export default observer(function StoresGallery() {
-  const [text, setText] = useState(readLocalString(KEY) ?? "");
+  const [text, setText] = useState(setting.read() ?? "");
   const [outcome, setOutcome] = useState("");
 
   const keepAsSetting = async () =>
-    setOutcome((await writeLocalString(KEY, text)) ? "Stored as a setting" : "Not stored");
+    setOutcome((await setting.write(text)) ? "Stored as a setting" : "Not stored");
   const keepAsSecret = async () => {
-    await writeSecureValue(BOX, KEY, text);
+    await secret.write(text);
     setOutcome("Stored as a secret");
   };
-  const readSecret = async () => setOutcome((await readSecureValue(BOX, KEY)) ?? "No secret");
+  const readSecret = async () => setOutcome((await secret.read()) ?? "No secret");
   const measure = async () => setOutcome(await measureLargeSecret());
 
   return (

@@ -2,11 +2,13 @@ import * as v from "valibot";
 import { registerApiServices } from "#/core/http/api_services";
 import { AuthToken } from "#/core/http/auth_token";
 import { describeFailure } from "#/core/http/describe_failure";
+import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
 import { translate } from "#/toolkit/translations";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { getTokenSubject } from "./access_token";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
 import { logout, logoutFinished } from "./logout";
 import { getPeloraRemoteDataSource } from "./member_services";
@@ -24,6 +26,7 @@ export async function completeLogin(answer: unknown, biometricEnabled = false): 
   if (!success || !auth.access_token) return failedLogin();
   try {
     await logoutFinished();
+    if (isSomebodyElse(auth)) await logout();
     await registerApiServices({ auth });
     const service = getPeloraRemoteDataSource("adb2c");
     const profile = await refreshProfile(service, { save: false });
@@ -41,6 +44,12 @@ export async function completeLogin(answer: unknown, biometricEnabled = false): 
     await logout();
     return { status: "retry-reset", message: describeFailure(error, { inOwnWords: true }).line };
   }
+}
+
+/** People can reach the sign-in page while another member is signed in. Nothing of that one may stay. */
+function isSomebodyElse(auth: AuthToken): boolean {
+  const subject = getTokenSubject(auth);
+  return memberTokens.auth !== undefined && (!subject || subject !== getTokenSubject());
 }
 
 const failedLogin = (): LoginResult => ({

@@ -5,11 +5,13 @@ import type { BaseService } from "#/core/http/base_service";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { secureEntry } from "#/core/store/secure_entry";
 import { getTokenSubject } from "./access_token";
 import { askForSession } from "./own_session";
 
 const ENCRYPTION = `${settings.hosts.gateway}/api/rest/booking-platform/mobile/AESencryption`;
+
+const encryptedId = secureEntry("member", "profiles", "enc_Id", v.string());
 
 const EncryptedText = v.object({ encryptedText: v.nullish(v.string()) });
 
@@ -38,10 +40,10 @@ export async function getEncryptedMemberUserId(signal?: AbortSignal): Promise<st
 
 /** The same from the phone's store, where it is put when it is missing. */
 export async function readEncryptedMemberId(): Promise<string | undefined> {
-  const stored = await readSecureValue("profiles", "enc_Id");
+  const stored = await encryptedId.read();
   if (stored || !memberTokens.auth) return stored;
   await storeEncryptedMemberId(memberTokens.auth);
-  return readSecureValue("profiles", "enc_Id");
+  return encryptedId.read();
 }
 
 /** Answers whether the id is stored now. */
@@ -49,7 +51,7 @@ export async function storeEncryptedMemberId(auth: AuthToken): Promise<boolean> 
   const subject = getTokenSubject(auth);
   const encrypted = subject && (await askForSession(() => encryptMemberSubject(subject)));
   if (!encrypted) return false;
-  await writeSecureValue("profiles", "enc_Id", encrypted);
+  await encryptedId.write(encrypted);
   return true;
 }
 

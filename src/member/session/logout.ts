@@ -1,24 +1,9 @@
 import { memberTokens } from "#/core/http/member_tokens";
 import { shareRun } from "#/core/http/shared_run";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { removeLocalKey } from "#/core/store/local_settings";
-import { deleteSecureValue } from "#/core/store/secure_store";
-
 import { removeAccountTrips } from "#/trips/store/trips_store";
-
 import { announceSignedOut } from "./session_events";
 import { SessionManager } from "./session_manager";
-
-/** What the phone keeps of a member beside tokens and trips: boxes and keys of the secure store. */
-const storedEntries = [
-  ["profiles", "enc_Id"],
-  ["profiles", "main"],
-  ["profiles", "travellers"],
-  ["travel_pref", "main"],
-  ["consents", "main"],
-] as const;
-
-const settings = ["interest", "biometric_enabled", "quillo_status"];
 
 let lastRun: Promise<void> = Promise.resolve();
 
@@ -36,14 +21,9 @@ export const logoutFinished = (): Promise<void> => lastRun;
 
 async function run(): Promise<void> {
   const former = SessionManager.profile;
-  // The live tokens go before anything is waited for: whatever answers from now on belongs to nobody.
-  const tokensDeleted = attempt(() => memberTokens.signOut());
+  // First, since the next start finishes what is left without a token. It also makes room on a full phone.
+  await attempt(() => memberTokens.signOut());
   await attempt(removeAccountTrips);
-  await Promise.all([
-    tokensDeleted,
-    ...settings.map((key) => attempt(() => removeLocalKey(key))),
-    ...storedEntries.map(([box, key]) => attempt(() => deleteSecureValue(box, key))),
-  ]);
   SessionManager.forget();
   announceSignedOut(former);
 }

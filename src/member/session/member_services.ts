@@ -1,9 +1,17 @@
+import * as v from "valibot";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import type { BaseService } from "#/core/http/base_service";
 import { memberTokens } from "#/core/http/member_tokens";
 import { settings } from "#/core/settings";
 import { MemberProfile } from "./member_profile";
+import { membershipNumber } from "./profile_readers";
+
+/** "The service is busy" can come as a success, too. It mustn't replace what the phone knows of the member. */
+const SomebodysProfile = v.pipe(
+  MemberProfile,
+  v.check((profile) => Boolean(membershipNumber(profile) || profile.lastName || profile.USER_ID)),
+);
 
 export const MEMBERSHIP_ADDRESS = `${settings.hosts.gateway}/VTX-Auth/membership`;
 
@@ -28,7 +36,7 @@ async function askForMembership(service: BaseService, signal?: AbortSignal): Pro
   const answer = await service.call(MEMBERSHIP_ADDRESS, {
     method: "post",
     body: { access_token: `Bearer ${access_token ?? ""}`, policyCode },
-    decoder: MemberProfile,
+    decoder: SomebodysProfile,
     signal,
   });
   return answer.body;

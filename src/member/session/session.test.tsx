@@ -1,8 +1,12 @@
+import * as v from "valibot";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
-import { loadLocalSettings, readLocalFlag, writeLocalString } from "#/core/store/local_settings";
-import { openEncryptedBox, readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { localEntry } from "#/core/store/local_entry";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { hasMemberEntries } from "#/core/store/member_entries";
+import { secureEntry } from "#/core/store/secure_entry";
+import { openEncryptedBox, writeSecureValue } from "#/core/store/secure_store";
 import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
@@ -17,7 +21,7 @@ import { fetchMembership, getPeloraRemoteDataSource } from "./member_services";
 import { refreshProfile } from "./profile_refresh";
 import { onSignedOut } from "./session_events";
 import { checkLogoutNeeded, showSessionExpiredNotice } from "./session_expired";
-import { MemberSession, SessionManager } from "./session_manager";
+import { biometricEnabled, MemberSession, SessionManager } from "./session_manager";
 import { startMemberSession } from "./session_start";
 import { hasStoredAuth, hasStoredMember, isSignedIn } from "./signed_in";
 
@@ -30,7 +34,11 @@ async function afterRestart(): Promise<MemberSession> {
   return session;
 }
 
-const storedIn = async (box: string) => (await openEncryptedBox(box)).readAll();
+/** Profile, travellers and encrypted id, once all have come. */
+const everythingStored = () =>
+  vi.waitFor(async () => expect(await (await openEncryptedBox("member/profiles")).readAll()).toHaveLength(3));
+
+const trip = (bookingReference: string, stateType: string) => ({ bookingReference, stateType });
 
 beforeEach(async () => {
   await loadLocalSettings();
@@ -47,7 +55,7 @@ test("a member is known after a restart without a network", async () => {
     params: { retryTripCall: true },
   });
   await vi.waitFor(() => expect(SessionManager.savedTravellers.items).toHaveLength(3));
-  await vi.waitFor(async () => expect(await readSecureValue("profiles", "enc_Id")).toBeTruthy());
+  await everythingStored();
   await desk.switch({ offline: true });
   const { profile, savedTravellers } = await afterRestart();
   expect(profile).toMatchObject({ lastName: "Ashworth", ffTier: "GOLD", gender: null });
@@ -58,15 +66,13 @@ test("a member is known after a restart without a network", async () => {
   expect(tokens.auth).toEqual(memberTokens.auth);
 });
 
-test("a logout without a network leaves nothing of the account", async () => {
+test("a logout without a network leaves nothing of the account, whatever features have stored", async () => {
   await signIn("gold");
-  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  await everythingStored();
   await Promise.all([
-    writeSecureValue("travel_pref", "main", "{}"),
-    writeSecureValue("consents", "main", "{}"),
-    updateTrips((trips) => trips.set("ADDED1", { bookingReference: "ADDED1", stateType: "manual" })),
-    writeLocalString("quillo_status", "{}"),
-    writeLocalString("interest", "[]"),
+    secureEntry("member", "travel_pref", "main", v.string()).write("window"),
+    localEntry("member", "interest", v.string()).write("diving"),
+    updateTrips((trips) => trips.set("ADDED1", trip("ADDED1", "manual"))),
   ]);
   await desk.switch({ offline: true });
   const leavers: (string | undefined)[] = [];
@@ -76,28 +82,27 @@ test("a logout without a network leaves nothing of the account", async () => {
   expect(leavers).toEqual(["800214776"]);
   expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
   expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]);
-  for (const box of ["profiles", "travel_pref", "consents"]) expect(await storedIn(box)).toEqual([]);
-  for (const key of ["quillo_status", "interest", "biometric_enabled"]) {
-    expect(localStorage.getItem(`preference.${key}`)).toBeNull();
-  }
+  expect(await hasMemberEntries()).toBe(false);
 });
 
-test("a logout goes on when the phone can't store the remaining trips", async () => {
+test("a logout goes on when the phone can't store the remaining trips, and the next start removes them", async () => {
   await signIn("gold");
-  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  await updateTrips((trips) => trips.set("ADDED1", trip("ADDED1", "manual")));
+  await everythingStored();
   const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
     throw new DOMException("The phone is full", "QuotaExceededError");
   });
   await logout();
   put.mockRestore();
-  expect(await readTrips()).not.toEqual(new Map());
-  expect([isSignedIn(), await hasStoredAuth()]).toEqual([false, false]);
-  expect(await storedIn("profiles")).toEqual([]);
+  expect((await readTrips()).size).toBeGreaterThan(1);
+  expect([isSignedIn(), await hasMemberEntries()]).toEqual([false, false]);
+  await startMemberSession();
+  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]));
 });
 
 test("answers that arrive after a logout are dropped, and the next member gets only their own", async () => {
   await signIn("platinum");
-  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  await everythingStored();
   await desk.clearLog();
   const paths = ["/VTX-Auth/membership", "*/travellers", "*/AESencryption"];
   for (const path of paths) await desk.arrange({ path, delay: 600, once: true });
@@ -110,7 +115,7 @@ test("answers that arrive after a logout are dropped, and the next member gets o
   // The sign-in begins while the logout is still running.
   void logout();
   expect(await signIn("no-tier")).toEqual({ status: "close" });
-  await vi.waitFor(async () => expect(await storedIn("profiles")).toHaveLength(3));
+  await everythingStored();
   const ownId = await readEncryptedMemberId();
   expect(await late).toEqual([undefined, undefined, false]);
   expect(await readEncryptedMemberId()).toBe(ownId);
@@ -138,14 +143,43 @@ test("a profile is fetched also when the token has just expired", async () => {
   await memberTokens.signIn(await desk.memberTokens({ member: "silver", seconds: 0 }));
   const profile = await refreshProfile(getPeloraRemoteDataSource());
   expect(profile).toMatchObject({ firstName: "Clémence" });
-  expect(readLocalFlag("biometric_enabled")).toBe(false);
+  expect(biometricEnabled.read()).toBe(false);
 });
 
 test("a logout that was cut short is finished at the next start", async () => {
-  await writeSecureValue("profiles", "main", JSON.stringify({ lastName: "Ashworth" }));
+  await writeSecureValue("member/profiles", "main", JSON.stringify({ lastName: "Ashworth" }));
+  await updateTrips((trips) => trips.set("ACCNT1", trip("ACCNT1", "account")));
   await startMemberSession();
   expect(isSignedIn()).toBe(false);
-  expect(await storedIn("profiles")).toEqual([]);
+  await vi.waitFor(async () => {
+    expect(await hasMemberEntries()).toBe(false);
+    expect([...(await readTrips()).keys()]).not.toContain("ACCNT1");
+  });
+});
+
+test.each(["no-tier", "no-profile"])(
+  "whoever signs in over another member (%s) gets nothing of that one",
+  async (member) => {
+    await signIn("gold");
+    await everythingStored();
+    await desk.arrange({ path: "*/travellers", status: 500 });
+    await desk.arrange({ path: "*/AESencryption", status: 500 });
+    const { status } = await signIn(member);
+    expect(status).toBe(member === "no-profile" ? "retry-reset" : "close");
+    for (const { profile, savedTravellers } of [SessionManager, await afterRestart()]) {
+      expect(profile.lastName).toBe(member === "no-profile" ? undefined : "Byrne");
+      expect(savedTravellers.items).toBeUndefined();
+    }
+    expect(await hasStoredMember()).toBe(member !== "no-profile");
+    expect([...(await readTrips()).values()].filter(({ lastName }) => lastName === "Ashworth")).toEqual([]);
+  },
+);
+
+test("a profile of nobody leaves the member's as it is", async () => {
+  await signIn("gold");
+  await desk.arrange({ path: "/VTX-Auth/membership", body: { message: "Service is busy" } });
+  expect(await refreshProfile(getPeloraRemoteDataSource())).toBeUndefined();
+  expect((await afterRestart()).profile.lastName).toBe("Ashworth");
 });
 
 test("an expired session is announced by one dialog at a time, from which people can sign in", async () => {

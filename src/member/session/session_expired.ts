@@ -15,7 +15,9 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   logDebug("SessionManager check if logout needed");
   if (!isLogoutRequiredError(error)) return undefined;
   logDebug("SessionManager logout process");
+  const isNews = Boolean(memberTokens.auth) || !isTold();
   await logout();
+  if (!isNews) return undefined;
   if (!sessionPromptShowing) {
     logDebug("SessionManager prompt user to re-login");
     trackError(appNavigator.currentRouteName, translate("alert_prompt_session_expire"), "UI Error");
@@ -23,8 +25,14 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   return showSessionExpired(offerLogin);
 }
 
-/** For a session that the airline has ended: only tells people. */
-export const showSessionExpiredNotice = (): Promise<boolean | undefined> => showSessionExpired(false);
+/** For a session that the airline has ended: only tells people, unless a page has done so by now. */
+export const showSessionExpiredNotice = async (): Promise<boolean | undefined> =>
+  isTold() ? undefined : showSessionExpired(false);
+
+/** The number of the sign-in whose end people have been told of. */
+let toldOf: number | undefined;
+
+const isTold = (): boolean => toldOf === memberTokens.signIns;
 
 let sessionPromptShowing = false;
 
@@ -36,6 +44,7 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
     return undefined;
   }
   sessionPromptShowing = true;
+  toldOf = memberTokens.signIns;
   try {
     const signsIn = await ask({
       message: translate("alert_prompt_session_expire"),

@@ -1,11 +1,21 @@
 import { observableRef } from "mobx";
 import * as v from "valibot";
 import { memberTokens } from "#/core/http/member_tokens";
-import { logDebug } from "#/core/report/app_log";
-import { writeLocalBool } from "#/core/store/local_settings";
-import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
+import { localEntry } from "#/core/store/local_entry";
+import { secureEntry } from "#/core/store/secure_entry";
 import { SavedTravellerList, type TravellersResponse } from "#/member/travellers/saved_travellers";
 import { MemberProfile } from "./member_profile";
+
+export const storedProfile = secureEntry<MemberProfile>("member", "profiles", "main", MemberProfile);
+const storedTravellers = secureEntry<SavedTravellerList>(
+  "member",
+  "profiles",
+  "travellers",
+  SavedTravellerList,
+);
+
+/** Whether people confirm a sign-in by finger or face. */
+export const biometricEnabled = localEntry("member", "biometric_enabled", v.boolean());
 
 /** The signed-in member, for the whole run. Views that read it follow each change. */
 export class MemberSession {
@@ -13,33 +23,28 @@ export class MemberSession {
   @observableRef accessor profile: MemberProfile = {};
   @observableRef accessor savedTravellers: SavedTravellerList = {};
 
-  /** Goes on with what the last run stored, without a request. Answers whether there was anything. */
-  async restoreMemberProfileCache(): Promise<boolean> {
-    const [profile, travellers] = await Promise.all([
-      readStored("main", MemberProfile),
-      readStored("travellers", SavedTravellerList),
+  /** Goes on with what the last run stored, without a request. */
+  async restoreMemberProfileCache(): Promise<void> {
+    const [profile = {}, travellers = {}] = await Promise.all([
+      storedProfile.read(),
+      storedTravellers.read(),
     ]);
-    this.profile = profile ?? {};
-    this.savedTravellers = travellers ?? {};
-    return Boolean(profile ?? travellers);
+    this.profile = profile;
+    this.savedTravellers = travellers;
   }
 
   /** Keeps a profile for the current session. Each time, biometric sign-in is off unless it is asked for anew. */
-  async saveMemberProfile(profile: MemberProfile, biometricEnabled = false): Promise<void> {
+  async saveMemberProfile(profile: MemberProfile, withBiometrics = false): Promise<void> {
     if (!memberTokens.auth) return;
     this.profile = profile;
-    // Both begin at once: a logout that comes in between deletes both.
-    await Promise.all([
-      writeSecureValue("profiles", "main", JSON.stringify(profile)),
-      writeLocalBool("biometric_enabled", biometricEnabled),
-    ]);
+    await Promise.all([storedProfile.write(profile), biometricEnabled.write(withBiometrics)]);
   }
 
   /** An answer without data changes nothing. */
   async storeSavedTravellers(response: TravellersResponse | undefined): Promise<void> {
     if (!response?.data || !memberTokens.auth) return;
     this.savedTravellers = response.data;
-    await writeSecureValue("profiles", "travellers", JSON.stringify(response.data));
+    await storedTravellers.write(response.data);
   }
 
   forget(): void {
@@ -49,17 +54,3 @@ export class MemberSession {
 }
 
 export const SessionManager = new MemberSession();
-
-async function readStored<Result>(
-  key: string,
-  schema: v.GenericSchema<unknown, Result>,
-): Promise<Result | undefined> {
-  const text = await readSecureValue("profiles", key);
-  if (!text) return undefined;
-  try {
-    return v.parse(schema, JSON.parse(text));
-  } catch (error) {
-    logDebug(`The stored ${key} can't be read`, error);
-    return undefined;
-  }
-}

@@ -1,7 +1,10 @@
-import { configUpdateHooks } from "#/core/config/update_hooks";
 import { forcedLogout } from "#/core/http/forced_logout";
+import { memberTokens, storedAuth } from "#/core/http/member_tokens";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { hasMemberEntries } from "#/core/store/member_entries";
+import { hasSecureBoxes } from "#/core/store/secure_store";
+import { askForSession } from "./own_session";
 import { SessionManager } from "./session_manager";
-import { hasStoredAuth } from "./signed_in";
 
 const logout = async () => (await import("./logout")).logout();
 
@@ -9,9 +12,19 @@ const logout = async () => (await import("./logout")).logout();
 export async function startMemberSession(): Promise<void> {
   forcedLogout.logout = logout;
   forcedLogout.showNotice = async () => (await import("./session_expired")).showSessionExpiredNotice();
-  configUpdateHooks.checkLogoutNeeded = async (error) =>
-    (await import("./session_expired")).checkLogoutNeeded(error, false);
-  const isSomebodyKnown = await SessionManager.restoreMemberProfileCache();
-  // The app was closed in the middle of a logout.
-  if (isSomebodyKnown && !(await hasStoredAuth())) await logout();
+  if (memberTokens.auth) await SessionManager.restoreMemberProfileCache();
+  else void finishLogout().catch(reportErrorWithApiHeaders);
+}
+
+/**
+ * A run that ended in the middle of a logout, or on a full phone, has left something of an account. Nobody waits for this,
+ * since without a token the app shows none of it.
+ */
+async function finishLogout(): Promise<void> {
+  // Rejects when the store can't be read for a moment: it may hold a session all the same.
+  const isGuest = await askForSession(async () => (await storedAuth.readToChange()) === undefined);
+  if (!isGuest) return;
+  if (await hasMemberEntries()) await logout();
+  else if (await hasSecureBoxes("trips"))
+    await (await import("#/trips/store/trips_store")).removeAccountTrips();
 }

@@ -50,7 +50,7 @@ test.each([
   await SessionManager.storeSavedTravellers({ data: { items: undefined } });
   await desk.arrange({ path: "*/travellers", body });
   await refreshSavedTravellers();
-  expect(await readSecureValue("profiles", "travellers")).toBe(stored);
+  expect(await readSecureValue("member/profiles", "travellers")).toBe(stored);
   const afterRestart = new MemberSession();
   await afterRestart.restoreMemberProfileCache();
   expect(afterRestart.savedTravellers.items).toEqual(items);

@@ -1,6 +1,7 @@
 import { observable } from "mobx";
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
 import { trackButtonTap } from "#/analytics/tracking";
+import { storedLanguage } from "#/core/config/languages";
 import {
   applyDeviceCountry,
   applyDeviceLanguage,
@@ -10,9 +11,8 @@ import {
 } from "#/core/config/locale_choice";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
-import { StartupFlags } from "#/core/startup_flags";
-import { readChosenCountry } from "#/core/store/chosen_country";
-import { hasLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { firstLaunchDone, StartupFlags } from "#/core/startup_flags";
+import { readChosenCountry, storedCountry } from "#/core/store/chosen_country";
 import { FormKey } from "#/design/forms/form_key";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -26,7 +26,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
   @observable accessor loadingCountries = false;
 
   override onReady(): void {
-    const isChosen = ["app_language", "country_chosen", "first_launch"].every(hasLocalKey);
+    const isChosen = [storedLanguage, storedCountry, firstLaunchDone].every((entry) => entry.isStored());
     if (!isChosen) void this.#proposeDeviceChoice();
   }
 
@@ -70,7 +70,7 @@ export class FirstLaunchCtrl extends BaseCtrl {
   async completeFirstLaunch(): Promise<void> {
     trackButtonTap("Language and Country", "/first_launch");
     if (!this.form.validate()) return;
-    await writeLocalBool("first_launch", false);
+    await firstLaunchDone.write(false);
     StartupFlags.launched = true;
     this.leadOn(() => appNavigator.replaceAll("/home"), { orLater: true });
     void AdobeLaunch.trackAction("targetProfile");

@@ -4,7 +4,7 @@ import { recordFlexiUpdatePostponed } from "#/core/config/flexi_update";
 import { checkStoreUpdate, type UpdatePromptRequest } from "#/core/config/store_update";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
-import { hasLocalKey } from "#/core/store/local_settings";
+import { firstLaunchDone } from "#/core/startup_flags";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -21,7 +21,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
 
   /** Renews the configuration behind the pages. What fails keeps its old copy. */
   async rerunConfigUpdate(): Promise<void> {
-    if (!hasLocalKey("first_launch")) return;
+    if (!firstLaunchDone.isStored()) return;
     try {
       await updateConfig({ isStrict: false });
     } catch {

@@ -1,7 +1,8 @@
 import { observableRef } from "mobx";
+import * as v from "valibot";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
-import { readLocalFlag } from "#/core/store/local_settings";
+import { localEntry } from "#/core/store/local_entry";
 import { appNavigator } from "#/toolkit/navigator";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { navigationInFront } from "./navigation_in_front";
@@ -71,8 +72,10 @@ export class DeepLinkService {
   }
 }
 
+const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
+
 /** Whether people have seen the introduction to the main pages. */
-export const isOnboardingDone = (): boolean => readLocalFlag("onboarding_status") === true;
+export const isOnboardingDone = (): boolean => onboardingStatus.read() ?? false;
 
 function urlIn(data: string | undefined): string | undefined {
   try {

@@ -1,10 +1,13 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
-import { isObject } from "#/core/records";
+import { isObject, JsonObject } from "#/core/records";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
-import { readSecureValue, readSecureValueToChange, writeSecureValue } from "#/core/store/secure_store";
+import { secureEntry } from "#/core/store/secure_entry";
 import { callAll } from "#/toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
+
+/** The phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
+const storedTrips = secureEntry("phone", "trips", "bookings", JsonObject);
 
 /**
  * What is stored, by booking reference: trips as `writeTrip` makes them, and whatever a web flow has handed over.
@@ -14,13 +17,12 @@ export type StoredTrips = Map<string, unknown>;
 /** All stored trips that can be read, the earliest departure first. */
 export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
   await lastChange;
-  const trips = [...readMap(await readSecureValue("trips", "bookings"))].flatMap(
-    ([key, value]): [string, Trip][] => {
-      const trip = tryReadTrip(value);
-      if (!trip) logDebug(`Stored trip ${key} can't be read`);
-      return trip ? [[key, trip]] : [];
-    },
-  );
+  const stored = Object.entries((await storedTrips.read()) ?? {});
+  const trips = stored.flatMap(([key, value]): [string, Trip][] => {
+    const trip = tryReadTrip(value);
+    if (!trip) logDebug("A stored trip can't be read");
+    return trip ? [[key, trip]] : [];
+  });
   return new Map(trips.sort(([, one], [, other]) => compareTripsByDeparture(one, other)));
 }
 
@@ -30,12 +32,13 @@ export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
  */
 export function updateTrips(change: (trips: StoredTrips) => void): Promise<void> {
   const made = lastChange.then(async () => {
-    const before = await readSecureValueToChange("trips", "bookings");
-    const trips = readMap(before);
+    const before = await storedTrips.readToChange();
+    const trips: StoredTrips = new Map(Object.entries(before ?? {}));
     change(trips);
-    const after = JSON.stringify(Object.fromEntries(trips));
-    if (after === (before || "{}")) return;
-    await writeSecureValue("trips", "bookings", after);
+    const after = Object.fromEntries(trips);
+    if (JSON.stringify(after) === JSON.stringify(before)) return;
+    // A full phone can't store the others either, but it can always delete.
+    await (trips.size ? storedTrips.write(after) : storedTrips.remove());
     callAll(listeners, (listener) => listener());
   });
   lastChange = made.catch(() => {});
@@ -60,16 +63,6 @@ export const removeAccountTrips = (): Promise<void> =>
       else if (value.stateType === "account" || value.stateType === "account-delete") trips.delete(key);
     }
   });
-
-/** What isn't a map at all is of use to nobody, and must not keep new trips out for ever. */
-function readMap(text: string | undefined): StoredTrips {
-  try {
-    const trips: unknown = JSON.parse(text || "{}");
-    if (isObject(trips)) return new Map(Object.entries(trips));
-  } catch {}
-  reportAppError("The stored trips are not a map", "", false);
-  return new Map();
-}
 
 export function tryReadTrip(value: unknown): Trip | undefined {
   try {

@@ -1,7 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { settings } from "#/core/settings";
-import { memoryCachePut } from "#/core/store/memory_cache";
-import { filterNavigation } from "./navigation_filter";
+import { filterNavigation, targetBlankLinks } from "./navigation_filter";
 import { downloadNameOf } from "./page_downloads";
 import { webHeaders } from "./web_headers";
 
@@ -12,7 +11,7 @@ const links = {
   openOutside: vi.fn(),
 };
 
-afterEach(() => memoryCachePut("targetBlankLinks", undefined));
+afterEach(() => targetBlankLinks.remove());
 
 test.each([
   ["weixin://installed", false, "openWalletApp", "weixin://installed"],
@@ -27,7 +26,7 @@ test.each([
   ["mailto:a@a.example", true, undefined, undefined],
 ] as const)("%s stays in the web view: %s", async (address, stays, taker, taken) => {
   vi.clearAllMocks();
-  memoryCachePut("targetBlankLinks", [["https://a.example/new?x=1", "mailto:a@a.example"]]);
+  targetBlankLinks.write([["https://a.example/new?x=1", "mailto:a@a.example"]]);
   expect(await filterNavigation(address, links)).toBe(stays);
   const called = Object.entries(links).filter(([, link]) => link.mock.calls.length);
   expect(called.map(([name]) => name)).toEqual(taker ? [taker] : []);

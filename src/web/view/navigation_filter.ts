@@ -1,7 +1,7 @@
 import { isSecureAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
-import { memoryCacheGet } from "#/core/store/memory_cache";
+import { memoryEntry } from "#/core/store/memory_entry";
 
 /** Where links go that don't belong into a web view. Each but the last answers whether it took the link. */
 export interface OutsideLinks {
@@ -10,6 +10,9 @@ export interface OutsideLinks {
   openDialer(address: string): Promise<boolean>;
   openOutside(address: string): void;
 }
+
+/** What a page has said of its links that belong into the browser. */
+export const targetBlankLinks = memoryEntry<readonly unknown[]>("phone", "targetBlankLinks");
 
 const WALLET_APPS = ["weixin", "alipays"];
 
@@ -31,7 +34,7 @@ export async function filterNavigation(address: string, links?: OutsideLinks): P
  * a mail address, isn't one.
  */
 function findOutsideLink(address: string): string | undefined {
-  const [links] = memoryCacheGet<readonly unknown[]>("targetBlankLinks") ?? [];
+  const [links] = targetBlankLinks.read() ?? [];
   const withoutQuery = (text: string) => text.split("?", 1)[0];
   if (!Array.isArray(links)) return undefined;
   const isSame = (link: string) => withoutQuery(link) === withoutQuery(address);

@@ -6,8 +6,8 @@ import { hasInternetConnection } from "#/core/http/connectivity";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
-import { memoryCachePut } from "#/core/store/memory_cache";
 import { ask } from "#/design/base/panels/ask";
+import { pointsBalance, withPointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import type { HeaderMap } from "#/platform/web_view_contract";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -21,6 +21,7 @@ import { confirmLeaveBooking } from "./confirm_leave_booking";
 import { BridgeErrors } from "./dialogs/bridge_errors";
 import { showCertificateErrorDialog } from "./dialogs/certificate_error_dialog";
 import { EmbeddedWebView } from "./embedded_web_view";
+import { targetBlankLinks } from "./navigation_filter";
 import { outsideLinks } from "./outside_links";
 import { savePageFile } from "./page_downloads";
 import { allowedResources } from "./page_permissions";
@@ -284,7 +285,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     if (!closes) return this.trackTap("Dismiss Dialog");
     this.finish();
     this.trackTap("");
-    memoryCachePut("targetBlankLinks", undefined);
+    targetBlankLinks.remove();
   }
 
   async #leaveUnsafePage(): Promise<void> {
@@ -307,9 +308,9 @@ const FORM_TYPE = { "Content-Type": "application/x-www-form-urlencoded" };
 async function updatePoints(value: unknown): Promise<void> {
   const { profile } = SessionManager;
   const points = typeof value === "object" ? JSON.stringify(value) : String(value);
-  if (!profile.firstName || profile.PREF_AIR_FREQ_MILES_1_1 === points) return;
+  if (!profile.firstName || pointsBalance(profile) === points) return;
   try {
-    await SessionManager.saveMemberProfile({ ...profile, PREF_AIR_FREQ_MILES_1_1: points });
+    await SessionManager.saveMemberProfile(withPointsBalance(profile, points));
   } catch (error) {
     reportErrorWithApiHeaders(error);
   }

@@ -3,7 +3,7 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { createServiceClient } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
-import { memoryCacheGet, memoryCachePut } from "#/core/store/memory_cache";
+import { memoryEntry } from "#/core/store/memory_entry";
 import { type HolidayData, HolidayResponse, LowestFareResponse } from "./fare_records";
 
 const LOWEST_FARE = `${settings.hosts.gateway}/api/rest/mobileservices/booking/tickets/lowest-fare`;
@@ -33,12 +33,12 @@ export async function fetchLowestFares(
   return body.data;
 }
 
-const KEPT = "holidays";
+const keptHolidays = memoryEntry<HolidayData>("phone", "holidays");
 
 type Holidays = NonNullable<HolidayData["items"]>;
 
 /** Once known, they stay until the app ends. */
-export const knownHolidays = (): Holidays => memoryCacheGet<HolidayData>(KEPT)?.items ?? [];
+export const knownHolidays = (): Holidays => keptHolidays.read()?.items ?? [];
 
 /** The holidays of the country that people have chosen. */
 export async function fetchHolidays(signal?: AbortSignal): Promise<Holidays> {
@@ -48,6 +48,6 @@ export async function fetchHolidays(signal?: AbortSignal): Promise<Holidays> {
     emptyResult: {},
     signal,
   });
-  if (body.data?.items) memoryCachePut(KEPT, body.data);
+  if (body.data?.items) keptHolidays.write(body.data);
   return body.data?.items ?? [];
 }

@@ -1,15 +1,16 @@
 import { action, observable } from "mobx";
 import type { RouteSelection } from "#/booking/search/records/flight_search";
-import { type AlwaysOnCampaign, fetchAlwaysOnCampaignForSearch } from "#/core/http/always_on_campaign";
+import {
+  type AlwaysOnCampaign,
+  fetchAlwaysOnCampaignForSearch,
+  keptAlwaysOnCampaign,
+} from "#/core/http/always_on_campaign";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { memoryCacheGet, memoryCachePut } from "#/core/store/memory_cache";
 
 /** The programme tells here how its discount works. */
 export const ALWAYS_ON_PAGE: string =
   import.meta.env.AIRLINE_ALWAYS_ON ?? `${settings.webSite}/pelora/always-on`;
-
-const KEPT = "always_on_campaign";
 
 /** The lasting discount between some countries: whether the route has it, and whether people want it. */
 export class AlwaysOnDiscount {
@@ -59,9 +60,9 @@ function countryNames({ depart, arrival }: RouteSelection): string[] | undefined
 }
 
 async function alwaysOnCampaign(): Promise<AlwaysOnCampaign> {
-  const kept = memoryCacheGet<AlwaysOnCampaign>(KEPT);
+  const kept = keptAlwaysOnCampaign.read();
   if (kept) return kept;
   const campaign = await fetchAlwaysOnCampaignForSearch();
-  memoryCachePut(KEPT, campaign);
+  keptAlwaysOnCampaign.write(campaign);
   return campaign;
 }

@@ -3,30 +3,19 @@ import { cabinKey } from "#/booking/model/cabins";
 import { countAll } from "#/booking/model/passenger_types";
 import { codeOfTripType, TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { FlightSearchInput, storedDay, writeFlightSearchInput } from "#/booking/search/records/flight_search";
-import { writeRecord } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
-import { readLocalString, removeLocalKey, writeLocalString } from "#/core/store/local_settings";
+import { localEntry } from "#/core/store/local_entry";
 import { type RecentSearch, type RecentSearchDisplay, RecentSearchList } from "./recent_search_records";
 
-const KEY = "flight_search";
+const storedSearches = localEntry("phone", "flight_search", RecentSearchList);
 const MOST = 5;
 const A_DAY = 86_400_000;
 
 /** The oldest comes first. What can't be read is forgotten. */
-export function readRecentSearches(): readonly RecentSearch[] {
-  const text = readLocalString(KEY);
-  if (!text) return [];
-  try {
-    return v.parse(RecentSearchList, JSON.parse(text)).list;
-  } catch (error) {
-    logDebug("The recent searches can't be read", error);
-    void removeLocalKey(KEY);
-    return [];
-  }
-}
+export const readRecentSearches = (): readonly RecentSearch[] => storedSearches.read()?.list ?? [];
 
 export const writeRecentSearches = (list: readonly RecentSearch[]): Promise<boolean> =>
-  writeLocalString(KEY, JSON.stringify(writeRecord(RecentSearchList, { list: [...list] })));
+  storedSearches.write({ list: [...list] });
 
 /** Without those whose journey began more than a day ago. */
 export const pruneRecentSearches = (list: readonly RecentSearch[], now = Date.now()): RecentSearch[] =>

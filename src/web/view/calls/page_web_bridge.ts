@@ -1,8 +1,8 @@
 import { logDebug } from "#/core/report/app_log";
-import { memoryCachePut } from "#/core/store/memory_cache";
 import type { HeaderMap } from "#/platform/web_view_contract";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { type Bridge, type BridgeResult, withText } from "#/web/view/bridge/bridge";
+import { targetBlankLinks } from "#/web/view/navigation_filter";
 import { headerDataHandler } from "./header_config";
 
 const messageOf = ({ message }: BridgeResult) =>
@@ -21,7 +21,7 @@ export default {
       callers: "listed",
       delay: 0,
       handle: (args) => {
-        memoryCachePut("targetBlankLinks", args);
+        targetBlankLinks.write(args);
         return null;
       },
     },
