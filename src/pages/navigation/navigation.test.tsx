@@ -32,6 +32,12 @@ test("tabs come to the front, and back leads home first", async () => {
   await expect.poll(selected).toBe("nav_bar_home");
 });
 
+test("the round button in the bar lies over no page", () => {
+  const button = document.querySelector("[data-anchor='flight_booking']") as Element;
+  const { top } = button.getBoundingClientRect();
+  expect(top).toBeGreaterThanOrEqual(bar.element().getBoundingClientRect().top);
+});
+
 test("of two switches in one frame only the first counts", async () => {
   navigationInFront()?.tabs.select(3);
   await callAction("check_in:navigateToTabs");
