@@ -13,7 +13,7 @@ interface Props {
 export const PreLaunchStatusView = observer(function PreLaunchStatusView({ errorText, onRetry }: Props) {
   return (
     <div className={styles.status}>
-      <AnimationView name="sorvel-loading.json" height={275} />
+      <AnimationView name="sorvel-loading.json" height="min(275px, 45vh)" />
       {errorText ? (
         <div role="alert" className={styles.failed}>
           <p className={styles.error}>{errorText}</p>

@@ -59,9 +59,11 @@ export function dayFrom({ year, month, day }: DayParts): CalendarDay {
 export const daysInMonth = (year: number, month: number): number =>
   new Date(Date.UTC(2000 + (year % 400), month, 0)).getUTCDate();
 
-/** The nearest day that exists and lies within the range. */
-export function nearestDay(parts: DayParts, { from, to }: DayRange): CalendarDay {
+/** The nearest day that exists and lies within the range. Its ends may come with a time, which doesn't count. */
+export function nearestDay(parts: DayParts, range: DayRange): CalendarDay {
   const day = dayFrom({ ...parts, day: Math.min(parts.day, daysInMonth(parts.year, parts.month)) });
-  if (day < from) return from;
-  return day > to ? to : day;
+  const [first, last] = [range.from, range.to].map((end) => end.slice(0, 10)) as [CalendarDay, CalendarDay];
+  if (day < first) return first;
+  if (day > last) return last;
+  return day;
 }

@@ -23,7 +23,7 @@ export const BottomNavBar = observer(function BottomNavBar({ selectedIndex, onTa
       className={styles.bar}
       style={{ "--count": items.length, "--selected": selectedIndex } as CSSProperties}
     >
-      <span className={styles.indicator} />
+      <span className={styles.indicator} data-hidden={!items[selectedIndex]?.icon} />
       {items.map(({ label, icon, activeIcon, anchor }, index) => {
         const isSelected = index === selectedIndex;
         return (

@@ -32,7 +32,7 @@ export const MainNavigationBar = observer(function MainNavigationBar() {
         data-selected={currentIndex === BOOK_FLIGHT_TAB}
         onClick={() => navigation.onBookFlightTap()}
       >
-        <AppSvgIcon name="nav_logo" size={28} color="neutral1.base" />
+        <AppSvgIcon name="nav_logo" size={24} color="neutral1.base" />
       </button>
     </div>
   );

@@ -47,6 +47,12 @@ test("whoever comes back to a page has its tab in front reported, however it got
   await expect.poll(lastPages).toEqual(["zq:app:home", "zq:app:login"]);
 });
 
+test("the round button in the bar lies over no page", () => {
+  const button = document.querySelector("[data-anchor='flight_booking']") as Element;
+  const { top } = button.getBoundingClientRect();
+  expect(top).toBeGreaterThanOrEqual(bar.element().getBoundingClientRect().top);
+});
+
 test("of two switches in one frame only the first counts", async () => {
   navigationInFront()?.tabs.select(3);
   await callAction("check_in:navigateToTabs");

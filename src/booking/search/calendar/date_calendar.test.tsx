@@ -76,6 +76,7 @@ test("a departure after the last day opens the last month", async () => {
   void openDateCalendar({ ...args, departure: day(200), lastDay: day(120) });
   await vi.waitFor(() => expect(cell(day(120))).not.toBeNull());
   await expect.element(cell(day(120))).toBeInViewport();
+  await vi.waitFor(() => expect(cell(day(0))).not.toBeNull());
   await expect.element(cell(day(0))).not.toBeInViewport();
 });
 

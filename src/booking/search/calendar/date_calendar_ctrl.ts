@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from "mobx";
+import { action, computed, observable, observableRef } from "mobx";
 import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
@@ -47,6 +47,12 @@ export class DateCalendarCtrl extends BaseCtrl {
     const { mode, departure, back, firstDay: first = now, lastDay: last = addDays(now, DAYS_ON_SALE) } = args;
     this.showsPrices = args.loadLowestFaresOnOpen && Boolean(args.origin && args.destination);
     this.selection = new DateSelectionCtrl(mode, { first, last }, { start: departure, end: back });
+  }
+
+  /** In characters. All prices are written as large as the longest allows. */
+  @computed get longestPrice(): number {
+    const lengths = [...this.fares.values()].map(({ displayAmount = "" }) => displayAmount.length);
+    return Math.max(1, ...lengths);
   }
 
   override onStart(): void {

@@ -33,7 +33,9 @@ export const DateCalendarSheet = observer(function DateCalendarSheet() {
         </RefreshableView>
       </div>
       <footer className={sheet.footer}>
-        <p className={styles.info}>{currency && translate("calendar_info", { currency })}</p>
+        <p className={styles.info}>
+          <span>{currency && translate("calendar_info", { currency })}</span>
+        </p>
         <AppButton
           label={translate("calendar_submit")}
           labelStyle={{ type: "h6", color: "neutral1.base" }}

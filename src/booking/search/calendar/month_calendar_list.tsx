@@ -1,5 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { type KeyboardEvent, type MouseEvent, useLayoutEffect, useMemo, useRef } from "react";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type MouseEvent,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+} from "react";
 import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import type { DateCalendarCtrl } from "./date_calendar_ctrl";
@@ -28,6 +35,7 @@ export const MonthCalendarList = observer(function MonthCalendarList(list: { cal
       ref={element}
       className={styles.list}
       data-prices={calendar.showsPrices}
+      style={{ "--longest-price": calendar.longestPrice } as CSSProperties}
       onClick={(event) => {
         const day = dayOf(event);
         if (day) calendar.select(day);

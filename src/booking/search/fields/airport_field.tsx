@@ -33,7 +33,7 @@ export const AirportField = observer(function AirportField(field: Props) {
         canClear &&
         onClear && (
           <TapArea label="Clear Icon" onTap={onClear}>
-            <AppSvgIcon name="circle_xmark" size={22} color="primary1.base" />
+            <AppSvgIcon name="circle_xmark" size={20} color="primary1.base" />
           </TapArea>
         )
       }
@@ -44,7 +44,7 @@ export const AirportField = observer(function AirportField(field: Props) {
         suffix={
           airport?.tag && (
             <span className={styles.code} data-can-clear={canClear}>
-              <TagChip text={airport.tag} padding="2px 8px" />
+              <TagChip text={airport.tag} padding="2px 6px" />
             </span>
           )
         }

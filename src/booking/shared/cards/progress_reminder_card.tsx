@@ -39,23 +39,25 @@ export const ProgressReminderCard = observer(function ProgressReminderCard(card:
   return (
     <div className={styles.card} style={look}>
       <div className={styles.row}>
-        {card.leading}
-        <div className={styles.texts}>
-          {alternateText === undefined ? (
-            <>
-              <p style={textLook(textStyle)}>{card.text}</p>
-              {card.subline}
-              {bullets.length > 0 && (
-                <ul className={styles.bullets}>
-                  {bullets.map((bullet) => (
-                    <li key={bullet}>{bullet}</li>
-                  ))}
-                </ul>
-              )}
-            </>
-          ) : (
-            <p style={textLook(alternateTextStyle)}>{alternateText}</p>
-          )}
+        <div className={styles.message}>
+          {card.leading}
+          <div className={styles.texts}>
+            {alternateText === undefined ? (
+              <>
+                <p style={textLook(textStyle)}>{card.text}</p>
+                {card.subline}
+                {bullets.length > 0 && (
+                  <ul className={styles.bullets}>
+                    {bullets.map((bullet) => (
+                      <li key={bullet}>{bullet}</li>
+                    ))}
+                  </ul>
+                )}
+              </>
+            ) : (
+              <p style={textLook(alternateTextStyle)}>{alternateText}</p>
+            )}
+          </div>
         </div>
         {card.trailing}
       </div>

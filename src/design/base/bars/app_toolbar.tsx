@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { rem } from "#/design/base/pictures/css_values";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_toolbar.module.css";
@@ -37,7 +36,7 @@ interface Props {
 export const AppToolbar = observer(function AppToolbar(bar: Props) {
   const { titleStyle = { type: "h4", color: "neutral1.base" }, wideTrailing, extraHeight = 0 } = bar;
   return (
-    <header className={styles.bar} style={{ "--extra-height": rem(extraHeight) } as CSSProperties}>
+    <header className={styles.bar} style={{ "--extra-height": `${extraHeight}px` } as CSSProperties}>
       <div className={styles.background}>{bar.background ?? <ToolbarBackground />}</div>
       <div className={styles.band} data-wide-trailing={wideTrailing}>
         {bar.titleBandOverlay && <div className={styles.overlay}>{bar.titleBandOverlay}</div>}

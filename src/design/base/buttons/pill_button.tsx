@@ -42,7 +42,7 @@ export const PillButton = observer(function PillButton(button: Props) {
       onClick={press}
     >
       {leadingIcon}
-      <span style={lineLimit(button.maxLines, button.overflow ?? "clip")}>{label}</span>
+      <span style={lineLimit(button.maxLines, button.overflow ?? "ellipsis")}>{label}</span>
       {trailing}
     </button>
   );

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import styles from "./animation_view.module.css";
-import { cssSize, type Size } from "./css_values";
+import { pictureSize, type Size } from "./css_values";
 
 interface Props {
   /** Its extension doesn't matter: "sorvel-loading.json" is the drawing of that name. */
@@ -23,7 +23,7 @@ export const AnimationView = observer(function AnimationView({ name, width = "10
         src={address}
         alt=""
         draggable={false}
-        style={{ inlineSize: cssSize(width), blockSize: cssSize(height) }}
+        style={{ inlineSize: pictureSize(width), blockSize: pictureSize(height) }}
       />
     </picture>
   );

@@ -11,3 +11,7 @@ export type Size = number | string;
 
 export const cssSize = (size: Size | undefined): string | undefined =>
   typeof size === "number" ? rem(size) : size;
+
+/** For pictures and icons. They grow a little with the type, and leave the room to the words beside them. */
+export const pictureSize = (size: Size | undefined): string | undefined =>
+  typeof size === "number" ? `min(${rem(size)}, ${size}px + 2vw)` : size;

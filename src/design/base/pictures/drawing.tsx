@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { cssColor, cssSize, type Size } from "./css_values";
+import { cssColor, pictureSize, type Size } from "./css_values";
 import styles from "./drawing.module.css";
 import { findIcon } from "./packaged_icons";
 
@@ -19,7 +19,7 @@ export interface DrawingLook {
 export const Drawing = observer(function Drawing(drawing: DrawingLook & { address: string }) {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
-  const size = { inlineSize: cssSize(width), blockSize: cssSize(height) };
+  const size = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
   if (icon) {
     return (
       <svg

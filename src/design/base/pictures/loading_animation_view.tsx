@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { AnimationView } from "./animation_view";
-import { rem } from "./css_values";
 import styles from "./loading_animation_view.module.css";
 
 interface Props {
@@ -14,11 +13,7 @@ export const LoadingAnimationView = observer(function LoadingAnimationView(loadi
   const { size = 60, onBackground = false } = loading;
   return (
     <span className={styles.space}>
-      <AnimationView
-        name={onBackground ? "loading_app_bg" : "loading_app"}
-        width={rem(size)}
-        height={rem(size)}
-      />
+      <AnimationView name={onBackground ? "loading_app_bg" : "loading_app"} width={size} height={size} />
     </span>
   );
 });

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
-import { cssSize, type Size } from "./css_values";
+import { pictureSize, type Size } from "./css_values";
 import styles from "./picture.module.css";
 
 export interface PictureProps {
@@ -50,7 +50,7 @@ export const Picture = observer(function Picture(picture: Props) {
     objectFit: fit,
     "--fade": `${fade}ms`,
   } as CSSProperties;
-  const box = { inlineSize: cssSize(width), blockSize: cssSize(height) };
+  const box = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
   if (address && failed === address) {
     return (
       <span className={styles.box} style={box} {...(label && { role: "img", "aria-label": label })}>

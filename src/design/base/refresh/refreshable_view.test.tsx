@@ -4,8 +4,11 @@ import { render } from "vitest-browser-react";
 import { currentToast } from "#/toolkit/toaster";
 import { RefreshableView } from "./refreshable_view";
 
-/** A finger that goes from one place to another, by single steps. */
-async function drag(target: Element, way: { down: number; aside?: number }): Promise<void> {
+/** A finger that goes from one place to another, by single steps, until it is lifted or the phone breaks it off. */
+async function drag(
+  target: Element,
+  way: { down: number; aside?: number; end?: "touchend" | "touchcancel" },
+): Promise<void> {
   const touch = (share: number) => {
     const [x, y] = [100 + (way.aside ?? 0) * share, 100 + way.down * share];
     return new Touch({ identifier: 1, target, clientX: x, clientY: y, screenX: x, screenY: y });
@@ -16,7 +19,7 @@ async function drag(target: Element, way: { down: number; aside?: number }): Pro
   };
   await send("touchstart", [touch(0)]);
   for (const share of [0.25, 0.5, 0.75, 1]) await send("touchmove", [touch(share)]);
-  await send("touchend", []);
+  await send(way.end ?? "touchend", []);
 }
 
 test("a refresh that fails leaves the old list, says so, and can be tried again", async () => {
@@ -62,4 +65,14 @@ test("other movements of a finger are no pull", async () => {
   page.getByTestId("inner").element().scrollTop = 40;
   await drag(list, { down: 80 });
   expect(refresh).not.toHaveBeenCalled();
+});
+
+test("a pull that the phone breaks off refreshes nothing, and leaves nothing behind", async () => {
+  const refresh = vi.fn(async () => {});
+  const { container } = await render(<RefreshableView onRefresh={refresh}>Dublin</RefreshableView>);
+  await drag(page.getByText("Dublin").element(), { down: 80, end: "touchcancel" });
+  expect(refresh).not.toHaveBeenCalled();
+  await vi.waitFor(() =>
+    expect(container.querySelector("img")?.checkVisibility({ visibilityProperty: true })).toBe(false),
+  );
 });

@@ -26,11 +26,14 @@ export const InlineTagText = observer(function InlineTagText(paragraph: Props) {
   const { text, links, style, linkStyle, children } = paragraph;
   const runs: ReactNode[] = [];
   let end = 0;
-  for (const { index, 0: tag, 1: word = "", 2: label = "", 3: key } of text.matchAll(TAGS)) {
+  for (const { index, 0: tag, 1: label = "", 2: key } of text.matchAll(TAGS)) {
     const link = links.find((one) => one.key === key);
+    const before = text.slice(end, index);
+    // Without a blank between them, it belongs to the link: "Pour l'<assistance#help/>".
+    const linked = /\S$/.test(before) ? before.trimStart() : "";
     runs.push(
-      text.slice(end, index),
-      <TextRun key={index} text={word + label} style={link?.style ?? linkStyle} onTap={link?.onTap} />,
+      before.slice(0, before.length - linked.length),
+      <TextRun key={index} text={linked + label} style={link?.style ?? linkStyle} onTap={link?.onTap} />,
     );
     end = index + tag.length;
   }
@@ -45,5 +48,4 @@ export const InlineTagText = observer(function InlineTagText(paragraph: Props) {
   );
 });
 
-/** A word that a tag touches belongs to its label: "l'<assistance#help/>". */
-const TAGS = /([^\s<>]*)<([^<>#]*)(?:#([^<>]*?))?\/>/g;
+const TAGS = /<([^<>#]*)(?:#([^<>]*?))?\/>/g;

@@ -35,7 +35,7 @@ test.each([
   ["Need help <Contact us#request/> now", "Contact us"],
   ["<Contact us#request/>", "Contact us"],
   ["A question? <Contact us#request/>.", "Contact us"],
-  ["Pour l'<assistance#request/>, appelez", "l'assistance"],
+  ["Pour l'<assistance#request/>, appelez", "Pour l'assistance"],
   ["a < b, or <ask#request/>", "ask"],
 ])("the link in %s is %s", async (text, name) => {
   const onTap = vi.fn();

@@ -36,13 +36,16 @@ export const BadgeHeaderBar = observer(function BadgeHeaderBar(bar: Props) {
         boxShadow: elevation ? `0 ${elevation / 2}px ${elevation * 2}px rgb(0 0 0 / 16%)` : undefined,
       }}
     >
-      <BarButton label={bar.leadingLabel} onTap={bar.onLeadingTap}>
+      <BarButton label={bar.leadingLabel} onTap={bar.leadingIcon ? bar.onLeadingTap : undefined}>
         <span className={styles.leading}>{bar.leadingIcon}</span>
       </BarButton>
       <h1 id={useTitleId()} className={styles.middle}>
         {bar.middle}
       </h1>
-      <BarButton label={[bar.trailingLabel, badgeText].filter(Boolean).join(" ")} onTap={bar.onTrailingTap}>
+      <BarButton
+        label={[bar.trailingLabel, badgeText].filter(Boolean).join(" ")}
+        onTap={bar.trailingIcon ? bar.onTrailingTap : undefined}
+      >
         <span className={styles.trailing}>
           {bar.trailingIcon}
           {badgeText && (

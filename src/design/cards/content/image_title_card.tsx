@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode, Ref } from "react";
 import { AppImage } from "#/design/base/pictures/app_image";
-import { cssSize, type Size } from "#/design/base/pictures/css_values";
+import { pictureSize, type Size } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { CardText } from "./card_text";
 import styles from "./image_title_card.module.css";
@@ -25,7 +25,7 @@ interface Props {
 /** A picture with its title below, such as a tile of the quick menu. Whoever draws it makes it a button. */
 export const ImageTitleCard = observer(function ImageTitleCard(card: Props) {
   const { source, fallbackView, width, height, badge, imagePadding } = card;
-  const box = { inlineSize: cssSize(width), blockSize: cssSize(height), padding: imagePadding };
+  const box = { inlineSize: pictureSize(width), blockSize: pictureSize(height), padding: imagePadding };
   return (
     <div className={styles.card}>
       <div ref={card.pictureRef} className={styles.picture} style={box}>

@@ -58,9 +58,7 @@ export const PromoCardView = observer(function PromoCardView(card: Promotion & P
         />
       </div>
       <div className={styles.texts} style={{ paddingBlockEnd: rem(bottomPadding) }}>
-        <CardText look={card.titleStyle} maxLines={1}>
-          {card.title}
-        </CardText>
+        <CardText look={card.titleStyle}>{card.title}</CardText>
         <CardText className={styles.description} look={card.descriptionStyle} maxLines={2}>
           {card.description}
         </CardText>

@@ -43,11 +43,7 @@ interface Props {
 export const TripStatusCard = observer(function TripStatusCard(card: Props) {
   const { backgroundColour = "transparent", dividerColour = "#9E9E9E", detailStyle, timeStyle } = card;
   const line = <hr className={styles.line} style={{ borderColor: cssColor(dividerColour) }} />;
-  const detail = (text: string | undefined) => (
-    <CardText look={detailStyle} maxLines={1}>
-      {text}
-    </CardText>
-  );
+  const detail = (text: string | undefined) => <CardText look={detailStyle}>{text}</CardText>;
   return (
     <div className={styles.place}>
       <article
@@ -58,13 +54,15 @@ export const TripStatusCard = observer(function TripStatusCard(card: Props) {
         }}
       >
         <div className={`${styles.row} ${styles.head}`}>
-          <CardText look={card.headlineStyle} maxLines={1}>
-            {card.headline}
+          <CardText look={card.headlineStyle}>{card.headline}</CardText>
+          <CardText look={detailStyle}>
+            {card.statusDotColour && (
+              <span className={styles.dot}>
+                <DotMarkerPainter color={card.statusDotColour} />
+              </span>
+            )}
+            {card.statusText}
           </CardText>
-          <span className={styles.status}>
-            {card.statusDotColour && <DotMarkerPainter color={card.statusDotColour} />}
-            {detail(card.statusText)}
-          </span>
         </div>
         <div className={styles.row}>
           {detail(card.leftPlace)}

@@ -38,25 +38,7 @@ export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
   const { greyedOut = false, labelStyle, tagText, tagColor, tagHeight } = card;
   const colour = cssColor(cardColor);
   return (
-    <div className={styles.place} style={{ padding: outerPadding }}>
-      <article
-        className={styles.card}
-        style={{ margin: cardMargin, backgroundColor: colour, boxShadow: `0 1px 3px ${colour}` }}
-      >
-        {card.backgroundView && (
-          <GreyscaleView greyscale={greyedOut}>
-            <div className={styles.background}>{card.backgroundView}</div>
-          </GreyscaleView>
-        )}
-        <TripSummaryJourney {...card} />
-        {(card.leftCaption || card.rightCaption) && (
-          <div className={styles.captions}>
-            <CardText look={labelStyle}>{card.leftCaption}</CardText>
-            <CardText look={labelStyle}>{card.rightCaption}</CardText>
-          </div>
-        )}
-        {(card.footerText || card.actionLabel) && <Footer {...card} />}
-      </article>
+    <div className={styles.place}>
       {tagText && (
         <GreyscaleView greyscale={greyedOut}>
           <div
@@ -66,12 +48,30 @@ export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
               backgroundColor: tagColor && cssColor(tagColor),
             }}
           >
-            <CardText look={labelStyle} maxLines={1}>
-              {tagText}
-            </CardText>
+            <CardText look={labelStyle}>{tagText}</CardText>
           </div>
         </GreyscaleView>
       )}
+      <div style={{ padding: outerPadding }}>
+        <article
+          className={styles.card}
+          style={{ margin: cardMargin, backgroundColor: colour, boxShadow: `0 1px 3px ${colour}` }}
+        >
+          {card.backgroundView && (
+            <GreyscaleView greyscale={greyedOut}>
+              <div className={styles.background}>{card.backgroundView}</div>
+            </GreyscaleView>
+          )}
+          <TripSummaryJourney {...card} />
+          {(card.leftCaption || card.rightCaption) && (
+            <div className={styles.captions}>
+              <CardText look={labelStyle}>{card.leftCaption}</CardText>
+              <CardText look={labelStyle}>{card.rightCaption}</CardText>
+            </div>
+          )}
+          {(card.footerText || card.actionLabel) && <Footer {...card} />}
+        </article>
+      </div>
     </div>
   );
 });

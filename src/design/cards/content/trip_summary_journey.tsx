@@ -42,12 +42,12 @@ export const TripSummaryJourney = observer(function TripSummaryJourney(trip: Tri
         <CardText look={labelStyle}>{trip.headerText}</CardText>
         <span className={styles.route}>
           {trip.routeStart && <CardText look={labelStyle}>{trip.routeStart}</CardText>}
-          <span className={styles.routeEnd}>
+          <CardText look={labelStyle}>
             {routeDotColor && (
               <span className={styles.dot} style={{ backgroundColor: cssColor(routeDotColor) }} />
             )}
-            {trip.routeEnd && <CardText look={labelStyle}>{trip.routeEnd}</CardText>}
-          </span>
+            {trip.routeEnd}
+          </CardText>
         </span>
       </div>
       <div className={styles.journey}>

@@ -20,7 +20,7 @@ export const FieldSuffix = observer(function FieldSuffix(suffix: Props) {
   if (onClear) {
     // It is there from the start: to build it would hold up the first letter.
     return (
-      <span className={styles.clear} data-hidden={isEmpty && !alwaysShowSuffix}>
+      <span className={styles.clear} data-hidden={isEmpty} data-always={alwaysShowSuffix}>
         <TapArea label={translate("form_field_clear")} onTap={onClear}>
           {suffixIcon ?? <AppSvgIcon name="circle_xmark" color="primary1.base" />}
         </TapArea>

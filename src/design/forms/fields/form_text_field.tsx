@@ -123,6 +123,7 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
   const attributes = {
     id,
     className: styles.input,
+    "data-clearable": (searchMode && !field.alwaysShowSuffix) || undefined,
     defaultValue: field.value,
     name: field.name,
     autoComplete: field.autoComplete ?? (searchMode ? "off" : undefined),
@@ -171,11 +172,18 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
         {multiline ? (
           <textarea {...attributes} ref={input as Ref<HTMLTextAreaElement>} rows={3} />
         ) : (
-          <input
-            {...attributes}
-            ref={input as Ref<HTMLInputElement>}
-            type={field.obscureText ? "password" : "text"}
-          />
+          <>
+            {opensPicker && (
+              <span className={styles.chosen} aria-hidden>
+                {text}
+              </span>
+            )}
+            <input
+              {...attributes}
+              ref={input as Ref<HTMLInputElement>}
+              type={field.obscureText ? "password" : "text"}
+            />
+          </>
         )}
       </FieldBox>
       <FieldNotes

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useState } from "react";
+import { type CSSProperties, type Ref, useImperativeHandle, useState } from "react";
 import type { CalendarDay, DayPart } from "#/core/dates/calendar_days";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { rem } from "#/design/base/pictures/css_values";
@@ -20,6 +20,8 @@ export interface DateWheelLook {
 }
 
 export interface DateWheelPickerProps extends DateWheelLook {
+  /** Tells the `date` to take from people who confirm, also while a wheel turns. */
+  ref?: Ref<Pick<DateWheels, "date">>;
   initialDate: CalendarDay;
   minimumDate: CalendarDay;
   /** Without one there is no end. */
@@ -28,8 +30,8 @@ export interface DateWheelPickerProps extends DateWheelLook {
   /** The language of the month names, if it isn't the app's. */
   locale?: string;
   dayPattern?: "d" | "dd";
-  /** Hears of each new date, always one that exists and lies within the range. */
-  onDateChanged: (date: CalendarDay) => void;
+  /** Hears of each date that comes to stand under the band and that exists and lies within the range. */
+  onDateChanged?: (date: CalendarDay) => void;
 }
 
 const parts = ["day", "month", "year"] as const;
@@ -47,6 +49,7 @@ export const DateWheelPicker = observer(function DateWheelPicker(picker: DateWhe
   const [wheels] = useState(
     () => new DateWheels(picker.initialDate, { from: minimumDate, to: maximumDate }, outOfRange),
   );
+  useImperativeHandle(picker.ref, () => wheels);
 
   const months = (pattern: string) =>
     Array.from({ length: 12 }, (_, month) =>
@@ -64,10 +67,10 @@ export const DateWheelPicker = observer(function DateWheelPicker(picker: DateWhe
     year: "2000",
   };
 
-  const turn = (part: DayPart, value: number) => {
-    const before = wheels.date;
-    wheels.turn(part, value);
-    if (wheels.date !== before) picker.onDateChanged(wheels.date);
+  const reporting = (change: () => void) => {
+    const before = wheels.chosen;
+    change();
+    if (wheels.chosen !== before) picker.onDateChanged?.(wheels.chosen);
   };
 
   return (
@@ -93,8 +96,9 @@ export const DateWheelPicker = observer(function DateWheelPicker(picker: DateWhe
                 return wheels.isInRange(part, row) ? textStyle : disabledTextStyle;
               }}
               onStart={() => wheels.start(part)}
-              onTurned={(turned) => turn(part, turned)}
+              onTurned={(turned) => reporting(() => wheels.turn(part, turned))}
               onRest={() => wheels.rest(part)}
+              onArrived={() => reporting(() => wheels.arrive(part))}
             />
           );
         })}

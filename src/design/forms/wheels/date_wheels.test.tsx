@@ -3,10 +3,13 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { partsOf } from "#/core/dates/calendar_days";
+import { startAt } from "#/toolkit/testing";
 import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
 import { DateWheels } from "./date_wheels";
+import { showDateSheet } from "./show_date_sheet";
 
-const range = { from: "2023-11-30", to: "2025-03-02" };
+/** Callers may know the time of an end. It counts as a whole day. */
+const range = { from: "2023-11-30T15:30", to: "2025-03-02" };
 const allDays = Array.from({ length: 459 }, (_, days) =>
   format(addDays(new Date(2023, 10, 30), days), "yyyy-MM-dd"),
 );
@@ -73,17 +76,43 @@ test.each(["greyed", "left out"] as const)(
   async (outOfRange) => {
     const onDateChanged = await renderPicker({ outOfRange, maximumDate: range.to });
     expect(underBand()).toBe("31 Jan 2024");
+    const reported: string[] = [];
+    const shown: string[] = [];
+    onDateChanged.mockImplementation((date) => {
+      reported.push(format(date, "d MMM yyyy"));
+      shown.push(underBand());
+    });
     wheel("month").element().scrollBy({ top: 60, behavior: "smooth" });
-    await vi.waitFor(() => expect(underBand()).toBe("29 Feb 2024"));
-    expect(onDateChanged).toHaveBeenLastCalledWith("2024-02-29");
+    await vi.waitFor(() => expect(onDateChanged).toHaveBeenLastCalledWith("2024-02-29"));
     wheel("year").element().scrollBy({ top: 60, behavior: "smooth" });
-    await vi.waitFor(() => expect(underBand()).toBe("28 Feb 2025"));
-    expect(onDateChanged).toHaveBeenLastCalledWith("2025-02-28");
+    await vi.waitFor(() => expect(onDateChanged).toHaveBeenLastCalledWith("2025-02-28"));
     wheel("year").element().scrollTo({ top: 0, behavior: "smooth" });
+    await vi.waitFor(() => expect(onDateChanged).toHaveBeenLastCalledWith("2023-11-30"));
     await vi.waitFor(() => expect(underBand()).toBe("30 Nov 2023"));
-    expect(onDateChanged).toHaveBeenLastCalledWith("2023-11-30");
+    if (outOfRange === "greyed") expect(shown).toEqual(reported);
   },
 );
+
+test("whoever confirms while the wheels stand at a day that there isn't takes the nearest one", async () => {
+  await startAt("/start", [{ name: "/start", load: async () => ({ default: () => <p>Start</p> }) }]);
+  const chosen = showDateSheet({
+    sheetTitle: "Date of birth",
+    confirmLabel: "Take it",
+    initialDate: "2024-03-31",
+    minimumDate: range.from,
+    maximumDate: range.to,
+  });
+  const take = page.getByRole("button", { name: "Take it" });
+  await expect.element(take).toBeVisible();
+  await vi.waitFor(() => expect(underBand()).toBe("31 Mar 2024"));
+  const month = wheel("month");
+  month.element().dispatchEvent(new WheelEvent("wheel"));
+  month.element().scrollBy({ top: 60, behavior: "instant" });
+  await new Promise(requestAnimationFrame);
+  expect(underBand()).toBe("31 Apr 2024");
+  (take.element() as HTMLElement).click();
+  expect(await chosen).toBe("2024-04-30");
+});
 
 test("keys turn a wheel, and an endless one goes as far as people like", async () => {
   const onDateChanged = await renderPicker();
@@ -94,4 +123,21 @@ test("keys turn a wheel, and an endless one goes as far as people like", async (
   expect(onDateChanged).toHaveBeenLastCalledWith("2084-01-31");
   await userEvent.keyboard("{Home}");
   await vi.waitFor(() => expect(underBand()).toBe("30 Nov 2023"));
+});
+
+test.each([0, 150])("of two keys the later one holds, %s ms after the other", async (pause) => {
+  await renderPicker({ minimumDate: "1926-01-01", maximumDate: "2046-12-31" });
+  (wheel("year").element() as HTMLElement).focus();
+  for (const [first, last, end] of [
+    ["{Home}", "{End}", "2046"],
+    ["{ArrowDown}", "{ArrowUp}", "2046"],
+    ["{PageDown}", "{Home}", "1926"],
+  ] as const) {
+    await userEvent.keyboard(first);
+    await new Promise((go) => setTimeout(go, pause));
+    await userEvent.keyboard(last);
+    await new Promise((still) => setTimeout(still, 600));
+    expect(underBand()).toBe(`31 Jan ${end}`);
+    await expect.element(wheel("year")).toHaveAttribute("aria-valuetext", end);
+  }
 });

@@ -4,6 +4,7 @@ import {
   type DayPart,
   type DayParts,
   type DayRange,
+  dayFrom,
   daysInMonth,
   nearestDay,
   partsOf,
@@ -16,17 +17,23 @@ export type OutOfRange = "greyed" | "left out";
 export class DateWheels {
   /** What stands under the band. While wheels turn it may be a day that there is not, such as 31 April. */
   @observableRef accessor shown: DayParts;
+  /** The last date that stood under the band. */
+  chosen: CalendarDay;
+  /** Wheels that people turn. */
   readonly #turning = new Set<DayPart>();
+  /** Wheels on their way to the nearest day there is. */
+  readonly #led = new Set<DayPart>();
 
   constructor(
     initialDate: CalendarDay,
     readonly range: DayRange,
     readonly outOfRange: OutOfRange,
   ) {
-    this.shown = partsOf(nearestDay(partsOf(initialDate), range));
+    this.chosen = nearestDay(partsOf(initialDate), range);
+    this.shown = partsOf(this.chosen);
   }
 
-  /** The day the wheels come to rest at. */
+  /** The day the wheels come to rest at. Whoever confirms before that means it, too. */
   get date(): CalendarDay {
     return nearestDay(this.shown, this.range);
   }
@@ -59,15 +66,28 @@ export class DateWheels {
   @action turn(part: DayPart, value: number): void {
     this.shown = { ...this.shown, [part]: value };
     if (this.outOfRange === "left out") this.shown = partsOf(this.date);
+    if (dayFrom(this.shown) === this.date) this.chosen = this.date;
   }
 
   start(part: DayPart): void {
+    this.#led.delete(part);
     this.#turning.add(part);
   }
 
   /** Once the last wheel stands still, they all go to the nearest day there is. */
   @action rest(part: DayPart): void {
     this.#turning.delete(part);
-    if (this.#turning.size === 0) this.shown = partsOf(this.date);
+    if (this.#turning.size > 0) return;
+    const next = partsOf(this.date);
+    for (const each of ["day", "month", "year"] as const) {
+      if (next[each] !== this.shown[each]) this.#led.add(each);
+    }
+    this.shown = next;
+  }
+
+  /** A wheel has come to where it was led. */
+  arrive(part: DayPart): void {
+    this.#led.delete(part);
+    if (this.#led.size + this.#turning.size === 0) this.chosen = this.date;
   }
 }

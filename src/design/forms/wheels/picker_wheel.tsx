@@ -18,6 +18,8 @@ interface Props {
   onStart: () => void;
   onTurned: (value: number) => void;
   onRest: () => void;
+  /** It has come to a value that was set elsewhere. */
+  onArrived: () => void;
 }
 
 /** So many rows are there on either side, as many as a strong flick passes. The wheel itself may be endless. */
@@ -36,9 +38,12 @@ const KEYS: Readonly<Record<string, number>> = {
 /** One column of values, of which the one in the middle counts. */
 export const PickerWheel = observer(function PickerWheel(wheel: Props) {
   const { label, value, from, to, textOf, spokenTextOf = textOf } = wheel;
-  const element = useWheel(wheel);
+  const { element, isTurning } = useWheel(wheel);
   const [middle, setMiddle] = useState(value);
   if (Math.abs(value - middle) > REACH / 3) setMiddle(value);
+  // A screen reader would say each value that passes.
+  const [said, say] = useState(value);
+  if (said !== value && !isTurning()) say(value);
 
   const choose = (chosen: number) => {
     wheel.onTurned(Math.min(to, Math.max(from, chosen)));
@@ -66,8 +71,8 @@ export const PickerWheel = observer(function PickerWheel(wheel: Props) {
         aria-label={label}
         aria-valuemin={from}
         aria-valuemax={to}
-        aria-valuenow={value}
-        aria-valuetext={spokenTextOf(value)}
+        aria-valuenow={said}
+        aria-valuetext={spokenTextOf(said)}
         onKeyDown={pressKey}
         onClick={({ target }) => choose(Number((target as HTMLElement).dataset.value ?? value))}
       >

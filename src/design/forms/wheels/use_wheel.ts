@@ -8,20 +8,34 @@ interface Wheel {
   readonly onStart: () => void;
   readonly onTurned: (value: number) => void;
   readonly onRest: () => void;
+  readonly onArrived: () => void;
 }
 
 /** Older web views don't say when scrolling has ended. */
 const SAYS_END = "onscrollend" in window;
 const STILL_AFTER = 120;
 
+/** A wheel that is led farther than this many rows is there at once. */
+const FAR = 30;
+
 /**
  * The browser scrolls the wheel, with its own momentum and snapping; this only tells which value stands in the middle,
  * and leads the wheel to a value that was set elsewhere.
  */
-export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
+export function useWheel(wheel: Wheel): {
+  element: RefObject<HTMLDivElement | null>;
+  isTurning: () => boolean;
+} {
   const { value, from, to } = wheel;
   const element = useRef<HTMLDivElement>(null);
-  const own = useRef({ wheel, isTurning: false, isLed: false, isHeld: false, timer: 0 }).current;
+  const own = useRef({
+    wheel,
+    isTurning: false,
+    /** Where it is led, in px from its top. */
+    ledTo: undefined as number | undefined,
+    isHeld: false,
+    timer: 0,
+  }).current;
 
   useLayoutEffect(() => {
     own.wheel = wheel;
@@ -31,12 +45,14 @@ export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
   useLayoutEffect(() => {
     const box = element.current;
     if (!box || own.isTurning) return;
-    const top = (value - from) * rowHeight(box, to - from);
+    const row = rowHeight(box, to - from);
+    const top = (value - from) * row;
+    const distance = Math.abs(box.scrollTop - top);
     const isNew = limits.current !== `${from}-${to}`;
     limits.current = `${from}-${to}`;
-    if (Math.abs(box.scrollTop - top) < 1) return;
-    own.isLed = true;
-    const isCalm = isNew || matchMedia("(prefers-reduced-motion: reduce)").matches;
+    if (distance < 1 && own.ledTo === undefined) return;
+    own.ledTo = top;
+    const isCalm = isNew || distance > FAR * row || matchMedia("(prefers-reduced-motion: reduce)").matches;
     box.scrollTo({ top, behavior: isCalm ? "instant" : "smooth" });
   }, [own, value, from, to]);
 
@@ -49,10 +65,17 @@ export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
 
     const rest = () => {
       clearTimeout(own.timer);
-      own.isLed = false;
-      if (!own.isTurning) return;
-      own.isTurning = false;
-      own.wheel.onRest();
+      const { ledTo } = own;
+      if (own.isTurning) {
+        own.isTurning = false;
+        own.wheel.onRest();
+      } else if (ledTo === undefined || Math.abs(box.scrollTop - ledTo) < 1) {
+        own.ledTo = undefined;
+        own.wheel.onArrived();
+      } else {
+        // This was the end of an earlier way. Whatever may have stopped the new one, it ends where it should.
+        own.timer = window.setTimeout(() => box.scrollTo({ top: ledTo, behavior: "instant" }), STILL_AFTER);
+      }
     };
     const restSoon = () => {
       clearTimeout(own.timer);
@@ -61,7 +84,7 @@ export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
     on("scrollend", rest);
     on("scroll", () => {
       restSoon();
-      if (own.isLed) return;
+      if (own.ledTo !== undefined) return;
       if (!own.isTurning) own.wheel.onStart();
       own.isTurning = true;
       const { from, to, value } = own.wheel;
@@ -70,7 +93,7 @@ export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
     });
     // Whoever takes hold of a wheel that moves by itself has it.
     const hold = () => {
-      own.isLed = false;
+      own.ledTo = undefined;
     };
     on("wheel", hold);
     on("touchstart", () => {
@@ -89,7 +112,7 @@ export function useWheel(wheel: Wheel): RefObject<HTMLDivElement | null> {
     };
   }, [own]);
 
-  return element;
+  return { element, isTurning: () => own.isTurning };
 }
 
 const rowHeight = (box: HTMLElement, steps: number) =>
