@@ -49,6 +49,9 @@ export default defineConfig({
     ],
     expect: { poll: { timeout: 10_000 } },
     testTimeout: 60_000,
+    restoreMocks: true,
+    // No test leans on an earlier one.
+    sequence: { shuffle: { tests: true } },
     browser: {
       enabled: true,
       headless: true,

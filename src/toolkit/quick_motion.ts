@@ -1,5 +1,10 @@
 import { cdp } from "vitest/browser";
 
-// Runs before each test file: animations begin, run and end as on a phone, but ten times as fast.
-await cdp().send("Animation.enable");
-await cdp().send("Animation.setPlaybackRate", { playbackRate: 10 });
+/** For tests: how fast animations and transitions run from now on, 1 being what people see. */
+export async function playAnimations(speed: number): Promise<void> {
+  await cdp().send("Animation.enable");
+  await cdp().send("Animation.setPlaybackRate", { playbackRate: speed });
+}
+
+// Runs before each test file. Animations still begin, run and end one after another.
+await playAnimations(10);

@@ -64,7 +64,7 @@ test("people choose by keyboard, and see what it costs", async () => {
   await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
   const chosen = openDateCalendar({ ...args, departure: day(40), back: day(45) });
   await vi.waitFor(() => expect(cell(day(40))?.ariaLabel).toContain(", book_flight_time_depart"));
-  await vi.waitFor(() => expect(cell(day(41))?.querySelector("small")?.textContent).toMatch(/^\d+$/), 6000);
+  await vi.waitFor(() => expect(cell(day(41))?.querySelector("small")?.textContent).toMatch(/^\d+$/));
   cell(day(40))?.focus();
   await userEvent.keyboard("{ArrowRight}{Enter}{ArrowDown}{Enter}");
   await page.getByRole("button", { name: "calendar_submit" }).click();
@@ -74,7 +74,7 @@ test("people choose by keyboard, and see what it costs", async () => {
 test("a departure after the last day opens the last month", async () => {
   await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
   void openDateCalendar({ ...args, departure: day(200), lastDay: day(120) });
-  await vi.waitFor(() => expect(cell(day(120))).not.toBeNull());
+  await vi.waitFor(() => expect([cell(day(0)), cell(day(120))]).not.toContain(null));
   await expect.element(cell(day(120))).toBeInViewport();
   await expect.element(cell(day(0))).not.toBeInViewport();
 });
@@ -109,7 +109,7 @@ test.each([
 ])("without fares to %s people read why, and go on", async (destination, text) => {
   const calendar = new DateCalendarCtrl({ ...args, destination });
   await calendar.loadLowestFares();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe(text), 6000);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe(text));
   calendar.select(day(3));
   expect(calendar.selection.selection.start).toBe(day(3));
 });
