@@ -7,8 +7,8 @@ export const keptScripts = (): Plugin => ({
   enforce: "pre",
   configureServer({ middlewares }) {
     if (!process.env.VITEST) return;
-    middlewares.use((request, response, next) => {
-      if (request.headers["sec-fetch-dest"] === "script") {
+    middlewares.use(({ headers }, response, next) => {
+      if (headers["sec-fetch-dest"] === "script" || headers["sec-fetch-dest"] === "worker") {
         const setHeader = response.setHeader.bind(response);
         response.setHeader = (name, value) =>
           setHeader(name, name === "Cache-Control" ? "max-age=3600" : value);

@@ -74,12 +74,8 @@ async function restartApp(): Promise<void> {
   await desk.clearLog();
 }
 
-/** A token of the time before the last reset is refused first. */
 const fetched = async () =>
-  (await desk.log())
-    .filter(({ status }) => status !== 401)
-    .map(({ path }) => path.split("/").at(-1))
-    .filter((name) => name !== "token");
+  (await desk.log()).map(({ path }) => path.split("/").at(-1)).filter((name) => name !== "token");
 
 const ofEachBooking = ["airports", "ruleset-dictionary"];
 

@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -20,6 +21,13 @@ const args: DateCalendarArgs = {
   loadLowestFaresOnOpen: true,
 };
 const cell = (name: string) => document.querySelector<HTMLElement>(`[data-day="${name}"]`);
+
+/** Its requests end with the test. */
+function calendarFor(wishes: Partial<DateCalendarArgs> = {}): DateCalendarCtrl {
+  const calendar = new DateCalendarCtrl({ ...args, ...wishes });
+  onTestFinished(() => BaseCtrl.close(calendar));
+  return calendar;
+}
 
 beforeEach(async () => {
   await loadLocalSettings();
@@ -73,14 +81,14 @@ test("people choose by keyboard, and see what it costs", async () => {
 
 test("a departure after the last day opens the last month", async () => {
   await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
-  void openDateCalendar({ ...args, departure: day(200), lastDay: day(120) });
+  void openDateCalendar({ ...args, loadLowestFaresOnOpen: false, departure: day(200), lastDay: day(120) });
   await vi.waitFor(() => expect([cell(day(0)), cell(day(120))]).not.toContain(null));
   await expect.element(cell(day(120))).toBeInViewport();
   await expect.element(cell(day(0))).not.toBeInViewport();
 });
 
 test("a tap brings the prices of single days that couldn't be loaded before, once", async () => {
-  const calendar = new DateCalendarCtrl({ ...args, mode: "dataSingle" });
+  const calendar = calendarFor({ mode: "dataSingle" });
   await desk.arrange({ path: "*/lowest-fare", once: true, status: 404 });
   await calendar.loadLowestFares();
   expect(calendar.fares.size).toBe(0);
@@ -94,7 +102,7 @@ test("a tap brings the prices of single days that couldn't be loaded before, onc
 
 test("prices follow the latest choice, whichever answer comes last", async () => {
   await desk.arrange({ path: "*/lowest-fare", once: true, delay: 400 });
-  const calendar = new DateCalendarCtrl(args);
+  const calendar = calendarFor();
   const first = calendar.loadLowestFares();
   await calendar.loadLowestFares(day(10));
   const latest = calendar.fares;
@@ -107,7 +115,7 @@ test.each([
   ["OSL", "calendar_no_lowfare"],
   ["ZRH", "Opps! Something went wrong error_try_again"],
 ])("without fares to %s people read why, and go on", async (destination, text) => {
-  const calendar = new DateCalendarCtrl({ ...args, destination });
+  const calendar = calendarFor({ destination });
   await calendar.loadLowestFares();
   await vi.waitFor(() => expect(currentToast()?.message).toBe(text));
   calendar.select(day(3));
