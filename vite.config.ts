@@ -3,14 +3,25 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
+import { keptScripts } from "./scripts/kept_scripts.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
 const environment = (process.env.APP_ENVIRONMENT ?? "DEV").toUpperCase();
 const address = { host: "127.0.0.1", port: Number(process.env.PORT ?? 4800) };
 
+/** Chromium heeds only the last list of these, so it begins with those that the tests' driver switches off. */
+const browserFeaturesOff = [
+  "AvoidUnnecessaryBeforeUnloadCheckSync,DestroyProfileOnBrowserClose,HttpsUpgrades",
+  "HttpsFirstBalancedModeAutoEnable,LensOverlay,MediaRouter,PaintHolding,SuppressFullscreenFromUnfocusedView",
+  "ThirdPartyStoragePartitioning,AvoidCorsURLLoaderRestartOnRedirect,OptimizationHints",
+  "NetworkTimeServiceQuerying,AimEnabled,PreconnectToSearch",
+  // The address bar that nobody sees is a web page of its own beside each page.
+  "WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup",
+];
+
 export default defineConfig({
-  plugins: [react(), standinAirline(), packagedFiles()],
+  plugins: [react(), standinAirline(), packagedFiles(), keptScripts()],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
     "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment),
@@ -18,7 +29,8 @@ export default defineConfig({
   },
   // Found while tests run, a new dependency would reload them half-way.
   optimizeDeps: { entries: ["index.html", "src/**/*.{ts,tsx}"] },
-  server: address,
+  // Nobody changes a file while tests run.
+  server: { ...address, ...(process.env.VITEST && { watch: null }) },
   preview: address,
   build: {
     // Phones with Huawei Mobile Services get their web view years behind others.
@@ -34,14 +46,24 @@ export default defineConfig({
     setupFiles: [
       "src/platform/fresh_phone.ts",
       "src/toolkit/patience.ts",
+      "src/toolkit/quick_motion.ts",
       "src/design/base/pictures/icons_ready.ts",
     ],
     expect: { poll: { timeout: 10_000 } },
+    testTimeout: 60_000,
+    restoreMocks: true,
+    // No test leans on an earlier one.
+    sequence: { shuffle: { tests: true } },
     browser: {
       enabled: true,
       headless: true,
       screenshotFailures: false,
-      provider: playwright({ launchOptions: { executablePath: process.env.CHROMIUM } }),
+      provider: playwright({
+        launchOptions: {
+          executablePath: process.env.CHROMIUM,
+          args: [`--disable-features=${browserFeaturesOff}`],
+        },
+      }),
       instances: [{ browser: "chromium", viewport: { width: 390, height: 844 } }],
     },
   },

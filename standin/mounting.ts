@@ -15,6 +15,7 @@ export function standinAirline(): Plugin {
     name: "standin-airline",
     configureServer(server) {
       openAtAppHost(server);
+      server.httpServer?.once("listening", () => loadEarly(server));
       server.middlewares.use(airlineRequests(server));
     },
     async configurePreviewServer(server) {
@@ -28,16 +29,27 @@ export function standinAirline(): Plugin {
         server: { middlewareMode: true, hmr: false, ws: false },
       });
       server.httpServer.once("close", () => void loader.close());
+      loadEarly(loader);
       server.middlewares.use(airlineRequests(loader));
     },
   };
 }
 
+/** Changed files are loaded anew. */
+const loadStandin = async (loader: ViteDevServer) =>
+  (await loader.ssrLoadModule("/standin/server.ts")) as Standin;
+
+/** So that nobody's first call waits for it, or finds out that it can't answer. */
+function loadEarly(loader: ViteDevServer): void {
+  loadStandin(loader).catch((error: Error) =>
+    loader.config.logger.error(`The stand-in airline can't be loaded. ${error.stack}`),
+  );
+}
+
 function airlineRequests(loader: ViteDevServer): Connect.NextHandleFunction {
-  const answer = getRequestListener(async (request, bindings) => {
-    const standin = (await loader.ssrLoadModule("/standin/server.ts")) as Standin;
-    return standin.answer(request, bindings as HttpBindings);
-  });
+  const answer = getRequestListener(async (request, bindings) =>
+    (await loadStandin(loader)).answer(request, bindings as HttpBindings),
+  );
   return (request: IncomingMessage, response: ServerResponse, next) => {
     const toApp = request.headers.host?.split(":")[0] === APP_HOST;
     if (!toApp || request.url?.startsWith("/airline/")) return void answer(request, response);

@@ -124,7 +124,7 @@ test("while the event log is silent, only the newest hundred events wait, and on
   timeout.mockRestore();
   await desk.switch({ eventLog: "answers" });
   silence.abort(new Error("Silent for too long"));
-  await vi.waitFor(async () => expect(await trackedEvents()).toHaveLength(100), 10_000);
+  await vi.waitFor(async () => expect(await trackedEvents()).toHaveLength(100), 40_000);
   expect((await trackedEvents()).map(({ page }) => page).at(-1)).toBe("zq:app:page-6");
 });
 

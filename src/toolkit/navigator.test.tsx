@@ -1,7 +1,7 @@
 import { observable } from "mobx";
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { afterAll, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { BaseCtrl } from "./base_ctrl";
 import { titleId, useCtrl, useEntry } from "./entry_context";
@@ -73,10 +73,11 @@ const pause = () => new Promise((done) => setTimeout(done, 20));
 const open = (name: string, options = {}) => appNavigator.open(name as RouteName, {}, options);
 const names = () => appNavigator.stack.pages.map((entry) => entry.name.slice(1)).join(" ");
 
-const complaints = vi.spyOn(console, "error");
-afterAll(() => expect(complaints).not.toHaveBeenCalled());
+let complaints: MockInstance<typeof console.error>;
+afterEach(() => expect(complaints).not.toHaveBeenCalled());
 
 beforeEach(async () => {
+  complaints = vi.spyOn(console, "error");
   await startAt("/home", routes);
   await pause();
   log.length = 0;

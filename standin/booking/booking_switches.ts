@@ -19,4 +19,9 @@ export const bookingSwitches = switches("Booking", {
     initial: "as written",
     choices: ["as written", "of a wrong type", "without data"],
   },
+  fareBanners: {
+    label: "Banners and notices of the page of fares",
+    initial: "one",
+    choices: ["one", "all"],
+  },
 });

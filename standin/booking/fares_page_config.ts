@@ -1,26 +1,22 @@
+import type { Call } from "../core/call";
+import { bookingSwitches } from "./booking_switches";
 import type { PageDocuments } from "./page_documents";
 
-/** The page of fares has a word from the airline between its banners. */
-export default {
-  "flight-selection": {
-    placeholderContent: {
-      attributes: {
-        middle: {
-          attributes: {
-            contents: [
-              {
-                placeholderId: "busy-airports",
-                type: "info",
-                locale: {
-                  "en-GB": "Airports are busy these weeks. Please be there three hours before departure.",
-                  "fr-FR":
-                    "Les aéroports sont très fréquentés ces semaines. Arrivez trois heures avant le départ.",
-                },
-              },
-            ],
-          },
-        },
-      },
-    },
+const notice = {
+  placeholderId: "busy-airports",
+  type: "info",
+  locale: {
+    "en-GB": "Airports are busy these weeks. Please be there three hours before departure.",
+    "fr-FR": "Les aéroports sont très fréquentés ces semaines. Arrivez trois heures avant le départ.",
   },
-} satisfies PageDocuments;
+};
+
+/** Between its banners, the page of fares can have a word from the airline. */
+export default (call: Call): PageDocuments =>
+  call.memory(bookingSwitches).fareBanners === "all"
+    ? {
+        "flight-selection": {
+          placeholderContent: { attributes: { middle: { attributes: { contents: [notice] } } } },
+        },
+      }
+    : {};

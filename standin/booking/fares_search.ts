@@ -172,12 +172,13 @@ function fareFor(asked: AskedBound, journey: Journey, family: FareFamily, positi
   const offer = offerOf(asked, journey, family);
   const place = asked.families.indexOf(family);
   const few = Math.floor(chance(`seats ${journey.id}`) * 16);
+  const sold = asked.travelers.filter((type) => type !== "INF").length;
   const availabilityDetails = journey.flights.map((flight) => ({
     flightId: flight.id,
     // Only the airline's own aircraft have a business class.
     cabin: flight.operator === "own" ? family.cabinCode : "eco",
-    // Told only when few are left.
-    seatLeft: few < 4 ? few + 1 : undefined,
+    // Told only when few are left. There are enough for all who travel, or the fare wouldn't be sold.
+    seatLeft: few < 4 ? Math.max(few + 1, sold) : undefined,
   }));
   const isPriced = !(isCase("VARIETY") && position === 0 && place === 1);
   const isTooLate = isCase("LASTMINUTE")

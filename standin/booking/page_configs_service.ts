@@ -4,7 +4,6 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bookingSwitches } from "./booking_switches";
 import { firstDocuments, type PageDocuments } from "./page_documents";
-import { siteOf } from "./site_address";
 
 type Part = PageDocuments | ((call: Call) => PageDocuments);
 
@@ -20,7 +19,7 @@ service.engine.get("/config/booking/pages/:page", (call) => {
   if (pageConfigurations === "of a wrong type") return { data: { header: "on" } };
   const documents: object = Object.values(parts)
     .map((part) => (typeof part === "function" ? part(call) : part))
-    .reduce(merge, firstDocuments(siteOf(call)));
+    .reduce(merge, firstDocuments(call));
   const data = new Map(Object.entries(documents)).get(call.param("page"));
   return { data: data ?? fail(404, "404", "There is no such page") };
 });

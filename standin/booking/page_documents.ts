@@ -5,6 +5,9 @@ import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import type { PaymentPageConfig } from "#/booking/config/payment_page_config";
 import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
+import type { Call } from "../core/call";
+import { bookingSwitches } from "./booking_switches";
+import { siteOf } from "./site_address";
 
 /** The configurations of the booking pages, or parts of them. */
 export interface PageDocuments {
@@ -20,7 +23,9 @@ export interface PageDocuments {
 const UNITED_KINGDOM = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
 
 /** What the pages begin with: texts and pictures, and everything off that leads to a page still to come. */
-export function firstDocuments(site: string): PageDocuments {
+export function firstDocuments(call: Call): PageDocuments {
+  const site = siteOf(call);
+  const { fareBanners } = call.memory(bookingSwitches);
   const loader = (page: string, picture: string) => ({
     shouldDisplay: true,
     attributes: {
@@ -44,22 +49,14 @@ export function firstDocuments(site: string): PageDocuments {
     url: `${site}/pictures/${picture}.webp`,
     hyperlink: `${site}/offers/${placeholderId}`,
   });
-  const placeholderContent = {
+  const summerFares = banner("summer-fares", "coast", "Summer fares to the sea");
+  const lounges = banner("lounges", "city", "Our lounges");
+  const pelora = banner("pelora", "mountains", "Earn Pelora points on every flight");
+  const placeholders = (top: ReturnType<typeof banner>[], bottom: ReturnType<typeof banner>[]) => ({
     shouldDisplay: true,
-    attributes: {
-      top: {
-        attributes: {
-          contents: [
-            banner("summer-fares", "coast", "Summer fares to the sea"),
-            banner("lounges", "city", "Our lounges"),
-          ],
-        },
-      },
-      bottom: {
-        attributes: { contents: [banner("pelora", "mountains", "Earn Pelora points on every flight")] },
-      },
-    },
-  };
+    attributes: { top: { attributes: { contents: top } }, bottom: { attributes: { contents: bottom } } },
+  });
+  const placeholderContent = placeholders([summerFares, lounges], [pelora]);
   const everywhere = (type: string) => ({ type, shouldDisplay: true, attributes: { airportCodes: [] } });
   const { cartSummaryPage, passengerPage, extraServicePage, tripSummaryPage, paymentPage, confirmationPage } =
     pages;
@@ -87,7 +84,7 @@ export function firstDocuments(site: string): PageDocuments {
           promoCode: { shouldDisplay: true, isEditable: true },
         },
       },
-      placeholderContent,
+      placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([summerFares], []),
     },
     "trip-summary": {
       paymentPage,

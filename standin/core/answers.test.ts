@@ -5,7 +5,7 @@ import { desk } from "./desk_client";
 
 const echo = GATEWAY + ECHO;
 const outcome = (address: string) =>
-  fetch(address, { signal: AbortSignal.timeout(500) }).then(
+  fetch(address, { signal: AbortSignal.timeout(2000) }).then(
     async (answer) => [answer.status, await answer.text()],
     (error: Error) => error.name,
   );

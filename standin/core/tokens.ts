@@ -1,5 +1,5 @@
 import { createHmac, randomBytes } from "node:crypto";
-import { type Browser, slot } from "./browsers";
+import type { Browser } from "./browsers";
 
 export interface Claims {
   /** Whom the token speaks for. */
@@ -8,8 +8,17 @@ export interface Claims {
   readonly aud: "member" | "engine" | "session";
 }
 
-/** Each airline has its own key, so one browser's token opens nothing in another's. */
-const signing = slot(() => ({ key: randomBytes(32) }));
+/**
+ * Each airline has its own key, so one browser's token opens nothing in another's. It outlives a reset, or the app's next
+ * call would be refused and sent again.
+ */
+const keys = new WeakMap<Browser, Buffer>();
+
+function keyOf(browser: Browser): Buffer {
+  const key = keys.get(browser) ?? randomBytes(32);
+  keys.set(browser, key);
+  return key;
+}
 
 export function issueToken(
   browser: Browser,
@@ -40,4 +49,4 @@ export function bearerOf(
 }
 
 const signatureOf = (browser: Browser, content: string): string =>
-  createHmac("sha256", browser.memory(signing).key).update(content).digest("base64url");
+  createHmac("sha256", keyOf(browser)).update(content).digest("base64url");

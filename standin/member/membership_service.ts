@@ -2,16 +2,17 @@ import type { MemberProfile } from "#/member/session/member_profile";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
-import { callingMember } from "./caller";
+import { callingMember } from "./members";
+import { pointsFields } from "./points";
 
 export const service = new Service();
 
-service.gateway.post("/VTX-Auth/membership", async (call): Promise<Partial<MemberProfile>> => {
+service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile> => {
   const member = await callingMember(call);
   const { access_token } = call.body<{ access_token?: string }>();
   if (!bearerOf(call.browser, access_token, "member")) fail(401, "401", "The token in the body has expired");
   if (member.trouble === "profile fails") fail(503, "503", "The member service is being repaired");
-  return member.profile;
+  return { ...member.profile, ...pointsFields(member.movements) };
 });
 
 service.gateway.post("/api/rest/booking-platform/mobile/AESencryption", (call) => {

@@ -1,57 +1,26 @@
-import type { PointsTransaction, PointsTransactionResponse } from "#/member/session/points_activities";
+import type { PointsTransactionResponse } from "#/member/session/points_activities";
 import { Service } from "../core/service";
-import { callingMember } from "./caller";
-import type { Member } from "./members";
-
-const YEARS = 3;
-/** One every nine days. */
-const IN_A_YEAR = 40;
-
-const titles = {
-  pelora: [
-    ["London to Lisbon", 1250],
-    ["Hotel Miradouro, Lisbon", 480],
-    ["Points used: London to Nice", -12_000],
-    ["Corvessa card purchases", 2130],
-    ["Car hire, Nice airport", 350],
-  ],
-  elite: [
-    ["London to Lisbon", 900],
-    ["Lisbon to London", 900],
-    ["London to Singapore", 6500],
-  ],
-} as const;
-
-const DAY = 86_400_000;
-
-/** The newest come first. */
-function activitiesOf({ profile }: Member, type: keyof typeof titles): PointsTransaction[] {
-  const ways = titles[type];
-  const count = profile.PREF_AIR_FREQ_MILES_1_1 === "0" ? 0 : YEARS * IN_A_YEAR;
-  return Array.from({ length: count }, (_, place) => {
-    const [title, points] = ways[place % ways.length] as (typeof ways)[number];
-    return {
-      id: `${profile.PREF_AIR_FREQ_NUMBER_1_1}-${type}-${count - place}`,
-      title,
-      transactionDate: new Date(Date.now() - (place * 9 + 2) * DAY).toISOString(),
-      transactionType: points < 0 ? "Redemption" : "Accrual",
-      points: String(points),
-      status: "Completed",
-      pointsType: type,
-    };
-  });
-}
+import { callingMember } from "./members";
 
 export const service = new Service();
 
 service.gateway.get(
   "/api/rest/mobileservices/member/points/activities",
   async (call): Promise<PointsTransactionResponse> => {
-    const member = await callingMember(call);
+    const { profile, movements } = await callingMember(call);
     const { pointsType, limit, paginationToken, year } = call.query as Record<string, string | undefined>;
-    const activities = activitiesOf(member, pointsType === "elite" ? "elite" : "pelora").filter(
-      ({ transactionDate }) => !year || transactionDate?.startsWith(year),
-    );
+    const activities = movements
+      .filter(({ type }) => type === (pointsType === "elite" ? "elite" : "pelora"))
+      .map(({ title, at, type, points }, place, { length }) => ({
+        id: `${profile.USER_ID}-${type}-${length - place}`,
+        title,
+        transactionDate: new Date(at).toISOString(),
+        transactionType: points < 0 ? "Redemption" : "Accrual",
+        points: String(points),
+        status: "Completed",
+        pointsType: type,
+      }))
+      .filter(({ transactionDate }) => !year || transactionDate.startsWith(year));
     const start = Number(paginationToken ?? 0);
     const end = start + Number(limit ?? 20);
     return {

@@ -1,4 +1,4 @@
-import { memberById } from "../member/caller";
+import { nameOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
@@ -121,8 +121,8 @@ function bookingOf({
 }
 
 function memberName(id: string): BookedTraveller {
-  const { firstName, lastName } = memberById(id).profile;
-  return { firstName: firstName ?? "", lastName: lastName ?? "" };
+  const [firstName, lastName] = nameOfMember(id);
+  return { firstName, lastName };
 }
 
 const companyOf = (first: BookedTraveller, count: number): BookedTraveller[] =>

@@ -1,6 +1,6 @@
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
-import { callingMember } from "../member/caller";
+import { callingMember } from "../member/members";
 import { bookings, findBooking, isOnBooking } from "./bookings";
 import { lastDeparture, tripOf, upcomingTripOf } from "./served_trips";
 

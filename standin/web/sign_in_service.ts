@@ -5,8 +5,7 @@ import type { Call } from "../core/call";
 import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
 import { LOGIN_HOST } from "../hosts";
-import { memberById } from "../member/caller";
-import { members } from "../member/members";
+import { memberOf, members } from "../member/members";
 import { hostedPage, inScript } from "./hosted_page";
 
 const TWO_MINUTES = 120;
@@ -58,7 +57,7 @@ function passwordPage(call: Call, { member, ending }: Form = {}) {
       <label>
         <span>Member</span>
         <select name="member">
-          ${members.map(
+          ${call.memory(members).map(
             ({ id, note, profile }) =>
               html`<option value="${id}" ${id === member && "selected"}>
                 ${profile.firstName} ${profile.lastName}: ${note}
@@ -111,7 +110,7 @@ function resultPage(call: Call, { member = "", ending = "signs in" }: Form) {
 }
 
 function signIn(call: Call, member: string): MemberTokens {
-  const { id, trouble } = memberById(member);
+  const { id, trouble } = memberOf(call.browser, member);
   const endsSoon = trouble === "tokens end soon" || trouble === "renewal refused";
   const tokens = issueMemberTokens(
     call.browser,

@@ -8,7 +8,7 @@ import otherLook from "./other_look.json";
 
 type Texts = Readonly<Record<string, string>>;
 
-const textFiles = import.meta.glob<Texts>("/standin/texts/*.json", { import: "default" });
+const textFiles = import.meta.glob<Texts>("/standin/**/*.{en_GB,fr_FR}.json", { import: "default" });
 let tables: TranslationTables = {};
 
 const root = document.documentElement;

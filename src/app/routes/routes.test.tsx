@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -11,16 +11,16 @@ import { parseLinkUrl } from "./link_parts";
 import { openLinkTarget } from "./link_router";
 import { allRoutes } from "./route_table";
 
-const opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
-const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
+let opened: MockInstance<typeof window.open>;
+let reported: MockInstance<typeof window.reportError>;
 const stack = () => appNavigator.stack.pages.map(({ name }) => name);
 
 beforeEach(async () => {
+  opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
+  reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
   await desk.reset();
   await loadLocalSettings();
   await startAt("/notification-hub", [...allRoutes.values()]);
-  opened.mockClear();
-  reported.mockClear();
 });
 
 test.each([

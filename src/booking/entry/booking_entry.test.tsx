@@ -110,12 +110,12 @@ test("trying again repeats only what hasn't succeeded", async () => {
 });
 
 test("nothing opens after the loader has been closed", async () => {
-  await desk.arrange({ path: "*/ruleset-dictionary", delay: 700 });
+  await desk.arrange({ path: "*/ruleset-dictionary", delay: 3000 });
   open("oneway");
   await vi.waitFor(async () => expect(await calls()).toContain("initialisation"));
   await page.getByRole("button", { name: "close" }).click();
   await ledTo("/home");
-  await new Promise((done) => setTimeout(done, 1000));
+  await new Promise((done) => setTimeout(done, 3000));
   await ledTo("/home");
 });
 

@@ -22,7 +22,7 @@ beforeEach(() => desk.reset());
 async function loaded(fares = topFares()): Promise<FareSelectionCtrl> {
   await vi.waitFor(() => {
     expect(fares.pageReady && !fares.flightsLoading && fares.dateStrip.kind !== "loading").toBe(true);
-  }, 8000);
+  });
   return fares;
 }
 
@@ -143,11 +143,11 @@ describe("another day", () => {
     const fares = await openLoaded();
     await desk.switch({ offline: true });
     fares.selectDateStripDate(cell(dayAhead(22)));
-    await vi.waitFor(() => expect(fares.boundList.dateError?.description).toBeTruthy(), 8000);
+    await vi.waitFor(() => expect(fares.boundList.dateError?.description).toBeTruthy());
     expect([fares.selectedDate, listedDay(fares), searchedDay()]).toEqual(Array(3).fill(dayAhead(20)));
     await desk.switch({ offline: false });
     expect(fares.selectDateStripDate(cell(dayAhead(22)))).toBe(true);
-    await vi.waitFor(() => expect(listedDay(fares)).toBe(dayAhead(22)), 8000);
+    await vi.waitFor(() => expect(listedDay(fares)).toBe(dayAhead(22)));
     expect(fares.boundList.dateError).toBeUndefined();
   });
 
@@ -253,7 +253,7 @@ describe("back from a page above,", () => {
     await desk.arrange({ path: FLIGHTS, status: 500, delay: 1000 });
     const fares = await openFares();
     await coverFares();
-    await vi.waitFor(() => expect(fares.boundList.dateError).toBeDefined(), 3000);
+    await vi.waitFor(() => expect(fares.boundList.dateError).toBeDefined());
     appNavigator.back();
     await arrivedAt("/home", "/exit_booking_error_page");
   });
@@ -264,7 +264,7 @@ describe("back from a page above,", () => {
     const fares = await openFares();
     await vi.waitFor(() => expect(fares.boundList.groups).not.toEqual([]));
     await goOn(fares);
-    await vi.waitFor(() => expect(fares.dateStrip.kind).toBe("matrix"), 3000);
+    await vi.waitFor(() => expect(fares.dateStrip.kind).toBe("matrix"));
     await goBack();
     await arrivedAt("/home", FARE_SELECTION);
     expect(fares.boundList.selection).toBeDefined();
@@ -313,7 +313,7 @@ describe("a failure", () => {
   test("without its configuration the page offers to try again", async () => {
     await desk.switch({ pageConfigurations: "of a wrong type" });
     const fares = await openFares();
-    await vi.waitFor(() => expect(fares.boundList.loadError?.title).toBeTruthy(), 8000);
+    await vi.waitFor(() => expect(fares.boundList.loadError?.title).toBeTruthy());
     await desk.switch({ pageConfigurations: "as written" });
     await fares.loadFlights();
     expect([fares.boundList.loadError, listedDay(fares)]).toEqual([undefined, dayAhead(20)]);

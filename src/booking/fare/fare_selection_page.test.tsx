@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { appNavigator } from "#/toolkit/navigator";
+import { playAnimations } from "#/toolkit/quick_motion";
 import { arrivedAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -68,6 +69,8 @@ test.each([
   ["SAVE20", "The promotion code SAVE20 applies to fares on this page."],
   ["NOSUCHCODE", "The promotion code NOSUCHCODE doesn't apply to these flights."],
 ])("people read what their promotion code is worth: %s", async (code, message) => {
+  // The message leaves by itself when its countdown ends.
+  await playAnimations(1);
   await openFares(code);
   await expect.element(page.getByText(message)).toBeVisible();
   await page.getByRole("button", { name: "Close countdown message" }).click();

@@ -162,17 +162,19 @@ test.each<[string, (search: ReturnType<typeof ctrls>) => unknown]>([
   search.form.setAirport(undefined, "depart", airport("LHR"));
   search.form.setAirport(undefined, "arrival", airport("QVZ"));
   search.form.setDates(undefined, [addDays(today(), 3)]);
-  await desk.arrange({ path: "*updatemobileibe", delay: 5000 });
+  await desk.arrange({ path: "*updatemobileibe", delay: 30_000 });
   // An earlier test may have left its message.
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined(), 3000);
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
   const ended = vi.fn();
   void search.page.onSearchPressed("roundTrip").then(ended);
   // What becomes known of the route by itself doesn't matter.
   await vi.waitFor(() => expect(search.form.alwaysOnDiscount.isChecking).toBe(false));
-  await vi.waitFor(async () => expect((await desk.log())[0]?.path).toContain("updatemobileibe"));
+  await vi.waitFor(async () =>
+    expect((await desk.log()).some(({ path }) => path.endsWith("updatemobileibe"))).toBe(true),
+  );
   expect(ended).not.toHaveBeenCalled();
   await goOn(search);
-  await vi.waitFor(() => expect(ended).toHaveBeenCalled(), 2000);
+  await vi.waitFor(() => expect(ended).toHaveBeenCalled());
   expect([web.mock.calls, currentToast()]).toEqual([[], undefined]);
 });
 

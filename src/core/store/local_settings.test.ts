@@ -20,9 +20,13 @@ const readAll = (key: string) => [
   readLocalStringList(key),
 ];
 
+const beforeLoading = readAll("app_language");
+const writtenTooSoon = writeLocalString("app_language", "en-GB").catch(String);
+
 test("before the store is loaded there is nothing to read, and writing fails", async () => {
-  expect(readAll("app_language")).toEqual([false, undefined, undefined, undefined]);
-  await expect(writeLocalString("app_language", "en-GB")).rejects.toThrow("loaded");
+  expect(beforeLoading).toEqual([false, undefined, undefined, undefined]);
+  expect(await writtenTooSoon).toContain("loaded");
+  localStorage.clear();
   await restart();
   expect(hasLocalKey("app_language")).toBe(false);
 });

@@ -1,4 +1,4 @@
-import { expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { inDatabase } from "#/platform/box_store_database";
 import { provideStoreKeys, readStoreKeys } from "#/platform/secure_key";
 import {
@@ -22,7 +22,13 @@ const textOf = (bytes: Uint8Array) => {
   return btoa(characters).replaceAll("+", "-").replaceAll("/", "_");
 };
 
+beforeEach(async () => {
+  await inDatabase("boxes", "readwrite", (boxes) => boxes.clear());
+  await provideStoreKeys();
+});
+
 test("tabs that start together end up with the same key, which nobody can read", async () => {
+  await inDatabase("keys", "readwrite", (keys) => keys.clear());
   const keys = await Promise.all(
     [1, 2, 3].map(async () => {
       await provideStoreKeys();

@@ -70,6 +70,7 @@ test("a fare is found and chosen with the keyboard alone", async () => {
   (first.element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   const fare = (name: string) => page.getByRole("button", { name, exact: true });
+  await expect.element(fare("Value")).toBeInTheDocument();
   await userEvent.tab();
   await expect.element(fare("Light")).toHaveFocus();
   await userEvent.tab();

@@ -1,8 +1,9 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { memoryCacheRemove } from "#/core/store/memory_cache";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -20,6 +21,13 @@ const args: DateCalendarArgs = {
   loadLowestFaresOnOpen: true,
 };
 const cell = (name: string) => document.querySelector<HTMLElement>(`[data-day="${name}"]`);
+
+/** Its requests end with the test. */
+function calendarFor(wishes: Partial<DateCalendarArgs> = {}): DateCalendarCtrl {
+  const calendar = new DateCalendarCtrl({ ...args, ...wishes });
+  onTestFinished(() => BaseCtrl.close(calendar));
+  return calendar;
+}
 
 beforeEach(async () => {
   await loadLocalSettings();
@@ -64,7 +72,7 @@ test("people choose by keyboard, and see what it costs", async () => {
   await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
   const chosen = openDateCalendar({ ...args, departure: day(40), back: day(45) });
   await vi.waitFor(() => expect(cell(day(40))?.ariaLabel).toContain(", book_flight_time_depart"));
-  await vi.waitFor(() => expect(cell(day(41))?.querySelector("small")?.textContent).toMatch(/^\d+$/), 6000);
+  await vi.waitFor(() => expect(cell(day(41))?.querySelector("small")?.textContent).toMatch(/^\d+$/));
   cell(day(40))?.focus();
   await userEvent.keyboard("{ArrowRight}{Enter}{ArrowDown}{Enter}");
   await page.getByRole("button", { name: "calendar_submit" }).click();
@@ -73,15 +81,15 @@ test("people choose by keyboard, and see what it costs", async () => {
 
 test("a departure after the last day opens the last month", async () => {
   await startAt("/calendar", routes({ "/calendar": async () => ({ default: () => null }) }));
-  void openDateCalendar({ ...args, departure: day(200), lastDay: day(120) });
-  await vi.waitFor(() => expect(cell(day(120))).not.toBeNull());
+  void openDateCalendar({ ...args, loadLowestFaresOnOpen: false, departure: day(200), lastDay: day(120) });
+  await vi.waitFor(() => expect([cell(day(0)), cell(day(120))]).not.toContain(null));
   await expect.element(cell(day(120))).toBeInViewport();
   await vi.waitFor(() => expect(cell(day(0))).not.toBeNull());
   await expect.element(cell(day(0))).not.toBeInViewport();
 });
 
 test("a tap brings the prices of single days that couldn't be loaded before, once", async () => {
-  const calendar = new DateCalendarCtrl({ ...args, mode: "dataSingle" });
+  const calendar = calendarFor({ mode: "dataSingle" });
   await desk.arrange({ path: "*/lowest-fare", once: true, status: 404 });
   await calendar.loadLowestFares();
   expect(calendar.fares.size).toBe(0);
@@ -95,7 +103,7 @@ test("a tap brings the prices of single days that couldn't be loaded before, onc
 
 test("prices follow the latest choice, whichever answer comes last", async () => {
   await desk.arrange({ path: "*/lowest-fare", once: true, delay: 400 });
-  const calendar = new DateCalendarCtrl(args);
+  const calendar = calendarFor();
   const first = calendar.loadLowestFares();
   await calendar.loadLowestFares(day(10));
   const latest = calendar.fares;
@@ -108,9 +116,9 @@ test.each([
   ["OSL", "calendar_no_lowfare"],
   ["ZRH", "Opps! Something went wrong error_try_again"],
 ])("without fares to %s people read why, and go on", async (destination, text) => {
-  const calendar = new DateCalendarCtrl({ ...args, destination });
+  const calendar = calendarFor({ destination });
   await calendar.loadLowestFares();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe(text), 6000);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe(text));
   calendar.select(day(3));
   expect(calendar.selection.selection.start).toBe(day(3));
 });

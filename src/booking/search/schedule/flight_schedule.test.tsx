@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
+import { trackPageView } from "#/analytics/tracking";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -27,12 +28,16 @@ beforeEach(async () => {
 
 test("each change of the tab is counted once, under its own name", async () => {
   await analyticsStep.run();
+  // Whatever an earlier test has left to tell comes before this.
+  trackPageView("/earlier");
+  const names = async () => (await trackedEvents()).map(({ page: name }) => name);
+  await vi.waitFor(async () => expect((await names())[0]).toBe("zq:app:earlier"));
   await page.getByRole("tab", { name: "book_flight_tab_one_way" }).click();
-  const views = async () =>
-    (await trackedEvents())
-      .map(({ page: name }) => name)
-      .filter((name) => /one-?way|round-?trip/i.test(name));
-  await vi.waitFor(async () => expect(await views()).toHaveLength(1), 4000);
+  const views = async () => {
+    const all = await names();
+    return all.slice(0, all.indexOf("zq:app:earlier")).filter((name) => /one-?way|round-?trip/i.test(name));
+  };
+  await vi.waitFor(async () => expect(await views()).toHaveLength(1));
   expect((await views())[0]).toMatch(/one-?way/i);
 });
 

@@ -58,7 +58,7 @@ test("a tap copies the details once, without secrets; a link in the notice is st
     /^AppTraceId: .* \nTimestamp: 2025-03-07T10:30:00.000Z \nError: .* \n\nStackTrace: \n/,
   );
   expect(copied[0]).not.toMatch(/Ada|abc\.def/);
-  await vi.waitFor(() => expect(copyDetails.element().ariaDisabled).toBeNull(), 2000);
+  await vi.waitFor(() => expect(copyDetails.element().ariaDisabled).toBeNull());
   await userEvent.keyboard("{Enter}");
   expect(copied).toHaveLength(2);
 });
@@ -91,5 +91,5 @@ test("details that can't be copied aren't said to be", async () => {
   );
   await render(<ErrorDetailsLink details={details} />);
   await page.getByRole("button").click();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe(texts.error_details_not_copied), 6000);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe(texts.error_details_not_copied));
 });

@@ -6,10 +6,14 @@ const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{t
   import: "default",
   eager: true,
 });
-const englishTexts = import.meta.glob<Record<string, string>>("/standin/texts/*.en_GB.json", {
+const texts = import.meta.glob<Record<string, string>>("/standin/**/*.{en_GB,fr_FR}*.json", {
   import: "default",
   eager: true,
 });
+const written = Object.entries(texts).flatMap(([file, table]) =>
+  Object.keys(table).map((key) => ({ file, key })),
+);
+const english = written.filter(({ file }) => file.includes(".en_GB."));
 
 /** All keys in the first argument of a look-up, also those of `translate(isLate ? "delayed" : "on_time")`. */
 function keysIn(source: string): string[] {
@@ -18,16 +22,25 @@ function keysIn(source: string): string[] {
 }
 
 test("every text that the code asks for is there in English", () => {
-  const texts = Object.assign({}, BuiltInTranslations.en_GB, ...Object.values(englishTexts));
+  const known = new Set([...Object.keys(BuiltInTranslations.en_GB ?? {}), ...english.map(({ key }) => key)]);
   const used = Object.entries(code).flatMap(([file, source]) => keysIn(source).map((key) => ({ file, key })));
   expect(used.length).toBeGreaterThan(3);
-  expect(used.filter(({ key }) => !texts[key])).toEqual([]);
+  expect(used.filter(({ key }) => !known.has(key))).toEqual([]);
 });
 
 test("no text is written down twice", () => {
-  const files = Object.entries(englishTexts).flatMap(([file, texts]) =>
-    Object.keys(texts).map((key) => ({ file, key })),
-  );
   const seen = new Set<string>();
-  expect(files.filter(({ key }) => seen.size === seen.add(key).size)).toEqual([]);
+  const layerOf = (file: string) => (file.endsWith(".booking.json") ? "booking" : "app");
+  const isKnown = (name: string) => seen.size === seen.add(name).size;
+  expect(english.filter(({ file, key }) => isKnown(`${layerOf(file)} ${key}`))).toEqual([]);
+});
+
+test("each text is there in both languages, in files of the same name", () => {
+  const lacksOther = ({ file, key }: { file: string; key: string }) => {
+    const other = file.replace(/en_GB|fr_FR/, (locale) => (locale === "en_GB" ? "fr_FR" : "en_GB"));
+    return texts[other]?.[key] === undefined;
+  };
+  // The oldest texts, which don't lie beside their area, were never translated as a whole.
+  const isOld = ({ file }: { file: string }) => file.startsWith("/standin/texts/") && file.includes("en_GB");
+  expect(written.filter((text) => !isOld(text) && lacksOther(text))).toEqual([]);
 });

@@ -46,11 +46,12 @@ test.each<[string, CarouselBannerItem]>([
 });
 
 test("a hundred openings leave no timer, video or listener behind", async () => {
+  const open = () => render(<BannerCarousel {...look} autoPlayInterval={4000} items={[waves, {}]} />);
+  // What the first view of all leaves behind serves the later ones.
+  await (await open()).unmount();
   const left = watchLeftovers();
   for (let opening = 0; opening < 100; opening += 1) {
-    const { unmount } = await render(
-      <BannerCarousel {...look} autoPlayInterval={4000} items={[waves, {}]} />,
-    );
+    const { unmount } = await open();
     await vi.waitFor(() => expect(left().videos).toBe(1));
     await unmount();
   }

@@ -36,7 +36,7 @@ export default observer(function CardsGallery() {
   const promotions = [
     { pictureUrl: `${pictures}/coast.webp`, title: "Nice", description: long, linkText: "Find out more" },
     { pictureUrl: `${pictures}/nowhere.webp`, title: long, description: "From £ 89" },
-    { pictureUrl: "" },
+    { pictureUrl: "", title: "Madeira" },
   ];
   return (
     <div className={styles.list}>

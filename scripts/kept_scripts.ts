@@ -1,0 +1,19 @@
+import type { Plugin } from "vite";
+
+/** Nothing changes while tests run, so a browser asks for each script once, and not for each test file anew. */
+export const keptScripts = (): Plugin => ({
+  name: "kept-scripts",
+  // Before those that forbid it.
+  enforce: "pre",
+  configureServer({ middlewares }) {
+    if (!process.env.VITEST) return;
+    middlewares.use(({ headers }, response, next) => {
+      if (headers["sec-fetch-dest"] === "script" || headers["sec-fetch-dest"] === "worker") {
+        const setHeader = response.setHeader.bind(response);
+        response.setHeader = (name, value) =>
+          setHeader(name, name === "Cache-Control" ? "max-age=3600" : value);
+      }
+      next();
+    });
+  },
+});

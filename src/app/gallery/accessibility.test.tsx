@@ -1,0 +1,28 @@
+import axe from "axe-core";
+import type { ComponentType } from "react";
+import { expect, test } from "vitest";
+import { RootApp } from "#/app/root/root_app";
+import { allRoutes } from "#/app/routes/route_table";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { loadGalleryTexts } from "./gallery_switches";
+
+const pages = import.meta.glob<ComponentType>("/src/**/*_gallery.tsx", { import: "default" });
+
+const rules: axe.RunOptions = {
+  runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa"],
+  // Names are given by the design, also where they differ from what stands on a control.
+  rules: { "label-content-name-mismatch": { enabled: false } },
+};
+
+test.each(Object.entries(pages))("everybody can use %s", async (_, load) => {
+  const [View] = await Promise.all([load(), loadGalleryTexts()]);
+  await startAt("/gallery", [...allRoutes.values()], <RootApp />);
+  void appNavigator.replace("/gallery_entry", { title: "Page", View });
+  await arrivedAt("/gallery_entry");
+  const { violations } = await axe.run(document, rules);
+  const problems = violations.flatMap(({ id, nodes }) =>
+    nodes.map(({ html, failureSummary }) => `${id}: ${html}\n${failureSummary}`),
+  );
+  expect(problems.join("\n\n")).toBe("");
+});

@@ -1,0 +1,54 @@
+import type { MemberProfile } from "#/member/session/member_profile";
+
+/** Points that a member has earned, or spent when they are below 0. */
+export interface PointsMovement {
+  readonly title: string;
+  readonly at: number;
+  readonly type: "pelora" | "elite";
+  readonly points: number;
+}
+
+/** How many points of a type there are, all in all or since some time. */
+export const sumOf = (
+  movements: readonly PointsMovement[],
+  type: PointsMovement["type"],
+  since = 0,
+): number =>
+  movements.reduce((sum, each) => (each.type === type && each.at >= since ? sum + each.points : sum), 0);
+
+/** Elite points count for a year. Nine months of the current one are over, whenever somebody looks. */
+export function tierYear(yearsAgo = 0): { readonly from: Date; readonly to: Date } {
+  const today = new Date();
+  const [year, month] = [today.getFullYear() - yearsAgo, today.getMonth() - 9];
+  return { from: new Date(year, month, 1), to: new Date(year + 1, month, 0) };
+}
+
+/** What a profile tells of a member's points. */
+export function pointsFields(movements: readonly PointsMovement[]): MemberProfile {
+  const balance = String(sumOf(movements, "pelora"));
+  return {
+    PREF_AIR_FREQ_MILES_1_1: balance,
+    award: balance,
+    lifetimePoints: String(sumOf(movements, "elite")),
+    eliteMiles: String(sumOf(movements, "elite", tierYear().from.getTime())),
+    peloraExpiryPoints: pointsToExpire(movements),
+  };
+}
+
+/** Points live for three years. Since when they must have been earned to be valid in a month to come. */
+export const validSince = (monthsFromNow = 0): Date => firstOfMonth(monthsFromNow - 36);
+
+const firstOfMonth = (monthsFromNow: number): Date =>
+  new Date(new Date().getFullYear(), new Date().getMonth() + monthsFromNow, 1);
+
+/** Month by month for a year, beginning with this one. What was spent counts against all points alike. */
+function pointsToExpire(movements: readonly PointsMovement[]): MemberProfile["peloraExpiryPoints"] {
+  const earned = movements.filter(({ points }) => points > 0);
+  if (!earned.length) return [];
+  const unspent = sumOf(movements, "pelora") / sumOf(earned, "pelora");
+  const validIn = (months: number) => sumOf(earned, "pelora", validSince(months).getTime()) * unspent;
+  return Array.from({ length: 12 }, (_, months) => ({
+    milesExpiryDate: firstOfMonth(months).toLocaleDateString("en-GB", { month: "long", year: "numeric" }),
+    expiringPeloraMiles: String(Math.round(validIn(months) - validIn(months + 1))),
+  }));
+}
