@@ -187,6 +187,6 @@ test("an unreadable debug section doesn't spoil the answer, and reports hold no 
   expect(state.executedRulesets).toEqual([{ rulesetId: "R1" }, { rulesetId: "R2" }]);
   await fetchBookingOrder(service, { orderId: "NONE00", lastName: "Sensitive" }).catch(() => {});
   const reports = JSON.stringify(keptCrashReports.all);
-  expect(reports).toContain("/booking/orders/NONE00");
-  expect(reports).not.toMatch(/Sensitive|eyJ/);
+  expect(reports).toContain("/booking/orders/{0}");
+  expect(reports).not.toMatch(/NONE00|Sensitive|eyJ/);
 });

@@ -27,7 +27,7 @@ const MOVING_IN = 300;
 export const FlightResultList = observer(function FlightResultList(list: Props) {
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
   const { list: element, remember } = useTappedInPlace(expandedGroup);
-  useChosenInSight(element, expandedGroup && selectedFareFamily ? groups.indexOf(expandedGroup) : -1);
+  useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
   const actions = useSteadyActions({
     ...list,
     onToggle(group) {
@@ -74,15 +74,16 @@ const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {
   );
 });
 
-/** People see the flight that is chosen for them before they can confirm it. */
-function useChosenInSight(list: RefObject<HTMLElement | null>, position: number): void {
+/** The fare of a single flight may be chosen in advance. People see that flight before they can confirm it. */
+function useOnlyFlightInSight(list: RefObject<HTMLElement | null>, isChosen: boolean): void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: later choices are their own
   useEffect(() => {
+    if (!isChosen) return;
     const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
     // After the page has come in and its headers have found their places.
     const timer = setTimeout(
       () =>
-        list.current?.children[position]?.scrollIntoView({
+        list.current?.firstElementChild?.scrollIntoView({
           block: "nearest",
           behavior: isCalm ? "auto" : "smooth",
         }),
