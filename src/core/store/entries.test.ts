@@ -39,9 +39,9 @@ test("what can't be read counts as never stored, and spoils nothing beside it", 
   await storedCountry.write({ Code: "GB" });
   expect(readLocalString("country_chosen")).toBe('{"Code":"GB","Name":null,"Currency":null}');
 
-  const notes = secureBox("phone", "notes", Note);
+  const notes = secureBox("phone", "memos", Note);
   await notes.entry("good").write({ text: "good" });
-  await writeSecureValue("notes", "bad", '{"text": 1}');
+  await writeSecureValue("memos", "bad", '{"text": 1}');
   expect(await notes.entry("bad").read()).toBeUndefined();
   expect(await notes.readAll()).toEqual([{ text: "good" }]);
 });

@@ -44,6 +44,7 @@ beforeEach(async () => {
   await loadLocalSettings();
   await startMemberSession();
   await logout();
+  await updateTrips((trips) => trips.clear());
   await desk.reset();
 });
 
