@@ -18,7 +18,7 @@ const rules: axe.RunOptions = {
 test.each(Object.entries(pages))("everybody can use %s", async (_, load) => {
   const [View] = await Promise.all([load(), loadGalleryTexts()]);
   await startAt("/gallery", [...allRoutes.values()], <RootApp />);
-  void appNavigator.replace("/gallery_entry", { title: "Page", View });
+  void appNavigator.replace("/gallery_entry", { title: "Page", draw: () => <View /> });
   await arrivedAt("/gallery_entry");
   const { violations } = await axe.run(document, rules);
   const problems = violations.flatMap(({ id, nodes }) =>
