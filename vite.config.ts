@@ -1,4 +1,5 @@
 /// <reference types="vitest/config" />
+import { availableParallelism } from "node:os";
 import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
@@ -51,6 +52,8 @@ export default defineConfig({
     ],
     expect: { poll: { timeout: 10_000 } },
     testTimeout: 60_000,
+    // They often wait. More than a dozen would wait for the one server.
+    maxWorkers: Math.min(availableParallelism(), 12),
     restoreMocks: true,
     // No test leans on an earlier one.
     sequence: { shuffle: { tests: true } },

@@ -217,11 +217,12 @@ export class BookFlightPageCtrl extends BaseCtrl {
     const search = webSearchOf(form, tripType);
     const opening = this.#webSearch.start();
     const stop = this.watch(
-      () => ({
-        isShown: this.isInFront && form.tripType === tripType,
-        // Whether the route has the discount may be found out only now. That is no change by people.
-        search: JSON.stringify({ ...webSearchOf(form, tripType), hasAlwaysOnDiscount: undefined }),
-      }),
+      () =>
+        JSON.stringify({
+          isShown: this.isInFront && form.tripType === tripType,
+          // Whether the route has the discount may be found out only now. That is no change by people.
+          search: { ...webSearchOf(form, tripType), hasAlwaysOnDiscount: undefined },
+        }),
       () => this.#webSearch.end(),
     );
     await openLegacyWebSearch(search, opening);
