@@ -90,13 +90,16 @@ function isDeaf(control: Element): boolean {
   if (control.closest("[aria-hidden='true']") || getComputedStyle(control).pointerEvents === "none")
     return false;
   if (reacts(control)) return false;
-  control.scrollIntoView({ block: "center", inline: "center", behavior: "instant" });
-  if (reacts(control)) return false;
-  const scroller = ancestorsOf(control).find(
+  const scrollers = ancestorsOf(control).filter(
     (each) => each.scrollHeight > each.clientHeight && scrolls(getComputedStyle(each).overflowY),
   );
-  for (let top = 0; scroller && top < scroller.scrollHeight; top += 20) {
-    scroller.scrollTop = top;
+  for (const scroller of scrollers) scroller.scrollTop = 0;
+  if (reacts(control)) return false;
+  control.scrollIntoView({ block: "center", inline: "center", behavior: "instant" });
+  if (reacts(control)) return false;
+  const [nearest] = scrollers;
+  for (let top = 0; nearest && top < nearest.scrollHeight; top += 20) {
+    nearest.scrollTop = top;
     if (reacts(control)) return false;
   }
   return true;
