@@ -148,7 +148,7 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
 
   finish(answer?: WebViewAnswer): void {
     // The hosted page may have come to its end while people were asked whether to leave it.
-    if (appNavigator.currentRouteName === this.#route) appNavigator.closeUntil(this.#route);
+    if (this.isInFront) appNavigator.closeUntil(this.#route);
     this.closePage(answer);
   }
 
