@@ -35,7 +35,7 @@ function List<Item, Key>(view: Props<Item, Key>) {
   if (!shown.length && !isBusy && isComplete) return view.emptyView;
   if (!shown.length && failure) return <FailedBeginning list={list} />;
   return (
-    <div className={styles.frame} aria-busy={isBusy}>
+    <div className={styles.frame} aria-busy={!shown.length}>
       <ul className={`${styles.list} ${className}`} aria-label={view.label}>
         {shown.map((item, place) => (
           <Row key={keyOf?.(item) ?? place} item={item} before={shown[place - 1]} draw={drawItem} />
