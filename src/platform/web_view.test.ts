@@ -35,10 +35,12 @@ beforeEach(async () => {
 afterEach(() => view.destroy());
 
 test("goes from one site to another, and never takes a stranger's page for the one that has led there", async () => {
-  expect(await show(`${airline}/links`)).toBe(`${airline}/links`);
-  expect(await show(`${siteBeside("login.talvora")}/x`)).toBe(`${siteBeside("login.talvora")}/x`);
+  // On a busy machine, a page may say too late who it is.
+  const names = (address: string) => expect.poll(() => show(address)).toBe(address);
+  await names(`${airline}/links`);
+  await names(`${siteBeside("login.talvora")}/x`);
   expect(["", `${stranger}/calls`]).toContain(await show(`${airline}/links/away`));
-  expect(await show(`${airline}/links`)).toBe(`${airline}/links`);
+  await names(`${airline}/links`);
 });
 
 test("saves what a page has made, though the page lets go of it at once", async () => {

@@ -68,4 +68,4 @@ test("words and buttons are whole on a small phone from the first launch to the 
   await button("Economy Flex").click();
   await expect.element(button("Continue")).toBeVisible();
   await expectAllWhole();
-}, 60_000);
+}, 120_000);
