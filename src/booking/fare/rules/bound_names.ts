@@ -1,9 +1,12 @@
 import type { FlightSearchCriteria, SearchItinerary } from "#/booking/model/entry_request";
 import { translate } from "#/toolkit/translations";
 
-/** Two flights that end where they began. On any other journey, "there" and "back" say nothing. */
+/** Two flights on the same route. On any other journey, "there" and "back" say nothing. */
 export const isThereAndBack = ([there, back, ...others]: readonly SearchItinerary[]): boolean =>
-  !others.length && (!back || back.destinationLocationCode === there?.originLocationCode);
+  !others.length &&
+  (!back ||
+    (back.originLocationCode === there?.destinationLocationCode &&
+      back.destinationLocationCode === there?.originLocationCode));
 
 /** "LHR – HND", on a journey to several cities. */
 export function boundRoute(

@@ -116,6 +116,8 @@ test("on a journey to several cities, people read which flight they choose", () 
     destination: "HND",
     returnDate: undefined,
   });
+  const backFromElsewhere = { itineraries: [leg("QVZ", "LHR", 1), leg("CDG", "QVZ", 3)] };
+  expect(boundTitle(backFromElsewhere, 1)).toBe("CDG – QVZ");
   const thereAndBack = { itineraries: [leg("QVZ", "LHR", 1), leg("LHR", "QVZ", 3)] };
   expect(boundTitle(thereAndBack, 1)).toBe("Choose your return flight");
   expect(buildSearchHeaderData(thereAndBack, 1)).toMatchObject({ origin: "QVZ", returnDate: "2027-03-03" });
