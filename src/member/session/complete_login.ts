@@ -8,6 +8,7 @@ import { errorText } from "#/core/report/report_cleaner";
 import { translate } from "#/toolkit/translations";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { removeAccountTrips } from "#/trips/store/trips_store";
 import { getTokenSubject } from "./access_token";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
 import { logout, logoutFinished } from "./logout";
@@ -27,6 +28,8 @@ export async function completeLogin(answer: unknown, biometricEnabled = false): 
   try {
     await logoutFinished();
     if (isSomebodyElse(auth)) await logout();
+    // A full phone may have kept those of an earlier member.
+    else if (!memberTokens.auth) await removeAccountTrips();
     await registerApiServices({ auth });
     const service = getPeloraRemoteDataSource("adb2c");
     const profile = await refreshProfile(service, { save: false });

@@ -86,20 +86,27 @@ test("a logout without a network leaves nothing of the account, whatever feature
   expect(await hasMemberEntries()).toBe(false);
 });
 
-test("a logout goes on when the phone can't store the remaining trips, and the next start removes them", async () => {
-  await signIn("gold");
-  await updateTrips((trips) => trips.set("ADDED1", trip("ADDED1", "manual")));
-  await everythingStored();
-  const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
-    throw new DOMException("The phone is full", "QuotaExceededError");
-  });
-  await logout();
-  put.mockRestore();
-  expect((await readTrips()).size).toBeGreaterThan(1);
-  expect([isSignedIn(), await hasMemberEntries()]).toEqual([false, false]);
-  await startMemberSession();
-  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]));
-});
+test.each([
+  ["start", startMemberSession],
+  ["member", () => signIn("no-tier")],
+])(
+  "a logout goes on when the phone can't store the remaining trips, and the next %s removes them",
+  async (_, next) => {
+    await signIn("gold");
+    await updateTrips((trips) => trips.set("ADDED1", trip("ADDED1", "manual")));
+    await everythingStored();
+    const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
+      throw new DOMException("The phone is full", "QuotaExceededError");
+    });
+    await logout();
+    put.mockRestore();
+    expect((await readTrips()).size).toBeGreaterThan(1);
+    expect([isSignedIn(), await hasMemberEntries()]).toEqual([false, false]);
+    await desk.arrange({ path: "*/upcoming-trips", status: 500 });
+    await next();
+    await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]));
+  },
+);
 
 test("answers that arrive after a logout are dropped, and the next member gets only their own", async () => {
   await signIn("platinum");
