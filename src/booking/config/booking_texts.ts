@@ -1,11 +1,11 @@
 import { runInAction } from "mobx";
 import * as v from "valibot";
 import { ConfigAddresses } from "#/core/config/config_addresses";
-import { installTranslations } from "#/core/config/languages";
+import { installTranslations, textsOf } from "#/core/config/languages";
 import { storedTexts } from "#/core/config/stored_values";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
-import { isObject, type JsonObject } from "#/core/records";
+import { isObject } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 import { setTranslations } from "#/toolkit/translations";
@@ -34,11 +34,6 @@ function textTablesOf(body: AnswerBody): TextTables {
   if (!tables.some(([, texts]) => Object.keys(texts).length)) throw new AnswerFailure({ tag: "format" });
   return Object.fromEntries(tables);
 }
-
-const textsOf = (table: JsonObject): Record<string, string> =>
-  Object.fromEntries(
-    Object.entries(table).flatMap(([key, text]) => (text === null ? [] : [[key, String(text)]])),
-  );
 
 /** Brings the texts of the booking pages up to date. They come before the app's own texts of the same keys. */
 export async function loadBookingTranslations(signal?: AbortSignal): Promise<void> {

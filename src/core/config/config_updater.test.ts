@@ -8,7 +8,7 @@ import {
   removeLocalKey,
   writeLocalString,
 } from "#/core/store/local_settings";
-import { translate } from "#/toolkit/translations";
+import { setLocale, translate } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import { accessControl } from "./access_control";
 import { AppConfigProvider, AppConfigProviderState } from "./app_config_provider";
@@ -110,6 +110,15 @@ test.each([{ body: "" }, { body: BUSY }])("a first start with %j for texts says 
   await desk.arrange({ path: "*/translations", ...answer, once: true });
   await expect(updateConfig({ isStrict: true })).rejects.toMatchObject({ tag: "format" });
   await updateConfig({ isStrict: true });
+});
+
+test("a text without content gives way to that of another language", async () => {
+  const body = { fr_FR: { alert_positive: null, alert_negative: "Non" }, en_GB: { alert_positive: "Yes" } };
+  await desk.arrange({ path: "*/translations", body, once: true });
+  await updateConfig({ isStrict: true });
+  setLocale("fr_FR");
+  expect([translate("alert_positive"), translate("alert_negative")]).toEqual(["Yes", "Non"]);
+  setLocale("en_GB");
 });
 
 test.each(["closed during an update", "full during an update"])(

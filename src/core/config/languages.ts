@@ -46,10 +46,12 @@ export function installTranslations(answer: JsonObject): void {
   supportedLocales.replace(tables.map(([locale]) => locale).filter((locale) => splitLocale(locale).country));
 }
 
-function textsOf(table: JsonObject): Record<string, string> {
+/** A text without content gives way to that of another language. */
+export function textsOf(table: JsonObject): Record<string, string> {
   const isText = Object.values(table).every((text) => typeof text === "string");
   if (isText) return table as Record<string, string>;
-  return Object.fromEntries(Object.entries(table).map(([key, text]) => [key, String(text)]));
+  const texts = Object.entries(table).filter(([, text]) => text !== null);
+  return Object.fromEntries(texts.map(([key, text]) => [key, String(text)]));
 }
 
 /** Changes to a language that has texts, when that of the app has none any more. */
