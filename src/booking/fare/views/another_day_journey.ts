@@ -15,8 +15,9 @@ const anotherDay: Journey = async ({ page, address }) => {
     new PerformanceObserver(note).observe({ type: "longtask" });
     return durations;
   });
+  const earlier = await page.locator("article").first().elementHandle();
   await page.locator("[aria-current=date]").locator("xpath=../following-sibling::li[1]/button").tap();
-  await page.locator("article").first().waitFor({ state: "detached" });
+  await page.waitForFunction((card) => !card?.isConnected, earlier);
   await page.locator("article").nth(59).waitFor({ state: "attached" });
   await page.waitForTimeout(1000);
   const value = await blocks.evaluate((durations) => Math.max(...durations));
