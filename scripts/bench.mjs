@@ -27,8 +27,10 @@ async function travel(journey) {
 const median = (values) => values.sort((one, other) => one - other)[Math.floor(values.length / 2)];
 
 let withinLimits = true;
-const files = readdirSync(join(root, "src"), { recursive: true }).filter((file) =>
-  file.endsWith("_journey.ts"),
+/** `npm run bench fares start` makes only the journeys with one of these words in their names. */
+const words = process.argv.slice(2);
+const files = readdirSync(join(root, "src"), { recursive: true }).filter(
+  (file) => file.endsWith("_journey.ts") && (!words.length || words.some((word) => file.includes(word))),
 );
 for (const file of files) {
   const { module } = await runnerImport(`/src/${file}`, { root, configFile: false, logLevel: "warn" });

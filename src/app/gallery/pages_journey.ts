@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
 
 /** Opens and closes pages, as somebody does who looks around for a while. */
 const pages: Journey = async ({ page, devtools, address }) => {
@@ -7,14 +8,7 @@ const pages: Journey = async ({ page, devtools, address }) => {
   const opener = page.getByRole("button", { name: "Page", exact: true });
 
   const openAndClose = async () => {
-    const opened = await opener.evaluate(async (button: HTMLElement) => {
-      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-      const before = performance.now();
-      button.click();
-      while (!document.querySelector("output[aria-label=Count]")) await frame();
-      await frame();
-      return performance.now() - before;
-    });
+    const opened = await timeTap(opener, "output[aria-label=Count]");
     await page.evaluate(() => window.history.back());
     await page.locator("output[aria-label=Count]").waitFor({ state: "detached" });
     return opened;

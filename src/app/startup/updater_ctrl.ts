@@ -36,6 +36,7 @@ export class UpdaterCtrl extends BaseCtrl {
     this.isLoading = true;
     try {
       await updateConfig({ isStrict: true });
+      appNavigator.fetchAhead(this.#routeAhead);
       this.after(SHOWN_AFTER_UPDATE, () => this.leadOn(() => this.routeAfterPreLaunch(), { orLater: true }));
     } catch (error) {
       this.isLoading = false;
@@ -50,9 +51,12 @@ export class UpdaterCtrl extends BaseCtrl {
       this.closePage("reload");
       return;
     }
-    const isKnown = firstLaunchDone.isStored();
-    if (isKnown) StartupFlags.launched = true;
-    void appNavigator.replace(this.#nextRoute ?? (isKnown ? "/home" : "/first_launch"));
+    if (firstLaunchDone.isStored()) StartupFlags.launched = true;
+    void appNavigator.replace(this.#routeAhead);
+  }
+
+  get #routeAhead(): RouteName {
+    return this.#nextRoute ?? (firstLaunchDone.isStored() ? "/home" : "/first_launch");
   }
 
   showPreLaunchError(error: unknown): void {

@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
 
 /** Chooses a fare on a busy day, and goes on to the way back. */
 const nextBound: Journey = async ({ page, address }) => {
@@ -14,16 +15,7 @@ const nextBound: Journey = async ({ page, address }) => {
   await goOn.waitFor();
   await page.waitForTimeout(1000);
 
-  const value = await goOn.evaluate(async (button: HTMLElement) => {
-    const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-    const pages = () => document.querySelectorAll("h1").length;
-    const before = pages();
-    const from = performance.now();
-    button.click();
-    while (pages() === before) await frame();
-    await scheduler.postTask(() => {}, { priority: "user-blocking" });
-    return performance.now() - from;
-  });
+  const value = await timeTap(goOn, "h1", (await page.locator("h1").count()) + 1);
   return [{ name: "from a busy day to the next flight's page", value, unit: "ms", limit: 100 }];
 };
 

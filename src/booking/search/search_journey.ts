@@ -1,16 +1,6 @@
 import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
-
-/** From a tap until the view that it opens has been drawn. */
-const timeOpening = (page: Page, name: string, opened: string) =>
-  page.getByRole("button", { name }).evaluate(async (button: HTMLElement, selector) => {
-    const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-    const before = performance.now();
-    button.click();
-    while (!document.querySelector(selector)) await frame();
-    await frame();
-    return performance.now() - before;
-  }, opened);
+import { timeTap } from "#scripts/time_tap";
 
 /** From the press of a key until the airports for it have been drawn. */
 async function timeKey(page: Page, key: string): Promise<number> {
@@ -59,11 +49,13 @@ const search: Journey = async ({ page, address }) => {
     strokes.push(await timeKey(page, key));
   await closeSheet(page);
 
-  await timeOpening(page, "There and back", "[role=dialog] [data-day]");
+  const openCalendar = () =>
+    timeTap(page.getByRole("button", { name: "There and back" }), "[role=dialog] [data-day]");
+  await openCalendar();
   await closeSheet(page);
-  const calendar = await timeOpening(page, "There and back", "[role=dialog] [data-day]");
+  const calendar = await openCalendar();
   return [
-    { name: "a key stroke among 300 airports", value: Math.max(...strokes), unit: "ms", limit: 50 },
+    { name: "a key stroke among 300 airports", value: Math.max(...strokes), unit: "ms", limit: 40 },
     { name: "the calendar opened", value: calendar, unit: "ms", limit: 100 },
   ];
 };

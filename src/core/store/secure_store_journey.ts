@@ -4,10 +4,11 @@ import type { Journey } from "#scripts/journey";
 const secureStore: Journey = async ({ page, address }) => {
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "stores", exact: true }).tap();
+  const button = page.getByRole("button", { name: "1 MB" });
+  await button.tap();
   // Inside the page, since waiting from outside would keep it busy, too.
-  const pause = await page.getByRole("button", { name: "1 MB" }).evaluate(async (button: HTMLElement) => {
-    const outcome = button.parentElement?.querySelector("output[aria-label=Outcome]") as HTMLElement;
-    button.click();
+  const pause = await button.evaluate(async ({ parentElement }) => {
+    const outcome = parentElement?.querySelector("output[aria-label=Outcome]") as HTMLElement;
     while (!outcome.textContent) await new Promise((shown) => requestAnimationFrame(shown));
     return Number.parseFloat(outcome.textContent);
   });

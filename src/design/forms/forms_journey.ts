@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
 
 /** Opens the long list of countries and the date wheels, as people see them after the first time. */
 const forms: Journey = async ({ page, address }) => {
@@ -6,14 +7,7 @@ const forms: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "passenger form", exact: true }).tap();
 
   const open = async (field: string, content: string) => {
-    const time = await page.getByRole("combobox", { name: field }).evaluate(async (input, wanted) => {
-      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-      const before = performance.now();
-      (input as HTMLElement).click();
-      while (!document.querySelector(wanted)) await frame();
-      await frame();
-      return performance.now() - before;
-    }, `[role=dialog] ${content}`);
+    const time = await timeTap(page.getByRole("combobox", { name: field }), `[role=dialog] ${content}`);
     await page.keyboard.press("Escape");
     await page.locator("[role=dialog]").waitFor({ state: "detached" });
     return time;

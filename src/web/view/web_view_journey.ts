@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
 
 /** Opens and closes hosted pages, as members do who look after their account. */
 const webView: Journey = async ({ page, devtools, address }) => {
@@ -7,14 +8,7 @@ const webView: Journey = async ({ page, devtools, address }) => {
   const opener = page.getByRole("button", { name: "Links", exact: true });
 
   const openAndClose = async () => {
-    const opened = await opener.evaluate(async (button: HTMLElement) => {
-      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-      const before = performance.now();
-      button.click();
-      while (!document.querySelector("main:last-of-type [role=status]")) await frame();
-      await frame();
-      return performance.now() - before;
-    });
+    const opened = await timeTap(opener, "main:last-of-type [role=status]");
     await page.frameLocator("iframe").getByRole("button", { name: "Close this page" }).tap();
     await page.locator("iframe").waitFor({ state: "detached" });
     return opened;

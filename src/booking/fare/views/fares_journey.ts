@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
 
 /** Opens a card and changes the cabin on a busy day: 60 flights with five fares each. */
 const fares: Journey = async ({ page, address }) => {
@@ -7,18 +8,7 @@ const fares: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "60 flights" }).tap();
   await page.locator("article").nth(59).waitFor({ state: "attached" });
 
-  const tap = (control: string, awaited: string) =>
-    page.evaluate(
-      async ([control = "", awaited = ""]) => {
-        const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-        const before = performance.now();
-        document.querySelector<HTMLElement>(control)?.click();
-        while (!document.querySelector(awaited)) await frame();
-        await frame();
-        return performance.now() - before;
-      },
-      [control, awaited],
-    );
+  const tap = (control: string, awaited: string) => timeTap(page.locator(control), awaited);
   const card = (position: number) => `li:nth-child(${position}) > article [aria-expanded`;
   const open = (position: number) => tap(`${card(position)}]`, `${card(position)}="true"]`);
   const change = (position: number) =>
@@ -29,7 +19,7 @@ const fares: Journey = async ({ page, address }) => {
   await change(2);
   await page.waitForTimeout(1000);
   return [
-    { name: "a card of 60 flights opened", value: await open(3), unit: "ms", limit: 100 },
+    { name: "a card of 60 flights opened", value: await open(3), unit: "ms", limit: 80 },
     { name: "60 flights in another cabin", value: await change(1), unit: "ms", limit: 100 },
   ];
 };

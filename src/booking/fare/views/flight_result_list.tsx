@@ -4,6 +4,7 @@ import { flightIdsOf } from "#/booking/fare/records/bound_details";
 import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
 import { FlightResultCard, type FlightResultCardProps } from "./flight_result_card";
 import styles from "./flight_result_list.module.css";
@@ -23,10 +24,14 @@ interface Props extends FlightCardActions {
 
 const MOVING_IN = 300;
 
+/** More than fit on a screen. */
+const DRAWN_FIRST = 5;
+
 /** The flights found for a bound. */
 export const FlightResultList = observer(function FlightResultList(list: Props) {
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
   const { list: element, remember } = useTappedInPlace(expandedGroup);
+  const isFirstPicture = useFirstPicture(dictionaries);
   useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
   const actions = useSteadyActions({
     ...list,
@@ -39,9 +44,13 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
     <ul ref={element} className={styles.list}>
       {groups.map((group, position) => {
         const isExpanded = group === expandedGroup;
+        const key = flightIdsOf(group.boundDetails).join() || position;
+        // An empty one out of sight has the height of a card.
+        if (isFirstPicture && position >= DRAWN_FIRST && !isExpanded)
+          return <li key={key} className={styles.item} />;
         return (
           <FlightItem
-            key={flightIdsOf(group.boundDetails).join() || position}
+            key={key}
             group={group}
             isExpanded={isExpanded}
             selectedFareFamily={isExpanded ? selectedFareFamily : undefined}

@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
 
 /** Opens the first sheet as soon as people can, and another one later. */
 const sheet: Journey = async ({ page, address }) => {
@@ -6,15 +7,7 @@ const sheet: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "panels", exact: true }).tap();
   const opener = page.getByRole("button", { name: "Short sheet" });
 
-  const open = () =>
-    opener.evaluate(async (button: HTMLElement) => {
-      const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-      const before = performance.now();
-      button.click();
-      while (!document.querySelector("[role=dialog] li")) await frame();
-      await frame();
-      return performance.now() - before;
-    });
+  const open = () => timeTap(opener, "[role=dialog] li");
 
   const first = await open();
   await page.keyboard.press("Escape");
