@@ -51,7 +51,7 @@ export abstract class BaseCtrl {
   /** For work of which only the latest counts, such as a search that people change. As many as the controller needs. */
   protected latestRun(): LatestRun {
     const run = new LatestRun();
-    this.own(() => run.end());
+    this.own(() => run.close());
     return run;
   }
 

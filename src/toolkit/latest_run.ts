@@ -1,18 +1,25 @@
 /** Work of which only the latest counts: each start ends the one before. */
 export class LatestRun {
   #abort = new AbortController();
+  #isClosed = false;
 
   get signal(): AbortSignal {
     return this.#abort.signal;
   }
 
   start(): AbortSignal {
-    this.#abort.abort();
-    this.#abort = new AbortController();
+    this.end();
+    if (!this.#isClosed) this.#abort = new AbortController();
     return this.signal;
   }
 
   end(): void {
     this.#abort.abort();
+  }
+
+  /** Whatever starts from now on has ended already. */
+  close(): void {
+    this.#isClosed = true;
+    this.end();
   }
 }
