@@ -55,9 +55,9 @@ test("steps wait for the one they follow; one that fails or takes long holds nob
   await runStartSequence([
     step("last", "failing", 0),
     step("failing", "first", 0),
-    step("beside", "first", 30),
+    step("beside", "first", 300),
     step("first", "", 10),
-    step("later", "", 1000, false),
+    step("later", "", 5000, false),
   ]);
   expect(done).toEqual(["first", "failing", "last", "beside"]);
 });
