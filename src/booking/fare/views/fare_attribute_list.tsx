@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import { type CSSProperties, useDeferredValue } from "react";
 import type { FareCharacteristic } from "#/booking/model/fare_attributes";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { AppImage } from "#/design/base/pictures/app_image";
@@ -47,10 +47,12 @@ const FareAttributeRows = observer(function FareAttributeRows({
   onLinkTap,
   isMissing,
 }: RowsProps) {
+  // Each has an icon. The tap that opens a list is answered with its first rows, and the others come right after them.
+  const drawn = useDeferredValue(attributes.length, 3);
   if (!attributes.length) return null;
   return (
     <ul className={styles.rows}>
-      {attributes.map(({ id, icon, localization }, position) => {
+      {attributes.slice(0, drawn).map(({ id, icon, localization }, position) => {
         const text = `${textOf(localization?.title)} ${textOf(localization?.value)}`.trim();
         return (
           <li key={id ?? position} className={styles.row}>
