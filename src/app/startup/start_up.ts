@@ -9,12 +9,10 @@ import { allStartSteps } from "./start_steps";
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await endInTime("local_settings", loadLocalSettings);
-  // Their code can come while the steps run. Should that fail, opening the page says so.
-  for (const name of ["/pre_launch", firstRoute()]) {
-    allRoutes
-      .get(name)
-      ?.load()
-      .catch(() => {});
-  }
+  // Its code can come while the steps run. Should that fail, opening the page says so.
+  allRoutes
+    .get(firstRoute())
+    ?.load()
+    .catch(() => {});
   await runStartSequence(allStartSteps);
 }

@@ -7,19 +7,13 @@ const boxes = new Map<string, Box>();
 
 let ready: Promise<void> | undefined;
 
-/** Makes the keys when there are none yet. After a failure the next call tries again. */
+/** Makes the key at the first start. After a failure the next call tries again. */
 export function initSecureStore(): Promise<void> {
   ready ??= provideStoreKeys().catch((error) => {
     ready = undefined;
     throw error;
   });
   return ready;
-}
-
-/** Without keys nothing has ever been stored. A first start reads much, and would wait long for keys that it doesn't need yet. */
-async function hasKeys(): Promise<boolean> {
-  if (!ready && (await readStoreKeys())) ready ??= Promise.resolve();
-  return ready !== undefined;
 }
 
 /** For those who need all values of a box. They come encrypted: see `decryptStoredValue`. */
@@ -50,7 +44,6 @@ export async function readSecureValue(box: string, key: string): Promise<string 
  */
 export function readSecureValueToChange(box: string, key: string): Promise<string | undefined> {
   return inTurn(box, key, "shared", async () => {
-    if (!(await hasKeys())) return undefined;
     const stored = await (await openEncryptedBox(box)).read(key);
     if (stored === undefined) return undefined;
     const encryptionKey = await readStoreEncryptionKey();
