@@ -97,7 +97,7 @@ test("a link opens no document of a stranger, though it begins at the airline's 
   appNavigator.close();
   await arrivedAt("/first");
   await openDocument({ url });
-  await expect.element(page.getByRole("img", { name: "refund" }), patience).toBeVisible();
+  await expect.element(page.getByRole("img", { name: "refund" }).first(), patience).toBeVisible();
 });
 
 test.each(["missing.pdf", "members.pdf", "moved.pdf"])(
