@@ -120,7 +120,7 @@ async function openGallery(name) {
 
 /** Neither keys nor fingers reach the page below a sheet. */
 async function staysInSheet() {
-  await sheet.waitFor();
+  await sheet.and(page.locator("[data-phase=shown]")).waitFor();
   for (let press = 0; press < 30; press++) {
     await page.keyboard.press(press < 15 ? "Tab" : "Shift+Tab");
     const isOnPage = await page.evaluate(() => !!document.activeElement?.closest("main"));

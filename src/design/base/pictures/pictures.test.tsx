@@ -9,6 +9,11 @@ import { FallbackSvgImage } from "./fallback_svg_image";
 import { NetworkPictureView } from "./network_picture_view";
 import { buildPngAssetImage } from "./png_asset_image";
 
+/** Not among the compiler's own types yet. */
+interface LayoutShift extends PerformanceEntry {
+  sources: { node: Node | null; previousRect: DOMRect; currentRect: DOMRect }[];
+}
+
 const pictures = `${settings.hosts.site}/pictures`;
 const fallback = <b>No picture</b>;
 
@@ -33,9 +38,14 @@ test.each([
 });
 
 test("a page whose pictures come late, fail or change never moves", async () => {
-  let shift = 0;
+  // What the test before has shown is gone from the screen, too.
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
+  const moved: string[] = [];
   new PerformanceObserver((list) => {
-    for (const entry of list.getEntries()) shift += (entry as PerformanceEntry & { value: number }).value;
+    for (const { sources } of list.getEntries() as LayoutShift[]) {
+      for (const { node, previousRect, currentRect } of sources)
+        moved.push(`${node?.textContent}: ${JSON.stringify([previousRect, currentRect])}`);
+    }
   }).observe({ type: "layout-shift", buffered: false });
   const view = (source: string) => (
     <>
@@ -53,7 +63,7 @@ test("a page whose pictures come late, fail or change never moves", async () => 
   await rerender(view(`${pictures}/slow/city.webp`));
   await shown("late");
   await new Promise((done) => setTimeout(done, 400));
-  expect(shift).toBe(0);
+  expect(moved).toEqual([]);
 });
 
 test("a drawing from outside can't run its script", async () => {
