@@ -12,7 +12,11 @@ const { chromium } = await import("playwright-core");
 await build({ root, logLevel: "warn" });
 const server = await preview({ root });
 const address = server.resolvedUrls.local[0];
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM });
+const browser = await chromium.launch({
+  executablePath: process.env.CHROMIUM,
+  // The driver asks where each request comes from. Without this, Chromium would read whole scripts a second time to tell.
+  args: ["--js-flags=--no-enable-lazy-source-positions"],
+});
 
 async function travel(journey) {
   const context = await browser.newContext({ viewport: { width: 390, height: 844 }, hasTouch: true });

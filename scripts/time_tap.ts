@@ -15,17 +15,26 @@ export async function timeTap(control: Locator, awaited: string, count = 1): Pro
         const frame = () => new Promise((shown) => requestAnimationFrame(shown));
         do await frame();
         while (document.querySelectorAll(selector).length < least);
-        const painted = new MessageChannel();
-        await new Promise((tell) => {
-          painted.port1.onmessage = tell;
-          painted.port2.postMessage("");
-        });
-        return performance.now() - lifted;
+        // Right after the picture, before whatever the page does then.
+        return scheduler.postTask(() => performance.now() - lifted, { priority: "user-blocking" });
       };
       return { time: measure() };
     },
     [awaited, count] as const,
   );
-  await control.tap();
+  await tapLikeAFinger(control);
   return drawn.evaluate(({ time }) => time);
+}
+
+/** On a page at rest, and for a moment. Playwright's own tap comes while the page is still busy with its beginning. */
+async function tapLikeAFinger(control: Locator): Promise<void> {
+  await control.scrollIntoViewIfNeeded();
+  await control.page().waitForTimeout(300);
+  const { x = 0, y = 0, width = 0, height = 0 } = (await control.boundingBox()) ?? {};
+  const touchPoints = [{ x: x + width / 2, y: y + height / 2 }];
+  const devtools = await control.page().context().newCDPSession(control.page());
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchStart", touchPoints });
+  await control.page().waitForTimeout(80);
+  await devtools.send("Input.dispatchTouchEvent", { type: "touchEnd", touchPoints: [] });
+  await devtools.detach();
 }

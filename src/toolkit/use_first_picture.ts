@@ -6,15 +6,18 @@ import { startTransition, useEffect, useState } from "react";
  */
 export function useFirstPicture(content: unknown): boolean {
   const [drawn, setDrawn] = useState<{ readonly content: unknown }>();
-  useEffect(() => {
-    let timer: ReturnType<typeof setTimeout>;
-    const frame = requestAnimationFrame(() => {
-      timer = setTimeout(() => startTransition(() => setDrawn({ content })));
-    });
-    return () => {
-      cancelAnimationFrame(frame);
-      clearTimeout(timer);
-    };
-  }, [content]);
+  useEffect(() => afterPicture(() => startTransition(() => setDrawn({ content }))), [content]);
   return drawn?.content !== content;
+}
+
+/** Runs once people can see what has just been drawn. Answers what calls it off. */
+export function afterPicture(run: () => void): () => void {
+  let timer: ReturnType<typeof setTimeout>;
+  const frame = requestAnimationFrame(() => {
+    timer = setTimeout(run);
+  });
+  return () => {
+    cancelAnimationFrame(frame);
+    clearTimeout(timer);
+  };
 }

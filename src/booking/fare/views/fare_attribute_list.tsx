@@ -47,8 +47,8 @@ const FareAttributeRows = observer(function FareAttributeRows({
   onLinkTap,
   isMissing,
 }: RowsProps) {
-  // Each has an icon. The tap that opens a list is answered with its first rows, and the others come right after them.
-  const drawn = useDeferredValue(attributes.length, 3);
+  // Each has an icon. The tap that opens a list is answered without its rows, and they come right after.
+  const drawn = useDeferredValue(attributes.length, 0);
   if (!attributes.length) return null;
   return (
     <ul className={styles.rows}>

@@ -10,7 +10,7 @@ const fares: Journey = async ({ page, address }) => {
 
   const tap = (control: string, awaited: string) => timeTap(page.locator(control), awaited);
   const card = (position: number) => `li:nth-child(${position}) > article [aria-expanded`;
-  const open = (position: number) => tap(`${card(position)}]`, `${card(position)}="true"]`);
+  const open = (position: number) => tap(`${card(position)}]`, `li:nth-child(${position}) [aria-pressed]`);
   const change = (position: number) =>
     tap(`[role=tab]:nth-child(${position})`, `[role=tab]:nth-child(${position})[aria-selected="true"]`);
 

@@ -1,10 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { type RefObject, useDeferredValue, useEffect, useLayoutEffect, useRef } from "react";
+import { type RefObject, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { flightIdsOf } from "#/booking/fare/records/bound_details";
 import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { afterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
 import { FlightResultCard, type FlightResultCardProps } from "./flight_result_card";
 import styles from "./flight_result_list.module.css";
@@ -30,20 +31,14 @@ const DRAWN_FIRST = 5;
 /** The flights found for a bound. */
 export const FlightResultList = observer(function FlightResultList(list: Props) {
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
-  const { list: element, remember } = useTappedInPlace(expandedGroup);
+  const { list: element, isOpen } = useOneOpenCard(groups, expandedGroup);
   const isFirstPicture = useFirstPicture(dictionaries);
   useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
-  const actions = useSteadyActions({
-    ...list,
-    onToggle(group) {
-      remember(groups.indexOf(group));
-      list.onToggle(group);
-    },
-  });
+  const actions = useSteadyActions(list);
   return (
     <ul ref={element} className={styles.list}>
       {groups.map((group, position) => {
-        const isExpanded = group === expandedGroup;
+        const isExpanded = isOpen(group);
         const key = flightIdsOf(group.boundDetails).join() || position;
         // An empty one out of sight has the height of a card.
         if (isFirstPicture && position >= DRAWN_FIRST && !isExpanded)
@@ -102,20 +97,30 @@ function useOnlyFlightInSight(list: RefObject<HTMLElement | null>, isChosen: boo
   }, []);
 }
 
-/** A card stays under the finger that opens it, though another one closes above it. */
-function useTappedInPlace(expandedGroup: AirBoundGroup | undefined) {
+/**
+ * The card opened before closes right after the picture that answers the tap. The new one stays under the finger then, though
+ * another one closes above it.
+ */
+function useOneOpenCard(groups: readonly AirBoundGroup[], expandedGroup: AirBoundGroup | undefined) {
   const list = useRef<HTMLUListElement>(null);
-  const tapped = useRef<{ readonly card: Element; readonly top: number }>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only then a card opens or closes
+  const [earlierGroup, setEarlierGroup] = useState(expandedGroup);
+  const kept = useRef<{ readonly card: Element; readonly top: number }>(undefined);
+  useEffect(() => {
+    if (earlierGroup === expandedGroup) return;
+    return afterPicture(() => {
+      const card = expandedGroup && list.current?.children[groups.indexOf(expandedGroup)];
+      kept.current = card && { card, top: card.getBoundingClientRect().top };
+      flushSync(() => setEarlierGroup(expandedGroup));
+    });
+  }, [groups, earlierGroup, expandedGroup]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only then a card closes above another one
   useLayoutEffect(() => {
-    const { card, top = 0 } = tapped.current ?? {};
-    tapped.current = undefined;
+    const { card, top = 0 } = kept.current ?? {};
+    kept.current = undefined;
     const moved = card ? card.getBoundingClientRect().top - top : 0;
     if (card && Math.abs(moved) >= 1) scrollerOf(card).scrollBy({ top: moved, behavior: "instant" });
-  }, [expandedGroup]);
-  const remember = (position: number) => {
-    const card = list.current?.children[position];
-    tapped.current = card && { card, top: card.getBoundingClientRect().top };
-  };
-  return { list, remember };
+  }, [earlierGroup]);
+  const isOpen = (group: AirBoundGroup) =>
+    group === expandedGroup || (expandedGroup !== undefined && group === earlierGroup);
+  return { list, isOpen };
 }
