@@ -1,3 +1,5 @@
+import { observable, runInAction } from "mobx";
+import { observer } from "mobx-react-lite";
 import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -37,6 +39,46 @@ test("a form that is half empty leads to the first wrong field", async () => {
   await expect.element(country).toHaveValue("Malta");
   expect(formKey.validate()).toBe(false);
   await expect.element(page.getByRole("textbox", { name: "City" })).toHaveFocus();
+});
+
+test("fields that judge each other are looked at again when either changes", async () => {
+  const card = observable({ programme: "", number: "" });
+  const pick = async () => {
+    runInAction(() => Object.assign(card, { programme: card.programme ? "" : "Pelora" }));
+    return card.programme;
+  };
+  const Card = observer(() => (
+    <AppForm formKey={new FormKey()}>
+      <PickerTextField
+        label="Programme"
+        value={card.programme}
+        validator={() => (card.number && !card.programme ? "Whose number is it?" : undefined)}
+        autoValidateMode="always"
+        onPick={pick}
+      />
+      <FormTextField
+        hint="Name"
+        value={card.number}
+        onChanged={(number) => runInAction(() => Object.assign(card, { number }))}
+        validator={(text) => (card.programme && !text ? "Your number?" : undefined)}
+        autoValidateMode="on user interaction"
+      />
+    </AppForm>
+  ));
+  await render(<Card />);
+  const programme = page.getByRole("combobox", { name: "Programme" });
+  await name.fill("5");
+  await expect.element(programme).toHaveAccessibleDescription("Whose number is it?");
+  await name.fill("");
+  await expect.element(programme).not.toBeInvalid();
+  await programme.click();
+  await expect.element(name).toHaveAccessibleDescription("Your number?");
+  // The owner takes another card, and then none.
+  runInAction(() => Object.assign(card, { programme: "Velmora", number: "7" }));
+  await expect.element(programme).toHaveValue("Velmora");
+  await expect.element(name).not.toBeInvalid();
+  runInAction(() => Object.assign(card, { programme: "", number: "" }));
+  await expect.element(programme).toHaveValue("");
 });
 
 const empty = "form_field_empty";

@@ -5,6 +5,7 @@ import {
   type ReactNode,
   type Ref,
   useContext,
+  useEffect,
   useImperativeHandle,
   useState,
 } from "react";
@@ -26,6 +27,8 @@ interface Props {
   titleBuilder: (isExpanded: boolean) => ReactNode;
   children: ReactNode;
   initiallyExpanded?: boolean;
+  /** There is something in it that must be seen: it opens, and can't be closed. */
+  staysOpen?: boolean;
   headerPadding?: CSSProperties["padding"];
   /** Both together take the place of the turning arrow. */
   expandedIcon?: ReactNode;
@@ -56,7 +59,11 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
   }
   return (
     <Collapsible.Root open={isExpanded} onOpenChange={change} className={styles.panel}>
-      <Collapsible.Trigger className={styles.header} style={{ padding: panel.headerPadding }}>
+      <Collapsible.Trigger
+        className={styles.header}
+        style={{ padding: panel.headerPadding }}
+        aria-disabled={panel.staysOpen || undefined}
+      >
         <span className={styles.title}>{panel.titleBuilder(isExpanded)}</span>
         <Icon {...panel} />
       </Collapsible.Trigger>
@@ -67,16 +74,21 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
   );
 });
 
-function useExpansion({ panelKey = "", initiallyExpanded = false, onExpansionChanged }: Props) {
+function useExpansion(panel: Props) {
+  const { panelKey = "", staysOpen = false, initiallyExpanded = false, onExpansionChanged } = panel;
   const entry = useContext(EntryContext);
   const [isExpanded, setExpanded] = useState(
-    () => (entry && kept.get(entry)?.get(panelKey)) ?? initiallyExpanded,
+    () => staysOpen || ((entry && kept.get(entry)?.get(panelKey)) ?? initiallyExpanded),
   );
   const change = (expanded: boolean) => {
+    if (staysOpen && !expanded) return;
     setExpanded(expanded);
     if (entry && panelKey) kept.set(entry, (kept.get(entry) ?? new Map()).set(panelKey, expanded));
     onExpansionChanged?.(expanded);
   };
+  useEffect(() => {
+    if (staysOpen && !isExpanded) change(true);
+  });
   return { isExpanded, change };
 }
 

@@ -59,6 +59,25 @@ test("a panel that comes back to its page is as open as it was left", async () =
   expect(onExpansionChanged.mock.calls).toEqual([[true], [false]]);
 });
 
+test("a panel opens for what must be seen, and stays open while it is there", async () => {
+  const draw = (staysOpen: boolean) => (
+    <ExpandablePanel titleBuilder={() => "Card"} staysOpen={staysOpen}>
+      Its number
+    </ExpandablePanel>
+  );
+  const { rerender } = await render(draw(false));
+  const header = page.getByRole("button", { name: "Card" });
+  const content = page.getByText("Its number");
+  await expect.element(content).not.toBeInTheDocument();
+  await rerender(draw(true));
+  await expect.element(content).toBeVisible();
+  await header.click({ force: true });
+  await expect.element(header).toHaveAttribute("aria-expanded", "true");
+  await rerender(draw(false));
+  await header.click();
+  await expect.element(content).not.toBeInTheDocument();
+});
+
 test("a tooltip closes by its target and by itself; the page beside it can be used", async () => {
   const onTap = vi.fn();
   await startWith(() => (

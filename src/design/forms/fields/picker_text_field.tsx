@@ -1,10 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField, type TextFieldLook } from "./form_text_field";
+import type { AutoValidateMode } from "./use_field_check";
+import { useGivenValue } from "./use_given_value";
 
 interface Props extends TextFieldLook {
-  /** What it shows at first. For another record, give the field another `key`. */
+  /** What it shows. Another value takes the place of what people chose, the same one leaves it. */
   value?: string;
   /** Also the message when nothing was chosen. */
   label: string;
@@ -13,12 +14,13 @@ interface Props extends TextFieldLook {
   onPick: () => Promise<string | undefined>;
   /** In place of the rule that something has to be chosen. */
   validator?: (text: string) => string | undefined;
+  autoValidateMode?: AutoValidateMode;
 }
 
 /** A field that is filled by choosing. */
 export const PickerTextField = observer(function PickerTextField(field: Props) {
   const { value = "", label, enabled, onPick, ...others } = field;
-  const [text, setText] = useState(value);
+  const [text, setText] = useGivenValue(value);
   const pick = async () => {
     const chosen = await onPick();
     if (chosen !== undefined) setText(chosen);

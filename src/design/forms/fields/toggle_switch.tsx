@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, useState } from "react";
+import type { CSSProperties } from "react";
 import { cssColor, rem } from "#/design/base/pictures/css_values";
 import styles from "./toggle_switch.module.css";
+import { useGivenValue } from "./use_given_value";
 
 /** Colours are token names. */
 export interface ToggleLook {
@@ -25,12 +26,7 @@ interface Props extends ToggleLook {
 export const ToggleSwitch = observer(function ToggleSwitch(toggle: Props) {
   const { initialValue, onChanged, radius = 12 } = toggle;
   const { onColour = "primary1.base", offColour = "neutral2.dark", thumbColour = "neutral1.base" } = toggle;
-  const [value, setValue] = useState(initialValue);
-  const [given, setGiven] = useState(initialValue);
-  if (given !== initialValue) {
-    setGiven(initialValue);
-    setValue(initialValue);
-  }
+  const [value, setValue] = useGivenValue(initialValue);
   const look = {
     "--on": cssColor(onColour),
     "--off": cssColor(offColour),

@@ -60,15 +60,17 @@ export function useFieldCheck(field: Options): FieldCheck {
     save: () => field.onSaved?.(settle()),
   });
 
-  const seen = useRef(text);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text is the only reason
+  const seen = useRef({ text, hasChanged: false });
+  // Fields judge each other, so another one may have changed what is wrong with this one.
+  const message = isChecked ? findFieldError(text, field) : undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new text or message is the only reason
   useEffect(() => {
-    const hasChanged = text !== seen.current;
-    seen.current = text;
+    const hasChanged = seen.current.hasChanged || text !== seen.current.text;
+    seen.current = { text, hasChanged };
     // An error that people see goes as soon as it is mended.
-    const isFollowed = autoValidateMode === "on user interaction" || shown.error;
-    if (autoValidateMode === "always" || (hasChanged && isFollowed)) check(text);
-  }, [text]);
+    const isFollowed = shown.error || (hasChanged && autoValidateMode === "on user interaction");
+    if (autoValidateMode === "always" || isFollowed) check(text);
+  }, [text, message]);
 
   useEffect(() => {
     if (markAsError) setShown({ error: "", looksWrong: true });

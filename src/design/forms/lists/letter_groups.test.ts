@@ -33,6 +33,7 @@ test.each<[string, Partial<LetterListRules<Country>>, string]>([
   ["", { listsNameless: true }, "AT | AX | BE | CI | GB US | XK"],
   ["COTE", {}, "CI"],
   ["un", { pinned: ["BE", "GB"] }, "GB | US"],
+  ["dIv", {}, "CI"],
   ["king", {}, "GB"],
   ["ing", { match: "start of a word" }, ""],
   ["king", { match: "start of a word" }, "GB"],

@@ -46,7 +46,7 @@ export function orderEntries<Item>(
   return [...first, ...named, ...nameless];
 }
 
-/** The entries that a search finds. Accents and capitals don't matter. */
+/** The entries that a search finds. Accents, capitals and punctuation don't matter. */
 export function findEntries<Item>(
   entries: readonly LetterEntry<Item>[],
   query: string,
@@ -71,4 +71,8 @@ export function groupSizes(entries: readonly LetterEntry<unknown>[]): number[] {
   return sizes;
 }
 
-const plain = (text: string) => text.normalize("NFD").replace(/\p{M}/gu, "").toLowerCase();
+const plain = (text: string) =>
+  text
+    .normalize("NFD")
+    .replace(/[\p{M}\p{P}]/gu, "")
+    .toLowerCase();

@@ -22,6 +22,8 @@ export interface LetterListProps<Item> extends LetterListRules<Item> {
   mark?: CurrentMark;
   rowTextStyle?: TextLook;
   searchLook?: TextFieldLook;
+  /** The characters that a search may have, as a regular expression. */
+  searchPattern?: string;
   onSelected: (item: Item) => void;
 }
 
@@ -43,7 +45,7 @@ function LetterList<Item>(list: LetterListProps<Item>) {
           value={query}
           onChanged={setQuery}
           hint={searchLabel}
-          inputFilters={[]}
+          inputPattern={list.searchPattern}
           searchMode
           debounceChanges
         />
