@@ -47,13 +47,13 @@ list("dsp_static_data", "/config/static", ({ language }): StaticDataResponse => 
 });
 
 const TITLES = {
-  MR: ["Mr", "male"],
-  MRS: ["Mrs", "female"],
-  MS: ["Ms", "female"],
-  MISS: ["Miss", "female"],
-  MSTR: ["Master", "male"],
-  DR: ["Dr", undefined],
-  PROF: ["Professor", undefined],
+  MR: ["Mr", "M"],
+  MRS: ["Mrs", "F"],
+  MS: ["Ms", "F"],
+  MISS: ["Miss", "F"],
+  MSTR: ["Master", "M"],
+  DR: ["Dr", "U"],
+  PROF: ["Professor", "U"],
 } as const;
 
 list(

@@ -3,6 +3,7 @@ import type { CartSummaryPageConfig } from "#/booking/config/cart_summary_page_c
 import type { ConfirmationPageConfig } from "#/booking/config/confirmation_page_config";
 import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
+import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import type { PaymentPageConfig } from "#/booking/config/payment_page_config";
 import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
 import type { Call } from "../core/call";
@@ -12,6 +13,7 @@ import { siteOf } from "./site_address";
 /** The configurations of the booking pages, or parts of them. */
 export interface PageDocuments {
   readonly "flight-selection"?: v.InferInput<typeof FlightSelectionPageConfig>;
+  readonly passenger?: v.InferInput<typeof PassengerPageConfig>;
   readonly "trip-summary"?: v.InferInput<typeof TripSummaryPageConfig>;
   readonly payment?: v.InferInput<typeof PaymentPageConfig>;
   readonly "extra-service"?: v.InferInput<typeof ExtraServicePageConfig>;

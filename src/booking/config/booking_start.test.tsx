@@ -132,6 +132,15 @@ test.each([
   expect(translate("title_mr")).toBe("Mr");
 });
 
+test("a wrong entry in one static list costs neither its neighbours nor the other lists", async () => {
+  const data = { COUNTRY_LIST: [{ name: "Malta" }, { name: 5 }], AIRLINE_CODE_LIST: [1], OTHER: { a: 1 } };
+  await desk.arrange({ path: "*/config/static", body: { data } });
+  await loadBookingStaticData();
+  expect(readBookingCountries()).toEqual([{ name: "Malta" }]);
+  expect(readBookingAirlines()).toEqual([]);
+  expect(hasLocalKey("dsp_static_data")).toBe(true);
+});
+
 test("an answer without data fails, and the older list stays", async () => {
   for (const body of [{}, { message: "Service is busy" }]) {
     await desk.arrange({ path: "*/passenger-title", body, once: true });

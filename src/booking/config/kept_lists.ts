@@ -4,8 +4,8 @@ import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { readCall } from "#/booking/engine/read_call";
 import { type FareAttributeData, FareAttributeResponse } from "#/booking/model/fare_attributes";
 import {
-  type BookingAirline,
-  type BookingCountry,
+  BookingAirline,
+  BookingCountry,
   CachedStaticData,
   FrequentFlyerProgramListResponse,
   type FrequentFlyerProgramOption,
@@ -36,7 +36,13 @@ function keptList<Answer extends { readonly data?: unknown }>(
   return { entry, fetch: (signal) => call(getBookingApiService(), signal) };
 }
 
-const staticData = keptList("dsp_static_data", CachedStaticData, EngineAddresses.staticData);
+/** Without a single list, these are none. */
+const AnyStaticLists = v.pipe(
+  CachedStaticData,
+  v.check(({ data = {} }) => Object.values(data).some(Array.isArray)),
+);
+
+const staticData = keptList("dsp_static_data", AnyStaticLists, EngineAddresses.staticData);
 
 const titles = keptList("dsp_static_pax_titles", PassengerTitleListResponse, EngineAddresses.passengerTitles);
 
@@ -66,11 +72,19 @@ export async function loadCheckInStaticData(fetch: () => Promise<StaticDataRespo
   await refreshNow(entry.name, async () => entry.write(parseRecord(entry.schema, await fetch())));
 }
 
-export const readBookingCountries = (): readonly BookingCountry[] =>
-  staticData.entry.read()?.data?.COUNTRY_LIST ?? [];
+// Each call reads the whole list anew, so pages keep what they were given.
+export const readBookingCountries = () => readStaticList("COUNTRY_LIST", BookingCountry);
+export const readBookingAirlines = () => readStaticList("AIRLINE_CODE_LIST", BookingAirline);
 
-export const readBookingAirlines = (): readonly BookingAirline[] =>
-  staticData.entry.read()?.data?.AIRLINE_CODE_LIST ?? [];
+/** A wrong entry costs only itself. */
+function readStaticList<Item>(name: string, record: v.GenericSchema<unknown, Item>): readonly Item[] {
+  const list = staticData.entry.read()?.data?.[name];
+  if (!Array.isArray(list)) return [];
+  return list.flatMap((item) => {
+    const { success, output } = v.safeParse(record, item);
+    return success ? [output] : [];
+  });
+}
 
 export const readPassengerTitles = (): readonly PassengerTitle[] => titles.entry.read()?.data?.titles ?? [];
 

@@ -6,6 +6,7 @@ import { CartSummaryPageConfigResponse } from "./cart_summary_page_config";
 import { ConfirmationPageConfigResponse } from "./confirmation_page_config";
 import { ExtraServicePageConfigResponse } from "./extra_service_page_config";
 import { FlightSelectionPageConfigResponse } from "./flight_selection_page_config";
+import { PassengerPageConfigResponse } from "./passenger_page_config";
 import { PaymentPageConfigResponse } from "./payment_page_config";
 import { TripSummaryPageConfigResponse } from "./trip_summary_page_config";
 
@@ -18,6 +19,7 @@ export const fetchFlightSelectionPageConfig = pageConfig(
   "flight-selection",
   FlightSelectionPageConfigResponse,
 );
+export const fetchPassengerPageConfig = pageConfig("passenger", PassengerPageConfigResponse);
 export const fetchTripSummaryPageConfig = pageConfig("trip-summary", TripSummaryPageConfigResponse);
 export const fetchPaymentPageConfig = pageConfig("payment", PaymentPageConfigResponse);
 export const fetchExtraServicePageConfig = pageConfig("extra-service", ExtraServicePageConfigResponse);

@@ -14,15 +14,18 @@ import {
   fetchConfirmationPageConfig,
   fetchExtraServicePageConfig,
   fetchFlightSelectionPageConfig,
+  fetchPassengerPageConfig,
   fetchPaymentPageConfig,
   fetchTripSummaryPageConfig,
 } from "./page_config_calls";
 import { PlaceholderContentConfig } from "./page_sections";
+import { apisMode, PassengerPageConfig } from "./passenger_page_config";
 import { PaymentPageConfigResponse, paymentCartIconShown } from "./payment_page_config";
 import { offeredSearchChanges, offersFareComparison, opensCalendarMatrixFirst } from "./search_rules";
 
 const fetches = {
   "flight-selection": fetchFlightSelectionPageConfig,
+  passenger: fetchPassengerPageConfig,
   "trip-summary": fetchTripSummaryPageConfig,
   payment: fetchPaymentPageConfig,
   "extra-service": fetchExtraServicePageConfig,
@@ -128,6 +131,19 @@ test("the calendar matrix comes first once, for flexible dates", () => {
       calendarMatrixShown,
     });
   expect([opens(true, false), opens(true, true), opens(false, false)]).toEqual([true, false, false]);
+});
+
+test("who is how old, and whether documents are asked for", () => {
+  const read = (config: object) => parseRecord(PassengerPageConfig, config);
+  const dob = { CHD: { from: "2012-01-10T00:00:00.000Z", to: "soon" }, INF: null };
+  const { passengerPage } = read({ passengerPage: { inputFields: { dob } } });
+  expect(Object.entries(passengerPage?.inputFields?.dob ?? {})).toEqual([
+    ["CHD", { from: "2012-01-10" }],
+    ["INF", undefined],
+  ]);
+  const mode = (name: string) => apisMode(read({ apisSection: { attributes: { mode: name } } }));
+  expect(["hidden", "mandatory", "Mandatory"].map(mode)).toEqual(["hidden", "mandatory", "optional"]);
+  expect(apisMode(undefined)).toBe("optional");
 });
 
 test("unused sections and notes of the payment configuration must be in order, too", () => {

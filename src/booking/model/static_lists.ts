@@ -23,21 +23,14 @@ export const StaticDataResponse = v.object({
 });
 export type StaticDataResponse = v.InferOutput<typeof StaticDataResponse>;
 
-/** What the app reads of them. */
-export const CachedStaticData = v.object({
-  data: optional(
-    v.object({
-      COUNTRY_LIST: optionalList(BookingCountry),
-      AIRLINE_CODE_LIST: optionalList(BookingAirline),
-    }),
-  ),
-});
+/** What the app keeps of them: "COUNTRY_LIST", "AIRLINE_CODE_LIST" and more, each to be read by itself. */
+export const CachedStaticData = v.object({ data: optionalMap(v.unknown()) });
 export type CachedStaticData = v.InferOutput<typeof CachedStaticData>;
 
 export const PassengerTitle = v.object({
   code: optionalText,
   name: optionalText,
-  /** That the title implies. */
+  /** That the title implies: "M", "F", or "U" for either. */
   gender: optionalText,
   localizationKey: optionalText,
 });
