@@ -88,6 +88,7 @@ export function firstDocuments(call: Call): PageDocuments {
       },
       placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([summerFares], []),
     },
+    passenger: { cartSummaryPage, extraServicePage, tripSummaryPage, paymentPage, placeholderContent },
     "trip-summary": {
       paymentPage,
       placeholderContent,
