@@ -38,7 +38,7 @@ type KeyboardHints = Pick<
 
 export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardHints {
   value: string;
-  /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges` and in search mode. */
+  /** Hears of whole words: nothing while the keyboard composes one, except with `debounceChanges` and `hearsLetters`. */
   onChanged?: (text: string) => void;
   hint: string;
   /** Off, as in search mode, the hint vanishes with the first letter. */
@@ -66,6 +66,8 @@ export interface FormTextFieldProps extends TextFieldLook, FieldRules, KeyboardH
   /** Looks wrong, without a message. */
   markAsError?: boolean;
   autoValidateMode?: AutoValidateMode;
+  /** For owners that follow each letter, such as the button that a valid form unlocks. On in search mode. */
+  hearsLetters?: boolean;
   /** `onChanged` comes 500 ms after the last key. */
   debounceChanges?: boolean;
   /** The keyboard's action key was pressed. */
@@ -85,7 +87,7 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
     value: field.value,
     filter: filterOf(field),
     delay: field.debounceChanges ? 500 : 0,
-    hearsLetters: searchMode,
+    hearsLetters: field.hearsLetters ?? searchMode,
     onChanged: field.onChanged,
   });
   const { input } = entry;

@@ -1,0 +1,23 @@
+import { allowFilter, type InputFilter, lengthFilter } from "#/design/forms/fields/input_filters";
+import { translate } from "#/toolkit/translations";
+
+// What the forms of passengers and contacts have in common. A message is what a field shows; without one it is in order.
+
+export const missing = (value: unknown): string | undefined =>
+  value ? undefined : translate("booking_pax_info_form_required");
+
+/** `label` is the key of the field's label. */
+export const tooLong = (text: string, label: string, length: number): string | undefined =>
+  text.length > length
+    ? translate("booking_pax_info_form_exceed_max_limit", { field: translate(label), length })
+    : undefined;
+
+/** Names as they stand on tickets: letters from A to Z and spaces, but not spaces alone. */
+export const nameFilters = (maxLength: number): readonly InputFilter[] => [
+  allowFilter("[a-zA-Z ]"),
+  lengthFilter(maxLength),
+  (text) => (text.trim() ? text : ""),
+];
+
+/** What searches for countries, dialling codes and programmes may hold: letters, digits and white space. */
+export const SEARCH_PATTERN = "[\\p{L}\\p{M}\\p{N}\\s]";
