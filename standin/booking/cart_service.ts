@@ -13,6 +13,17 @@ import { needsSession } from "./sessions";
 
 export const service = new Service();
 
+/** Last names that can't be saved, or, without a status, only with a warning. */
+const TRAVELLER_TROUBLES: Readonly<Record<string, { readonly status?: number; readonly code: string }>> = {
+  NAMESAKE: { code: "700152" },
+  UNKNOWN: { code: "700388" },
+  LATE: { status: 400, code: "700230" },
+  GONE: { status: 400, code: "700315" },
+  OUTDATED: { status: 400, code: "700316" },
+  BROKEN: { status: 500, code: "600040" },
+  SLOW: { status: 504, code: "504" },
+};
+
 service.engine.post("/booking/carts", (call): CreateCartResponse => {
   const { travelers = [], promotionCode } = needsSession(call);
   if (isSituation(promotionCode, "CARTNOID")) return { errors: [], warnings: [], data: {} };
@@ -51,8 +62,14 @@ service.engine.patch("/booking/carts/:id/travelers/:traveler", (call) => {
   const before =
     cart.travelers.find((traveler) => traveler.id === id) ?? fail(404, "700102", "No such traveller");
   const after = { ...before, ...call.body<BookingTraveler>(), id };
+  const trouble = TRAVELLER_TROUBLES[after.name?.lastName?.toUpperCase() ?? ""];
+  if (trouble?.status) fail(trouble.status, trouble.code, "The engine refuses, as this last name asks for");
   cart.travelers = cart.travelers.map((traveler) => (traveler === before ? after : traveler));
-  return { errors: [], warnings: [], data: after };
+  const warnings = trouble ? [{ code: Number(trouble.code), message: "As this last name asks for" }] : [];
+  return Response.json(
+    { errors: [], warnings, data: after },
+    { headers: { "correlation-id": randomUUID() } },
+  );
 });
 
 for (const method of ["post", "patch"] as const) {

@@ -11,6 +11,7 @@ export const EngineAddresses = {
   carts: `${engine}/booking/carts`,
   cart: `${engine}/booking/carts/{0}`,
   cartAirOffer: `${engine}/booking/carts/{0}/air-offers/{1}`,
+  cartTraveler: `${engine}/booking/carts/{0}/travelers/{1}`,
   orders: `${engine}/booking/orders`,
   order: `${engine}/booking/orders/{0}`,
   servicesCatalogue: `${engine}/booking/orders/{0}/services-catalogue`,

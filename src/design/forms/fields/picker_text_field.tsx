@@ -9,6 +9,8 @@ interface Props extends TextFieldLook {
   value?: string;
   /** Also the message when nothing was chosen. */
   label: string;
+  /** At its end, a packaged drawing. */
+  icon?: string;
   enabled?: boolean;
   /** Opens the picker, keeps the choice, and answers the text for it, or nothing when people chose nothing. */
   onPick: () => Promise<string | undefined>;
@@ -19,7 +21,7 @@ interface Props extends TextFieldLook {
 
 /** A field that is filled by choosing. */
 export const PickerTextField = observer(function PickerTextField(field: Props) {
-  const { value = "", label, enabled, onPick, ...others } = field;
+  const { value = "", label, icon = "chevron_down", enabled, onPick, ...others } = field;
   const [text, setText] = useGivenValue(value);
   const pick = async () => {
     const chosen = await onPick();
@@ -34,7 +36,7 @@ export const PickerTextField = observer(function PickerTextField(field: Props) {
       inputFilters={[]}
       readOnly
       enabled={enabled}
-      suffixIcon={<AppSvgIcon name="chevron_down" color="primary1.base" />}
+      suffixIcon={<AppSvgIcon name={icon} color="primary1.base" />}
       alwaysShowSuffix
       onTap={pick}
     />

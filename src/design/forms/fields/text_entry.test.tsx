@@ -72,6 +72,17 @@ test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   expect(element().value).toBe(kept);
 });
 
+test("a text that nobody could type stays as it is until people change it", async () => {
+  const { owner, formKey } = await renderField({ value: "Zoë", inputPattern: "[a-zA-Z]" });
+  await input.click();
+  element().blur();
+  formKey.validate();
+  expect([owner.text, element().value]).toEqual(["Zoë", "Zoë"]);
+  await input.click();
+  await userEvent.keyboard("{End}e");
+  expect([owner.text, element().value]).toEqual(["Zoe", "Zoe"]);
+});
+
 test("a dropped character leaves the caret where it was", async () => {
   await renderField({ value: "Anna", inputPattern: "[a-zA-Z]" });
   await input.click();

@@ -89,7 +89,8 @@ class TextEntry {
   #read(): string {
     const element = this.input.current;
     if (!element) return this.#reported;
-    const { filter } = this.#options;
+    // What the owner gave may hold what nobody could type. It stays, with its error, until people change it.
+    const filter: InputFilter = (text) => (text === this.#reported ? text : this.#options.filter(text));
     const typed = filter(element.value);
     if (!this.#isComposing && typed !== element.value) rewrite(element, filter);
     this.#show(typed);

@@ -1,0 +1,48 @@
+import * as v from "valibot";
+import type { BookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { EngineAddresses } from "#/booking/engine/engine_addresses";
+import { requireId } from "#/booking/engine/require_id";
+import { BookingApiError } from "#/booking/model/dictionaries";
+import { BookingTraveler } from "#/booking/model/traveler";
+import type { BookingPassengerRequest } from "#/booking/passengers/forms/records/passenger_request";
+import { fillPath } from "#/core/addresses";
+import { optional, optionalList } from "#/core/records";
+
+export const TravelerUpdateResponse = v.object({
+  errors: optionalList(BookingApiError),
+  warnings: optionalList(BookingApiError),
+  data: optional(BookingTraveler),
+});
+
+export interface TravelerUpdateResponse extends v.InferOutput<typeof TravelerUpdateResponse> {
+  /** By which support finds the call. */
+  readonly correlationId: string | undefined;
+}
+
+export async function updateBookingTraveler(
+  service: BookingApiService,
+  cartId: string,
+  request: BookingPassengerRequest,
+  travellerId: string,
+): Promise<TravelerUpdateResponse> {
+  const { body, headers } = await service.call(
+    fillPath(EngineAddresses.cartTraveler, requireId(cartId), requireId(travellerId)),
+    { method: "patch", body: request, decoder: TravelerUpdateResponse },
+  );
+  return { ...body, correlationId: headers["correlation-id"] };
+}
+
+/** The engine has taken the traveller, and yet something is so wrong that people have to correct it. */
+export const isBlockingTravelerWarning = ({ code }: BookingApiError): boolean =>
+  code === 700152 || code === 700388;
+
+/** Puts what the engine has answered into the cart of the booking. */
+export function replaceCartTraveller(state: BookingStateDataProvider, updated: BookingTraveler): void {
+  const { cart } = state;
+  if (!cart?.data) return;
+  const travelers = (cart.data.travelers ?? []).map((traveler) =>
+    traveler.id === updated.id ? updated : traveler,
+  );
+  state.cart = { ...cart, data: { ...cart.data, travelers } };
+}

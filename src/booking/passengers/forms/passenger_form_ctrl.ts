@@ -1,0 +1,266 @@
+import { action, computed, computedStruct, observable, observableRef } from "mobx";
+import {
+  apisMode,
+  type PassengerFormDateRange,
+  type PassengerPageConfig,
+} from "#/booking/config/passenger_page_config";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import type { BookingCountry, FrequentFlyerProgramOption } from "#/booking/model/static_lists";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
+import { translateOrFallback } from "#/design/base/texts/translation_helpers";
+import { FormKey } from "#/design/forms/form_key";
+import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import { countryLabel, tripCountryCodes } from "./booking_countries";
+import { SEARCH_PATTERN } from "./entry_rules";
+import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
+import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";
+import { formatPassengerLabel, titleText } from "./records/passenger_names";
+import {
+  findPassengerErrors,
+  isInOrder,
+  type PassengerErrors,
+  type ShownParts,
+} from "./rules/passenger_errors";
+import { passengerToSave } from "./rules/passenger_to_save";
+import { passportExpiryRange } from "./rules/passport_dates";
+
+export interface PassengerFormOptions {
+  /** As the cart has it, with the saved traveller chosen for it earlier. */
+  readonly passenger: PassengerFormValues;
+  /** Names a passenger who has no name yet: "Adult 1". */
+  readonly emptyLabel: string;
+  /** As a rule the first passenger is the member. */
+  readonly isFirst: boolean;
+  readonly config: PassengerPageConfig | undefined;
+  /** Whose details can be taken over. */
+  readonly savedTravellers: readonly PassengerFormValues[];
+  /** The passport has to be valid longer. */
+  readonly passportValidityDate: CalendarDay | undefined;
+  /** Ends with what went wrong, or nothing. */
+  readonly save: (passenger: PassengerFormValues) => Promise<BookingErrorInfo | undefined>;
+}
+
+/** What a saved traveller brings along. */
+const DETAILS = [
+  "savedTravellerIndex",
+  "title",
+  "firstName",
+  "middleName",
+  "lastName",
+  "dateOfBirth",
+  "gender",
+  "nationality",
+  "documentNumber",
+  "documentExpiry",
+  "documentCountry",
+  "programme",
+  "frequentFlyerNumber",
+] as const;
+
+export type NamePart = "firstName" | "middleName" | "lastName";
+
+type Entries = { -readonly [Name in keyof PassengerFormValues]: PassengerFormValues[Name] };
+
+/** One passenger's form. It holds all values, whether their fields are to be seen or not. */
+export class PassengerFormController extends BaseCtrl {
+  readonly formKey = new FormKey();
+  readonly options: PassengerFormOptions;
+  readonly mode;
+  readonly expiryRange: DayRange;
+  readonly passenger: Entries;
+  /** Counts how often the form was filled in for people: each time its fields begin anew. */
+  @observable accessor fillings = 0;
+  @observable accessor wantsDocuments: boolean;
+  @observable accessor isTravelDocumentOpen = true;
+  @observable accessor isSaving = false;
+  @observableRef accessor error: BookingErrorInfo | undefined;
+  #lists: PassengerLists | undefined;
+
+  constructor(options: PassengerFormOptions) {
+    super();
+    const { passenger, savedTravellers, isFirst } = options;
+    this.options = options;
+    this.mode = apisMode(options.config);
+    this.expiryRange = passportExpiryRange(options.passportValidityDate);
+    this.passenger = observable({ ...passenger }, {}, { deep: false });
+    this.wantsDocuments = hasDocumentValues(passenger);
+    const member = savedTravellers.find(({ isMember }) => isMember);
+    if (isFirst && member && !passenger.firstName && !passenger.lastName) this.#fillIn(member);
+  }
+
+  get inputFields() {
+    return this.options.config?.passengerPage?.inputFields;
+  }
+
+  get isAdult(): boolean {
+    return this.passenger.passengerType === "ADT";
+  }
+
+  get isInfant(): boolean {
+    return this.passenger.passengerType === "INF";
+  }
+
+  @computedStruct get shown(): ShownParts {
+    const documents = this.mode === "mandatory" || (this.mode === "optional" && this.wantsDocuments);
+    return { mode: this.mode, documents, travelDocument: this.isTravelDocumentOpen };
+  }
+
+  @computedStruct get errors(): PassengerErrors {
+    return findPassengerErrors(this.passenger, this.shown, this.expiryRange);
+  }
+
+  @computed get isValid(): boolean {
+    return isInOrder(this.errors);
+  }
+
+  @computed get savedTraveller(): PassengerFormValues | undefined {
+    const { savedTravellerIndex: chosen } = this.passenger;
+    if (chosen === undefined) return undefined;
+    return this.options.savedTravellers.find(({ savedTravellerIndex }) => savedTravellerIndex === chosen);
+  }
+
+  /** Whoever changes the first or last name means somebody else than the saved traveller. */
+  @action typeName(name: NamePart, text: string): void {
+    this.passenger[name] = text;
+    if (name !== "middleName") this.passenger.savedTravellerIndex = undefined;
+    // Where one field is for first and middle names, it has them all from now on.
+    if (name === "firstName" && this.mode !== "mandatory") this.passenger.middleName = undefined;
+  }
+
+  async pickSavedTraveller(): Promise<void> {
+    const traveller = await showOptionSheet({
+      title: translate("booking_pax_info_form_select_pax_label"),
+      items: this.options.savedTravellers,
+      optionOf: (item) => ({ id: item.savedTravellerIndex, label: formatPassengerLabel(item) }),
+      selected: this.savedTraveller,
+    });
+    if (traveller) this.#fillIn(traveller);
+  }
+
+  @action clearSavedTraveller(): void {
+    this.#fillIn(this.options.passenger);
+    this.passenger.savedTravellerIndex = undefined;
+  }
+
+  async pickTitle(): Promise<undefined> {
+    const title = await showOptionSheet({
+      title: translate("booking_pax_info_form_title"),
+      items: this.#readLists().titles,
+      optionOf: (item) => ({ id: item.code, label: titleText(item) }),
+      selected: this.passenger.title,
+    });
+    if (!title) return;
+    const gender = { M: "male", F: "female" } as const;
+    this.#change({
+      title,
+      gender: gender[title.gender as keyof typeof gender] ?? this.options.passenger.gender,
+    });
+  }
+
+  async pickDateOfBirth(): Promise<undefined> {
+    const { passengerType, dateOfBirth } = this.passenger;
+    const range = passengerType && this.inputFields?.dob?.[passengerType];
+    const limits = { from: range?.from, to: range?.to ?? today() };
+    const day = await this.#pickDate("date_of_birth", dateOfBirth, limits);
+    if (day) this.#change({ dateOfBirth: day });
+  }
+
+  async pickDocumentExpiry(): Promise<undefined> {
+    const day = await this.#pickDate("expiry_date", this.passenger.documentExpiry, this.expiryRange);
+    if (day) this.#change({ documentExpiry: day });
+  }
+
+  /** `label` is the last part of its key. */
+  async pickCountry(name: "nationality" | "documentCountry", label: string): Promise<undefined> {
+    const { cart, entryAirports } = currentBookingState();
+    const current = this.passenger[name];
+    const country = await showLetterListSheet<BookingCountry>({
+      items: this.#readLists().countries,
+      searchLabel: translate(`booking_pax_info_form_${label}_search_hint`),
+      searchPattern: SEARCH_PATTERN,
+      labelOf: (item) => countryLabel(item, entryAirports.countryNames),
+      codeOf: ({ alpha2Code }) => alpha2Code,
+      pinned: tripCountryCodes(cart),
+      matchesCodes: true,
+      isCurrent: ({ alpha2Code }) => alpha2Code === current?.alpha2Code,
+    });
+    if (country) this.#change({ [name]: country });
+  }
+
+  async pickProgramme(): Promise<undefined> {
+    const { programme: current } = this.passenger;
+    const programme = await showLetterListSheet<FrequentFlyerProgramOption>({
+      items: this.#readLists().programmes,
+      searchLabel: translate("booking_pax_info_form_frequent_flyer_section_program_search_hint"),
+      searchPattern: SEARCH_PATTERN,
+      labelOf: programmeText,
+      codeOf: ({ airlineCode }) => airlineCode,
+      headings: false,
+      match: "start of a word",
+      matchesCodes: true,
+      isCurrent: ({ airlineCode }) => airlineCode === current?.airlineCode,
+    });
+    if (programme) this.#change({ programme });
+  }
+
+  clearCard(): void {
+    this.#change({ programme: undefined, frequentFlyerNumber: undefined });
+  }
+
+  async save(): Promise<void> {
+    // Asking the fields makes them hand over what was typed last.
+    if (!this.formKey.validate() || !this.isValid) return;
+    const { passenger: stored, save } = this.options;
+    this.error = undefined;
+    this.isSaving = true;
+    try {
+      this.error = await save(passengerToSave(this.passenger, stored, this.shown, this.expiryRange));
+      if (!this.error) this.closePage(true);
+    } finally {
+      this.isSaving = false;
+    }
+  }
+
+  cancel(): void {
+    this.closePage();
+  }
+
+  /** While it saves, nobody knows yet whether the form is still needed. */
+  override onBack(): boolean {
+    return this.isSaving;
+  }
+
+  @action #change(values: PassengerFormValues): void {
+    Object.assign(this.passenger, values);
+  }
+
+  /** Empty details take the place of others, too, so that those of two people never mix. */
+  @action #fillIn(source: PassengerFormValues): void {
+    this.#change(Object.fromEntries(DETAILS.map((name) => [name, source[name]])));
+    this.fillings++;
+  }
+
+  #pickDate(field: string, current: CalendarDay | undefined, { from, to }: PassengerFormDateRange) {
+    return showDateSheet({
+      sheetTitle: translate(`booking_pax_info_form_${field}`),
+      confirmLabel: translate("booking_pax_info_form_date_picker_cta"),
+      initialDate: current,
+      minimumDate: from,
+      maximumDate: to,
+    });
+  }
+
+  /** Only when people choose: the list of countries is long. */
+  #readLists(): PassengerLists {
+    this.#lists ??= readPassengerLists();
+    return this.#lists;
+  }
+}
+
+export const programmeText = ({ localizationKey = "", name }: FrequentFlyerProgramOption): string =>
+  translateOrFallback(localizationKey, name);

@@ -1,0 +1,51 @@
+import type { PassengerType } from "#/booking/model/passenger_types";
+import type {
+  BookingCountry,
+  FrequentFlyerProgramOption,
+  PassengerTitle,
+} from "#/booking/model/static_lists";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+
+export const BookingPaxGender = enumeration("BookingPaxGender", "male", "female");
+export type BookingPaxGender = ValueOf<typeof BookingPaxGender>;
+
+/** A passenger as the forms know one: of the cart, or somebody whose details can be taken over. */
+export interface PassengerFormValues {
+  /** The cart's. */
+  readonly travellerId?: string | undefined;
+  /** The place of the saved traveller that the details came from. */
+  readonly savedTravellerIndex?: number | undefined;
+  readonly passengerType?: PassengerType | undefined;
+  /** Whom an infant travels with. */
+  readonly accompanyingAdult?: PassengerFormValues | undefined;
+  readonly title?: PassengerTitle | undefined;
+  /** With the middle names, where one field is for both. */
+  readonly firstName?: string | undefined;
+  readonly middleName?: string | undefined;
+  readonly lastName?: string | undefined;
+  readonly dateOfBirth?: CalendarDay | undefined;
+  readonly gender?: BookingPaxGender | undefined;
+  readonly nationality?: BookingCountry | undefined;
+  readonly documentNumber?: string | undefined;
+  readonly documentExpiry?: CalendarDay | undefined;
+  readonly documentCountry?: BookingCountry | undefined;
+  readonly programme?: FrequentFlyerProgramOption | undefined;
+  readonly frequentFlyerNumber?: string | undefined;
+  // Only the airline knows them. They belong to the card.
+  readonly tierLevel?: string | undefined;
+  readonly priorityCode?: string | undefined;
+  /** The signed-in member, among the travellers to choose from. */
+  readonly isMember?: boolean | undefined;
+}
+
+/** Whether anything is known that only travel documents tell. Everybody but adults gives a date of birth anyway. */
+export const hasDocumentValues = (passenger: PassengerFormValues): boolean =>
+  Boolean(
+    passenger.gender ||
+      (passenger.passengerType === "ADT" && passenger.dateOfBirth) ||
+      passenger.nationality ||
+      passenger.documentNumber ||
+      passenger.documentExpiry ||
+      passenger.documentCountry,
+  );

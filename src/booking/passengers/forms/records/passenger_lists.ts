@@ -1,0 +1,33 @@
+import {
+  readBookingCountries,
+  readFrequentFlyerProgrammes,
+  readPassengerTitles,
+} from "#/booking/config/kept_lists";
+import type {
+  BookingCountry,
+  FrequentFlyerProgramOption,
+  PassengerTitle,
+} from "#/booking/model/static_lists";
+
+/** What people choose from in the forms. */
+export interface PassengerLists {
+  readonly countries: readonly BookingCountry[];
+  readonly titles: readonly PassengerTitle[];
+  readonly programmes: readonly FrequentFlyerProgramOption[];
+}
+
+export const readPassengerLists = (): PassengerLists => ({
+  countries: readBookingCountries(),
+  titles: readPassengerTitles(),
+  programmes: readFrequentFlyerProgrammes(),
+});
+
+/** The item that a code of the airline or of a profile stands for. */
+export function findByCode<Item>(
+  items: readonly Item[],
+  codeOf: (item: Item) => string | undefined,
+  code: string | undefined,
+): Item | undefined {
+  const wanted = code?.toUpperCase();
+  return wanted ? items.find((item) => codeOf(item)?.toUpperCase() === wanted) : undefined;
+}

@@ -1,0 +1,94 @@
+import type { ApisMode } from "#/booking/config/passenger_page_config";
+import type { BookingFrequentFlyerInputType } from "#/booking/model/static_lists";
+import { missing, tooLong } from "#/booking/passengers/forms/entry_rules";
+import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
+import type { DayRange } from "#/core/dates/calendar_days";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
+
+/** What of a passenger people see. Nothing else is checked. */
+export interface ShownParts {
+  readonly mode: ApisMode;
+  /** Gender, nationality and travel document, for adults the date of birth, too. */
+  readonly documents: boolean;
+  /** The travel document isn't folded away. */
+  readonly travelDocument: boolean;
+}
+
+/** What is wrong, by the name of the value. */
+export type PassengerErrors = Partial<Record<keyof PassengerFormValues, string>>;
+
+export function findPassengerErrors(
+  passenger: PassengerFormValues,
+  shown: ShownParts,
+  expiryRange: DayRange,
+): PassengerErrors {
+  const isAdult = passenger.passengerType === "ADT";
+  const isInfant = passenger.passengerType === "INF";
+  return {
+    ...(!isInfant && { title: missing(passenger.title), ...findCardErrors(passenger) }),
+    firstName: findNameError(
+      passenger.firstName,
+      shown.mode === "mandatory" ? "first_name" : "first_and_middle_name",
+    ),
+    ...(shown.mode === "mandatory" && {
+      middleName: passenger.middleName ? findNameError(passenger.middleName, "middle_name") : undefined,
+    }),
+    lastName: findNameError(passenger.lastName, "last_name", { minLength: 2, maxLength: 40 }),
+    ...((shown.documents || !isAdult) && { dateOfBirth: missing(passenger.dateOfBirth) }),
+    ...(shown.documents && {
+      gender: missing(passenger.gender),
+      nationality: missing(passenger.nationality),
+      ...(shown.travelDocument && findTravelDocumentErrors(passenger, expiryRange)),
+    }),
+  };
+}
+
+export const isInOrder = (errors: PassengerErrors): boolean => !Object.values(errors).some(Boolean);
+
+export const findTravelDocumentErrors = (
+  { documentNumber, documentExpiry, documentCountry }: PassengerFormValues,
+  expiryRange: DayRange,
+): PassengerErrors => ({
+  documentNumber: missing(documentNumber),
+  documentExpiry: validatePassportExpiry(documentExpiry, expiryRange),
+  documentCountry: missing(documentCountry),
+});
+
+function validatePassportExpiry(day: PassengerFormValues["documentExpiry"], { from, to }: DayRange) {
+  const message = (end: "min" | "max", date: string) =>
+    translate(`booking_pax_info_form_invalid_${end}_passport_expiry_date`, { date: formatFieldDate(date) });
+  if (!day) return missing(day);
+  if (day < from) return message("min", from);
+  return day > to ? message("max", to) : undefined;
+}
+
+function findNameError(name = "", field: string, { minLength = 1, maxLength = 25 } = {}): string | undefined {
+  const label = `booking_pax_info_form_${field}`;
+  if (!name) return missing(name);
+  if (!/^[a-zA-Z ]+$/.test(name))
+    return translate("booking_pax_info_form_non_alphabet_input", { field: translate(label) });
+  if (name.length < minLength)
+    return translate("pax_minimum_text_error_message", { field: translate(label), length: minLength });
+  return tooLong(name, label, maxLength);
+}
+
+/** Either both or neither. */
+const findCardErrors = ({
+  programme,
+  frequentFlyerNumber: number = "",
+}: PassengerFormValues): PassengerErrors => ({
+  programme: number ? missing(programme) : undefined,
+  frequentFlyerNumber: programme && (missing(number) ?? findNumberError(number, programme.inputType)),
+});
+
+const findNumberError = (number: string, type: BookingFrequentFlyerInputType | undefined) =>
+  new RegExp(`^[${numberCharacters(type)}]+$`).test(number)
+    ? undefined
+    : translate("booking_pax_info_form_invalid_frequent_flyer_number");
+
+/** What a membership number consists of, for a class of characters. */
+export const numberCharacters = (type: BookingFrequentFlyerInputType | undefined): string =>
+  ({ alphabet: "a-zA-Z", number: "0-9", alphanumeric: "a-zA-Z0-9" })[type ?? "alphanumeric"];
+
+export const formatFieldDate = (date: string | undefined): string => formatParsedDateText(date, "dd/MM/yyyy");

@@ -1,0 +1,45 @@
+import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
+import type { DayRange } from "#/core/dates/calendar_days";
+import { findTravelDocumentErrors, isInOrder, type ShownParts } from "./passenger_errors";
+
+/** What of the form goes into the cart. `stored` is what the cart has. */
+export function passengerToSave(
+  passenger: PassengerFormValues,
+  stored: PassengerFormValues,
+  shown: ShownParts,
+  expiryRange: DayRange,
+): PassengerFormValues {
+  return {
+    ...passenger,
+    ...(!shown.documents && withoutDocuments(passenger)),
+    ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, stored, expiryRange)),
+    ...(!isSameCard(passenger, stored) && { tierLevel: undefined, priorityCode: undefined }),
+  };
+}
+
+const withoutDocuments = ({ passengerType, dateOfBirth }: PassengerFormValues): PassengerFormValues => ({
+  dateOfBirth: passengerType === "ADT" ? undefined : dateOfBirth,
+  gender: undefined,
+  nationality: undefined,
+  documentNumber: undefined,
+  documentExpiry: undefined,
+  documentCountry: undefined,
+});
+
+/** Nobody sees what is wrong in there, so it only counts when nothing is. */
+function foldedDocument(
+  passenger: PassengerFormValues,
+  stored: PassengerFormValues,
+  expiryRange: DayRange,
+): PassengerFormValues {
+  const { documentNumber, documentExpiry, documentCountry } = isInOrder(
+    findTravelDocumentErrors(passenger, expiryRange),
+  )
+    ? passenger
+    : stored;
+  return { documentNumber, documentExpiry, documentCountry };
+}
+
+const isSameCard = (one: PassengerFormValues, other: PassengerFormValues): boolean =>
+  one.programme?.airlineCode === other.programme?.airlineCode &&
+  one.frequentFlyerNumber === other.frequentFlyerNumber;

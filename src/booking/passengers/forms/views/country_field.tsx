@@ -1,0 +1,27 @@
+import { observer } from "mobx-react-lite";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { countryLabel } from "#/booking/passengers/forms/booking_countries";
+import { PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
+import { PickerTextField } from "#/design/forms/fields/picker_text_field";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+
+interface Props {
+  name: "nationality" | "documentCountry";
+  /** The last part of its key. */
+  label: string;
+}
+
+export const CountryField = observer(function CountryField({ name, label }: Props) {
+  const form = useCtrl(PassengerFormController);
+  const country = form.passenger[name];
+  return (
+    <PickerTextField
+      label={translate(`booking_pax_info_form_${label}`)}
+      value={country && countryLabel(country, currentBookingState().entryAirports.countryNames)}
+      validator={() => form.errors[name]}
+      autoValidateMode="on user interaction"
+      onPick={() => form.pickCountry(name, label)}
+    />
+  );
+});

@@ -1,0 +1,79 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { openBookingGuidePage } from "#/booking/passengers/forms/booking_guide";
+import { nameFilters } from "#/booking/passengers/forms/entry_rules";
+import styles from "#/booking/passengers/forms/passenger_form.module.css";
+import { type NamePart, PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
+import { titleText } from "#/booking/passengers/forms/records/passenger_names";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { PickerTextField } from "#/design/forms/fields/picker_text_field";
+import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import { DateOfBirthField } from "./date_of_birth_field";
+
+/** Who travels, as the passport has it. */
+export const PassengerNameBlock = observer(function PassengerNameBlock() {
+  const form = useCtrl(PassengerFormController);
+  const hasMiddleName = form.mode === "mandatory";
+  return (
+    <section className={styles.block}>
+      <h3>{translate("booking_pax_info_form_personal_info_section_title")}</h3>
+      <button type="button" className={styles.guide} onClick={openBookingGuidePage}>
+        {translate("booking_pax_info_form_personal_info_section_desc")}{" "}
+        <span>{translate("booking_pax_info_form_personal_info_section_desc_more")}</span>{" "}
+        <AppSvgIcon name="hyperlink_blue" size={14} color="primary1.base" />
+      </button>
+      {!form.isInfant && <TitleField />}
+      <NameField name="firstName" label={hasMiddleName ? "first_name" : "first_and_middle_name"} />
+      {hasMiddleName && <NameField name="middleName" label="middle_name" />}
+      <NameField name="lastName" label="last_name" maxLength={40} />
+      {!form.isAdult && <DateOfBirthField />}
+    </section>
+  );
+});
+
+const TitleField = observer(function TitleField() {
+  const form = useCtrl(PassengerFormController);
+  const { title } = form.passenger;
+  return (
+    <PickerTextField
+      label={translate("booking_pax_info_form_title")}
+      value={title && titleText(title)}
+      enabled={form.inputFields?.title?.isEditable ?? false}
+      validator={() => form.errors.title}
+      autoValidateMode="on user interaction"
+      onPick={() => form.pickTitle()}
+    />
+  );
+});
+
+interface NameFieldProps {
+  name: NamePart;
+  /** The last part of its key. */
+  label: string;
+  maxLength?: number;
+}
+
+const NameField = observer(function NameField({ name, label, maxLength = 25 }: NameFieldProps) {
+  const form = useCtrl(PassengerFormController);
+  const value = form.passenger[name] ?? "";
+  const [filters] = useState(() => nameFilters(maxLength));
+  // A name that others have filled in may be one that no ticket can hold.
+  const [mode] = useState<AutoValidateMode>(value ? "always" : "on user interaction");
+  return (
+    <FormTextField
+      hint={translate(`booking_pax_info_form_${label}`)}
+      value={value}
+      onChanged={(text) => form.typeName(name, text)}
+      hearsLetters
+      inputFilters={filters}
+      enabled={form.inputFields?.[name]?.isEditable ?? false}
+      validator={() => form.errors[name]}
+      autoValidateMode={mode}
+      autoComplete="off"
+      enterKeyHint="done"
+    />
+  );
+});
