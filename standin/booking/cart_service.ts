@@ -66,10 +66,8 @@ service.engine.patch("/booking/carts/:id/travelers/:traveler", (call) => {
   if (trouble?.status) fail(trouble.status, trouble.code, "The engine refuses, as this last name asks for");
   cart.travelers = cart.travelers.map((traveler) => (traveler === before ? after : traveler));
   const warnings = trouble ? [{ code: Number(trouble.code), message: "As this last name asks for" }] : [];
-  return Response.json(
-    { errors: [], warnings, data: after },
-    { headers: { "correlation-id": randomUUID() } },
-  );
+  call.answerHeader("correlation-id", randomUUID());
+  return { errors: [], warnings, data: after };
 });
 
 for (const method of ["post", "patch"] as const) {

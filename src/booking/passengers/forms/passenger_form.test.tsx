@@ -1,0 +1,236 @@
+import axe from "axe-core";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import type { LightLoginTraveler } from "#/booking/model/light_login";
+import { PassengersGalleryCtrl } from "#/booking/passengers/passengers_gallery_ctrl";
+import { addDays, today } from "#/core/dates/calendar_days";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import "#/design/base/tokens/style_kit";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import texts from "#standin/booking/texts/passenger_form.en_GB.booking.json";
+import { desk } from "#standin/core/desk_client";
+import { formatFieldDate } from "./rules/passenger_errors";
+import { computePassportValidityDate } from "./rules/passport_dates";
+
+const textOf = (key: string) => texts[`booking_pax_info_form_${key}` as keyof typeof texts];
+const field = (key: string) => page.getByRole("textbox", { name: textOf(key), exact: true });
+const picker = (key: string) => page.getByRole("combobox", { name: textOf(key), exact: true });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const [save, firstName, lastName] = [
+  button(textOf("positive_cta")),
+  field("first_and_middle_name"),
+  field("last_name"),
+];
+const documentNumber = field("document_number");
+const wantsDocuments = page.getByRole("checkbox");
+const travelDocument = button(textOf("document_details_section_title"));
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+let booking = new PassengersGalleryCtrl();
+
+async function start(lightLogin?: LightLoginTraveler[]): Promise<void> {
+  booking = new PassengersGalleryCtrl();
+  await booking.start();
+  const state = currentBookingState();
+  state.entryRequest = { ...state.entryRequest, lightLogin };
+  await startAt("/home", [home]);
+}
+
+async function open(place: number): Promise<void> {
+  const passenger = booking.passengers[place];
+  if (passenger) void booking.open(passenger, place);
+  await arriveAt(2);
+}
+
+/** Pages and sheets together. */
+const arriveAt = (count: number) =>
+  vi.waitFor(async () => {
+    await arrivedAt("/home");
+    expect(appNavigator.stack.drawn).toHaveLength(count);
+  });
+
+/** Long lists are searched first. */
+async function choose(
+  opener: ReturnType<typeof page.getByRole>,
+  entry: string | RegExp,
+  search?: string,
+): Promise<void> {
+  await opener.click();
+  await arriveAt(3);
+  if (search) await page.getByRole("dialog").last().getByRole("textbox").fill(search);
+  await page.getByRole("dialog").last().getByRole("button", { name: entry }).first().click();
+  await arriveAt(2);
+}
+
+async function enterAda(): Promise<void> {
+  await choose(picker("title"), "Ms");
+  await firstName.fill("Ada Jane");
+  await lastName.fill("Marsh");
+}
+
+const traveller = (place: number) => currentBookingState().cart?.data?.travelers?.[place];
+
+beforeAll(async () => {
+  // Sheets leave this much free below.
+  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
+  await loadLocalSettings();
+});
+beforeEach(() => desk.reset());
+
+test("the cart holds exactly what was entered, and a passport is valid long enough", async () => {
+  await start();
+  await open(0);
+  await expect.element(save).toBeDisabled();
+  await enterAda();
+  await expect.element(save).toBeEnabled();
+  await wantsDocuments.click();
+  await expect.element(save).toBeDisabled();
+  // "Ms" has told it already.
+  await expect.element(page.getByRole("radio", { name: textOf("gender_female") })).toBeChecked();
+  await choose(picker("date_of_birth"), textOf("date_picker_cta"));
+  await choose(picker("nationality"), /^Malta/, "mal");
+  await documentNumber.fill("N 12-5");
+  await choose(picker("expiry_date"), textOf("date_picker_cta"));
+  const firstDay = addDays(computePassportValidityDate(currentBookingState().cart) ?? "", 1);
+  await expect.element(picker("expiry_date")).toHaveValue(formatFieldDate(firstDay));
+  await choose(picker("document_issuance_country"), /^Norway/, "NO");
+  await choose(picker("frequent_flyer_section_program"), /^Velmora/);
+  await field("frequent_flyer_section_number").fill("AB-12");
+  await save.click();
+  await arriveAt(1);
+  expect(traveller(0)).toMatchObject({
+    name: { title: "MS", firstName: "Ada Jane", lastName: "Marsh" },
+    gender: "female",
+    passport: {
+      documentNumber: "N 12-5",
+      expiryDate: firstDay,
+      nationalityCode: "MT",
+      issuanceCountryCode: "NO",
+    },
+    frequentFlyerCard: { companyCode: "0V", cardNumber: "AB12" },
+  });
+});
+
+test("what is switched off or folded away blocks nothing, and is there again afterwards", async () => {
+  await start();
+  await open(0);
+  await enterAda();
+  await wantsDocuments.click();
+  await documentNumber.fill("N125");
+  await travelDocument.click();
+  await expect.element(documentNumber).not.toBeInTheDocument();
+  await travelDocument.click();
+  await expect.element(documentNumber).toHaveValue("N125");
+  await wantsDocuments.click();
+  await wantsDocuments.click();
+  await expect.element(documentNumber).toHaveValue("N125");
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+  expect(traveller(0)).toMatchObject({ name: { lastName: "Marsh" } });
+  expect(traveller(0)?.passport).toBeUndefined();
+});
+
+const known: LightLoginTraveler[] = [
+  {
+    name: { title: "MRS", firstName: "Mira", lastName: "Holt" },
+    dateOfBirth: "1980-05-01",
+    passport: { documentNumber: "HOLT1", documentIssueCountry: "GB" },
+    frequentFlyerCard: { companyCode: "ZQ", cardNumber: "800" },
+    isPrimaryTraveler: true,
+  },
+  { name: { title: "MR", firstName: "Ned", lastName: "Holt" }, dateOfBirth: "1981-05-01" },
+  { name: { firstName: "Pip", lastName: "Holt" }, dateOfBirth: addDays(today(), -2000) },
+];
+
+test("a member is filled in first; the details of two people never mix, and nobody travels twice", async () => {
+  await start(known);
+  await open(0);
+  await expect.element(firstName).toHaveValue("Mira");
+  await wantsDocuments.click();
+  await expect.element(documentNumber).toHaveValue("HOLT1");
+  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await expect.element(firstName).toHaveValue("Ned");
+  await expect.element(documentNumber).toHaveValue("");
+  await expect.element(field("frequent_flyer_section_number")).toHaveValue("");
+  await button("Clear selected passenger").click();
+  for (const name of [firstName, lastName]) await expect.element(name).toHaveValue("");
+  await choose(button("Pick passenger"), "Mr Ned Holt");
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+
+  await open(1);
+  await expect.element(firstName).toHaveValue("");
+  await button("Pick passenger").click();
+  await arriveAt(3);
+  const offered = page.getByRole("dialog").last().getByRole("listitem");
+  expect(offered.elements().map(({ textContent }) => textContent)).toEqual(["Mrs Mira Holt"]);
+  await userEvent.keyboard("{Escape}");
+  await arriveAt(2);
+  await userEvent.keyboard("{Escape}");
+  await arriveAt(1);
+
+  await open(0);
+  await expect.element(button("Mr Ned Holt")).toBeVisible();
+  await lastName.fill("Holte");
+  await expect.element(button("Pick passenger")).toBeVisible();
+  await expect.element(firstName).toHaveValue("Ned");
+});
+
+test("a failure leaves the form as it is, and while it saves nothing closes it", async () => {
+  await start();
+  await open(0);
+  await enterAda();
+  await desk.arrange({ path: "*/travelers/*", noAnswer: "broken", once: true });
+  await save.click();
+  await expect.element(page.getByRole("alert")).toBeInViewport();
+  await expect.element(lastName).toHaveValue("Marsh");
+
+  await lastName.fill("Namesake");
+  await save.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.dsp_error_title_700152);
+
+  await desk.arrange({ path: "*/travelers/*", delay: 800, once: true });
+  await lastName.fill("Marsh");
+  await save.click();
+  await userEvent.keyboard("{Escape}");
+  appNavigator.back();
+  expect(appNavigator.stack.drawn).toHaveLength(2);
+  await arriveAt(1);
+  expect(traveller(0)?.name?.lastName).toBe("Marsh");
+});
+
+test("an infant's form asks for less", async () => {
+  await start();
+  await open(4);
+  await expect.element(picker("date_of_birth")).toBeVisible();
+  for (const missing of [picker("title"), picker("frequent_flyer_section_program")])
+    await expect.element(missing).not.toBeInTheDocument();
+});
+
+test("without rules names can't be edited, and mandatory documents have no switch", async () => {
+  await desk.switch({ passengerFieldRules: false, travelDocuments: "mandatory" });
+  await start();
+  await open(0);
+  for (const name of ["first_name", "middle_name", "last_name"])
+    await expect.element(field(name)).toBeDisabled();
+  await expect.element(documentNumber).toBeEnabled();
+  await expect.element(wantsDocuments).not.toBeInTheDocument();
+});
+
+test("everybody can use the form, also on a small phone with large type", async () => {
+  await desk.switch({ travelDocuments: "mandatory" });
+  await start(known);
+  await page.viewport(360, 640);
+  await open(0);
+  const { violations } = await axe.run(document, { runOnly: ["wcag2a", "wcag2aa", "wcag21aa", "wcag22aa"] });
+  expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
+  document.documentElement.style.fontSize = "200%";
+  await expect.poll(layoutFaults).toEqual([]);
+  document.documentElement.style.fontSize = "";
+});
