@@ -19,14 +19,14 @@ import { countryLabel, tripCountryCodes } from "./booking_countries";
 import { SEARCH_PATTERN } from "./entry_rules";
 import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
 import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";
-import { formatPassengerLabel, titleText } from "./records/passenger_names";
+import { formatPassengerLabel, genderFromTitle, titleText } from "./records/passenger_names";
+import { collectPassengerFormValues } from "./rules/collect_passenger_form_values";
 import {
   findPassengerErrors,
   isInOrder,
   type PassengerErrors,
   type ShownParts,
 } from "./rules/passenger_errors";
-import { passengerToSave } from "./rules/passenger_to_save";
 import { passportExpiryRange } from "./rules/passport_dates";
 
 export interface PassengerFormOptions {
@@ -155,11 +155,7 @@ export class PassengerFormController extends BaseCtrl {
       selected: this.passenger.title,
     });
     if (!title) return;
-    const gender = { M: "male", F: "female" } as const;
-    this.#change({
-      title,
-      gender: gender[title.gender as keyof typeof gender] ?? this.options.passenger.gender,
-    });
+    this.#change({ title, gender: genderFromTitle(title) ?? this.options.passenger.gender });
   }
 
   async pickDateOfBirth(): Promise<undefined> {
@@ -219,7 +215,9 @@ export class PassengerFormController extends BaseCtrl {
     this.error = undefined;
     this.isSaving = true;
     try {
-      this.error = await save(passengerToSave(this.passenger, stored, this.shown, this.expiryRange));
+      this.error = await save(
+        collectPassengerFormValues(this.passenger, stored, this.shown, this.expiryRange),
+      );
       if (!this.error) this.closePage(true);
     } finally {
       this.isSaving = false;

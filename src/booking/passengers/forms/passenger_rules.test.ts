@@ -8,8 +8,8 @@ import { buildOfferedTravellers, buildPassengerRecords } from "./records/known_p
 import type { PassengerFormValues } from "./records/passenger_form_values";
 import type { PassengerLists } from "./records/passenger_lists";
 import { buildPassengerRequest } from "./records/passenger_request";
+import { collectPassengerFormValues } from "./rules/collect_passenger_form_values";
 import { findPassengerErrors } from "./rules/passenger_errors";
-import { passengerToSave } from "./rules/passenger_to_save";
 import { computePassportValidityDate, passportExpiryRange } from "./rules/passport_dates";
 import { savedTravellerCandidates } from "./rules/saved_traveller_choice";
 
@@ -159,7 +159,7 @@ test.each<[string, PassengerFormValues, typeof plain | typeof full, object]>([
 test("only what is in order and wanted goes into the cart, and the rest stays there", () => {
   const stored = { ...adult, ...documents, ...card("ZQ", "5"), tierLevel: "GOLD" };
   const save = (changes: PassengerFormValues, shown: object) =>
-    passengerToSave({ ...stored, ...changes }, stored, { ...full, ...shown }, range);
+    collectPassengerFormValues({ ...stored, ...changes }, stored, { ...full, ...shown }, range);
   const folded = { travelDocument: false };
   expect(save({ documentNumber: "N2" }, folded)).toMatchObject({ documentNumber: "N2", tierLevel: "GOLD" });
   expect(save({ documentNumber: "N2", documentExpiry: undefined }, folded)).toMatchObject(documents);

@@ -1,9 +1,15 @@
 import type { PassengerTitle } from "#/booking/model/static_lists";
 import { translate } from "#/toolkit/translations";
-import type { PassengerFormValues } from "./passenger_form_values";
+import type { BookingPaxGender, PassengerFormValues } from "./passenger_form_values";
 
 export const titleText = ({ code }: PassengerTitle): string =>
   code ? translate(`title_${code.toLowerCase()}`) : "";
+
+/** Of most titles. */
+export function genderFromTitle({ gender }: PassengerTitle): BookingPaxGender | undefined {
+  if (gender === "M") return "male";
+  return gender === "F" ? "female" : undefined;
+}
 
 export const formatPassengerFullName = ({ firstName, middleName, lastName }: PassengerFormValues): string =>
   [firstName, middleName, lastName].filter(Boolean).join(" ");

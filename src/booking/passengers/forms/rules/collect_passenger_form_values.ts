@@ -3,7 +3,7 @@ import type { DayRange } from "#/core/dates/calendar_days";
 import { findTravelDocumentErrors, isInOrder, type ShownParts } from "./passenger_errors";
 
 /** What of the form goes into the cart. `stored` is what the cart has. */
-export function passengerToSave(
+export function collectPassengerFormValues(
   passenger: PassengerFormValues,
   stored: PassengerFormValues,
   shown: ShownParts,
