@@ -8,10 +8,15 @@ import { PassengersGalleryCtrl } from "./passengers_gallery_ctrl";
 /** Who travels in a booking for two adults, a teenager, a child and an infant. */
 export default observer(function PassengersGallery() {
   const [ctrl] = useState(() => new PassengersGalleryCtrl());
-  useEffect(() => void ctrl.start(), [ctrl]);
-  if (!ctrl.booking) return <LoadingAnimationView size={60} />;
+  useEffect(() => {
+    const visit = new AbortController();
+    void ctrl.start(visit.signal);
+    return () => visit.abort();
+  }, [ctrl]);
+  if (!ctrl.booking && !ctrl.failure) return <LoadingAnimationView size={60} />;
   return (
     <>
+      {ctrl.failure && <p role="alert">{ctrl.failure}</p>}
       {ctrl.passengers.map((passenger, place) => (
         <AppSecondaryButton
           key={passenger.travellerId}

@@ -1,4 +1,4 @@
-import { computed, observableRef } from "mobx";
+import { computed, observable, observableRef } from "mobx";
 import { fetchPassengerPageConfig } from "#/booking/config/page_config_calls";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import { getBookingApiService } from "#/booking/engine/booking_service";
@@ -6,6 +6,8 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import { mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isAborted } from "#/core/report/app_errors";
 import { translate } from "#/toolkit/translations";
 import { saveTraveller } from "./forms/calls/save_traveller";
 import { openPassengerForm } from "./forms/open_passenger_form";
@@ -18,16 +20,23 @@ import { savedTravellerCandidates } from "./forms/rules/saved_traveller_choice";
 /** The state of the gallery's passengers: a booking of their own at the stand-in airline. */
 export class PassengersGalleryCtrl {
   @observableRef accessor booking: BookingStateDataProvider | undefined;
+  @observable accessor failure = "";
   @observableRef accessor config: PassengerPageConfig | undefined;
   #lists = readPassengerLists();
 
   /** Anew each time, so that the switches at the desk hold. */
-  async start(): Promise<void> {
+  async start(signal?: AbortSignal): Promise<void> {
     this.booking = undefined;
-    const booking = await startBookingWithCart();
-    this.config = (await fetchPassengerPageConfig(getBookingApiService(() => booking)))?.data;
-    this.#lists = readPassengerLists();
-    this.booking = booking;
+    this.failure = "";
+    try {
+      const booking = await startBookingWithCart(signal);
+      const service = getBookingApiService(() => booking);
+      this.config = (await fetchPassengerPageConfig(service, signal))?.data;
+      this.#lists = readPassengerLists();
+      this.booking = booking;
+    } catch (error) {
+      if (!isAborted(error)) this.failure = describeFailure(error).line;
+    }
   }
 
   @computed get passengers(): readonly PassengerFormValues[] {
@@ -72,6 +81,7 @@ export class PassengersGalleryCtrl {
       return classifyBookingError(error, "/booking_passengers_info", {
         mapper: mapLabelledBookingError,
         defaultTitle: "booking_general_error_title",
+        networkDescription: "booking_retry_error_desc",
       });
     }
   }
