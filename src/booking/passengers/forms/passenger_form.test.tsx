@@ -11,6 +11,7 @@ import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setLocale } from "#/toolkit/translations";
 import texts from "#standin/booking/texts/passenger_form.en_GB.booking.json";
 import { desk } from "#standin/core/desk_client";
 import { formatFieldDate } from "./rules/passenger_errors";
@@ -231,6 +232,10 @@ test("everybody can use the form, also on a small phone with large type", async 
   const { violations } = await axe.run(document, { runOnly: ["wcag2a", "wcag2aa", "wcag21aa", "wcag22aa"] });
   expect(violations.map(({ id, nodes }) => `${id}: ${nodes[0]?.html}`)).toEqual([]);
   document.documentElement.style.fontSize = "200%";
-  await expect.poll(layoutFaults).toEqual([]);
+  for (const locale of ["en_GB", "fr_FR"]) {
+    setLocale(locale);
+    await expect.poll(layoutFaults).toEqual([]);
+  }
+  setLocale("en_GB");
   document.documentElement.style.fontSize = "";
 });
