@@ -79,13 +79,11 @@ export function editEarlierBound(itineraryIndex: number): void {
 
 /** Goes on with the chosen fare, or with a better one that people are offered now. */
 export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
-  const { boundList, itineraryIndex, pageConfig } = fares;
-  const { selection } = boundList;
-  if (!selection || fares.continuing) return;
+  const { boundList, itineraryIndex } = fares;
+  if (!boundList.selection || fares.continuing) return;
   trackFareTap("confirm", itineraryIndex);
   if (fareTools.offerUpgrade) {
-    const offerUpgrade = await fareTools.offerUpgrade();
-    const wanted = await offerUpgrade(selection, boundList, pageConfig);
+    const wanted = await fareTools.offerUpgrade(fares);
     if (!wanted) return;
     boundList.select(wanted);
   }
@@ -94,20 +92,17 @@ export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
 
 export async function editSearch(fares: FareSelectionCtrl): Promise<void> {
   trackFareTap("Edit trip button", fares.itineraryIndex);
-  const edit = await fareTools.editSearch?.();
-  const search = await edit?.(fares.search, fares.pageConfig?.modifySearchPanel);
+  const search = await fareTools.editSearch?.(fares);
   if (search) await fares.applyModifiedSearch(search);
 }
 
-export async function sortAndFilter({ boundList, itineraryIndex }: FareSelectionCtrl): Promise<void> {
-  trackFareTap("Filter button", itineraryIndex);
-  const choose = await fareTools.sortAndFilter?.();
-  const choice = await choose?.(boundList);
-  if (choice) boundList.applySortAndFilter(choice);
+export async function sortAndFilter(fares: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Filter button", fares.itineraryIndex);
+  const choice = await fareTools.sortAndFilter?.(fares);
+  if (choice) fares.boundList.applySortAndFilter(choice);
 }
 
-export async function compareFares({ boundList, itineraryIndex }: FareSelectionCtrl): Promise<void> {
-  trackFareTap("Compare Fare", itineraryIndex);
-  const compare = await fareTools.compareFares?.();
-  await compare?.(boundList);
+export async function compareFares(fares: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Compare Fare", fares.itineraryIndex);
+  await fareTools.compareFares?.(fares);
 }
