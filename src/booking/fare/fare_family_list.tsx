@@ -82,7 +82,8 @@ const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: Fare
 });
 
 const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl }) {
-  const { shownDateStrip: dateStrip, boundList, flightsLoading } = fares;
+  const { boundList, flightsLoading } = fares;
+  const dateStrip = fares.dateStrip.shown;
   return (
     <>
       {dateStrip.kind === "loading" && !dateStrip.cells.length ? (
@@ -92,7 +93,7 @@ const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl 
           <FareDateStrip
             state={dateStrip}
             selectedDate={fares.selectedDate}
-            dateLimits={fares.dateLimits}
+            dateLimits={fares.dateStrip.limits}
             sessionLocale={sessionLocaleOf(fares.bookingState)}
             onChooseDate={(cell) => fares.selectDateStripDate(cell)}
             onLoadMore={(edge, later) => fares.loadMoreDateStripDates(edge, later)}
@@ -108,7 +109,7 @@ const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl 
 /** What went wrong while flights from before may still be there. Without any, or without days, it is the place to try again. */
 const SearchError = observer(function SearchError({ fares }: { fares: FareSelectionCtrl }) {
   const { dateError, response } = fares.boundList;
-  const { kind, cells } = fares.dateStrip;
+  const { kind, cells } = fares.dateStrip.state;
   const isIncomplete = !response || (kind === "failed" && cells.length === 0);
   const place = useScrollToError(dateError);
   if (!dateError) return null;
