@@ -1,17 +1,17 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
+import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { bookingSessionCountry, bookingSessionLanguage } from "#/booking/shared/session_locale";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { fareTools } from "./fare_tools";
 import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
 import type { BoundDetails, BoundSegment } from "./records/bound_details";
-import { buildFlightDetailsDataFromSearchBound } from "./rules/flight_details_data";
 
 /** Where and in which language people book, for the dates. */
 export const sessionLocaleOf = (state: BookingStateDataProvider): BookingSessionLocale => ({
@@ -21,20 +21,10 @@ export const sessionLocaleOf = (state: BookingStateDataProvider): BookingSession
 
 // What the taps on the page of fares do, apart from the choice itself.
 
-export function openFlightDetails(
+export const openFlightDetails = (
   details: BoundDetails | undefined,
   dictionaries: BookingDictionaries | undefined,
-): void {
-  const state = currentBookingState();
-  void appNavigator.open("/booking_flight_detail", {
-    data: buildFlightDetailsDataFromSearchBound(details ?? { segments: [] }, dictionaries),
-    title: translate("booking_flight_detail_title"),
-    airportDictionary: state.entryAirports.airportsByCode,
-    sessionLanguage: bookingSessionLanguage(state),
-    sessionCountry: bookingSessionCountry(state),
-    ...buildBookingAnalyticsContext(state),
-  });
-}
+): void => openTripDetails(buildFlightDetailsDataFromSearchBound(details ?? { segments: [] }, dictionaries));
 
 export function openSeatMapPreview(
   fares: FareSelectionCtrl,
