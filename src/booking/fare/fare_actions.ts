@@ -1,23 +1,14 @@
-import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
-import { bookingSessionCountry, bookingSessionLanguage } from "#/booking/shared/session_locale";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
-import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { fareTools } from "./fare_tools";
 import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
 import type { BoundDetails, BoundSegment } from "./records/bound_details";
-
-/** Where and in which language people book, for the dates. */
-export const sessionLocaleOf = (state: BookingStateDataProvider): BookingSessionLocale => ({
-  language: bookingSessionLanguage(state),
-  country: bookingSessionCountry(state),
-});
 
 // What the taps on the page of fares do, apart from the choice itself.
 

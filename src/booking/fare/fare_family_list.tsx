@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ErrorDetailsLink } from "#/design/base/notices/error_details_link";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
@@ -9,7 +10,7 @@ import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { editEarlierBound, openFlightDetails, sessionLocaleOf } from "./fare_actions";
+import { editEarlierBound, openFlightDetails } from "./fare_actions";
 import styles from "./fare_family_list.module.css";
 import { FareResults } from "./fare_results";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";

@@ -1,5 +1,6 @@
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
+import { fareSelectionBoundActionName } from "./fare_tracking";
 import type { FareFilterSelection } from "./records/fare_filter_selection";
 import type { SelectedAirBound } from "./records/selected_air_bound";
 
@@ -15,6 +16,12 @@ export const fareTools: {
   readonly compareFares?: Tool<void>;
   /** Answers with the fare to go on with: the chosen one or a better one. Nothing when people don't want to go on yet. */
   readonly offerUpgrade?: Tool<SelectedAirBound | undefined>;
-} = {};
+} = {
+  editSearch: async (fares) => {
+    const { openModifySearch } = await import("#/booking/faretools/search_change/open_modify_search");
+    const actionName = fareSelectionBoundActionName(fares.itineraryIndex);
+    return openModifySearch(fares.search, fares.pageConfig, actionName);
+  },
+};
 
 type Tool<Answer> = (fares: FareSelectionCtrl) => Promise<Answer>;
