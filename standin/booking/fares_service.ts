@@ -49,7 +49,9 @@ service.engine.get("/booking/flight-search/calendar-matrix", async (call) => {
         promotionCode: query.promotionCode as string | undefined,
       }),
   ) as [AskedBound, AskedBound];
-  const matrix = matrixOf(out, returnDate ? back : undefined, Number(query.flexibility), call.language);
+  const flexibility = Number(query.flexibility);
+  const soldOut = unbookableDay(call, out);
+  const matrix = matrixOf(out, returnDate ? back : undefined, flexibility, soldOut, call.language);
   const helps = !/^WARN\d+ALONE$/i.test(out.promotionCode ?? "");
   return meetTrouble(
     "MATRIX",

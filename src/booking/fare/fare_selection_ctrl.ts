@@ -9,6 +9,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { renewChangedSession } from "#/booking/engine/open_session";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
+import { changeSearch } from "#/booking/shared/change_search";
 import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import type { CalendarDay } from "#/core/dates/calendar_days";
@@ -298,7 +299,7 @@ export class FareSelectionCtrl extends BaseCtrl {
 
   /** Starts again from the flights, with another search. */
   async applyModifiedSearch(search: FlightSearchCriteria): Promise<void> {
-    this.bookingState.startAgainWith(search);
+    changeSearch(search);
     await this.loadFlights();
   }
 

@@ -14,6 +14,7 @@ import {
 import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
+import { changeSearch } from "#/booking/shared/change_search";
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { classifyCalendarMatrixError } from "#/booking/shared/errors/classify_start_errors";
@@ -167,7 +168,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
   }
 
   async applyModifiedCalendarSearch(search: FlightSearchCriteria): Promise<void> {
-    this.bookingState.startAgainWith(search);
+    changeSearch(search);
     this.matrix = undefined;
     this.selectedCell = undefined;
     await this.loadMatrix();

@@ -6,7 +6,6 @@ import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_f
 import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
 import form from "#/booking/search/form/trip_search_form.module.css";
-import sheet from "#/booking/search/sheet.module.css";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
@@ -22,7 +21,7 @@ export const ModifySearchSheet = observer(function ModifySearchSheet() {
   const search = useCtrl(ModifySearchCtrl);
   const title = translate("booking_modify_search_title");
   return (
-    <div className={sheet.sheet}>
+    <div className={styles.sheet}>
       <h2 id={useTitleId()} className={styles.title}>
         {title}
       </h2>
@@ -42,7 +41,7 @@ export const ModifySearchSheet = observer(function ModifySearchSheet() {
   );
 });
 
-const TripTypeSearchForm = observer(function TripTypeSearchForm(props: {
+export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: {
   search: ModifySearchCtrl;
   tripType: ChangeableTripType;
 }) {
