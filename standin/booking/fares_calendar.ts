@@ -47,18 +47,19 @@ export function weekOf(asked: AskedBound, soldOut: string | undefined, language:
   return answerWith(cells, asked, language);
 }
 
-/** Pairs of days for the way there and back, or days alone for one way. */
+/** Pairs of days for the way there and back, or days alone for one way. On `soldOut`, nobody can leave. */
 export function matrixOf(
   out: AskedBound,
   back: AskedBound | undefined,
   flexibility: number,
+  soldOut: string | undefined,
   language: string,
 ): Answer {
   const returns = back
     ? daysAround(back.date, flexibility).map((date) => ({ date, prices: lowestOf(back, date) }))
     : [];
   const cells = daysAround(out.date, flexibility).flatMap((departureDate): ServedCell[] => {
-    const there = lowestOf(out, departureDate);
+    const there = departureDate === soldOut ? undefined : lowestOf(out, departureDate);
     if (!back) return [{ departureDate, ...(there ? { prices: there } : unavailable("noFlight")) }];
     return returns.map(({ date: returnDate, prices }) => {
       const isPossible = there && prices && returnDate >= departureDate;

@@ -27,7 +27,7 @@ service.engine.post("/booking/flight-search/calendar", async (call) => {
   );
 });
 
-service.engine.get("/booking/flight-search/calendar-matrix", (call) => {
+service.engine.get("/booking/flight-search/calendar-matrix", async (call) => {
   needsSession(call);
   const { departureDate, returnDate, originLocationCode, destinationLocationCode, ...query } = call.query;
   const [out, back] = [
@@ -49,9 +49,15 @@ service.engine.get("/booking/flight-search/calendar-matrix", (call) => {
         promotionCode: query.promotionCode as string | undefined,
       }),
   ) as [AskedBound, AskedBound];
-  const matrix = matrixOf(out, returnDate ? back : undefined, Number(query.flexibility), call.language);
+  const flexibility = Number(query.flexibility);
+  const soldOut = unbookableDay(call, out);
+  const matrix = matrixOf(out, returnDate ? back : undefined, flexibility, soldOut, call.language);
   const helps = !/^WARN\d+ALONE$/i.test(out.promotionCode ?? "");
-  return helps ? matrix : { ...matrix, warnings: [warningOf("700037")] };
+  return meetTrouble(
+    "MATRIX",
+    out.promotionCode,
+    helps ? matrix : { ...matrix, warnings: [warningOf("700037")] },
+  );
 });
 
 const warningOf = (code: string) => ({

@@ -1,4 +1,5 @@
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { hasFlexibleDates } from "./fares_specials";
 
 const dayAhead = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 
@@ -30,6 +31,7 @@ export function preparedSearch(id: string): BookingEntryRequest | undefined {
       promotionCode,
       itineraries: journey.itineraries(),
       flightType: journey.flightType,
+      extraProperties: { isFlexibleDate: hasFlexibleDates(promotionCode) },
     },
     flowInfo: { flowCode: "app" },
   };

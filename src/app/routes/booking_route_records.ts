@@ -25,10 +25,6 @@ export const bookingRouteRecords = {
   "/booking_extra_baggage_page": {},
   "/booking_trip_summary_side_sheet_page": { args: { initialTabViewIndex: "integer?" }, needsBooking: true },
   "/cart_page": { opensByLink: false },
-  "/booking_calendar_matrix": {
-    args: { matrixData: "object?", flexibility: "integer?", config: "object?" },
-    needsBooking: true,
-  },
   "/trip_summary_passenger_contact_page": { opensByLink: false },
   "/extra_service_trip_summary_page": { opensByLink: false },
   "/booking_confirmation_page": {},

@@ -57,9 +57,10 @@ test.each(Object.entries(fetches))(
 test("a switch holds from the next fetch on, and a mistyped one ends in one clear error", async () => {
   const changes = async () =>
     offeredSearchChanges((await fetchFlightSelectionPageConfig(service))?.data, "QVZ", "LHR");
-  expect(await changes()).toBeUndefined();
   const arrange = (isEnabled: unknown) =>
     desk.arrange({ path: "*/flight-selection", body: { data: { modifySearchPanel: { isEnabled } } } });
+  await arrange(false);
+  expect(await changes()).toBeUndefined();
   await arrange(true);
   expect(await changes()).toMatchObject({ route: false, promotionCode: "hidden" });
   await arrange("true");
@@ -112,7 +113,7 @@ test("passengers are offered by type and route", () => {
   const config = flightSelection({ modifySearchPanel: { isEnabled: true, inputFields } });
   const types = (destination: string) => offeredSearchChanges(config, "QVZ", destination)?.passengerTypes;
   expect([types("LHR"), types("CDG")]).toEqual([["ADT", "C15"], ["ADT"]]);
-  expect(offeredSearchChanges(config, "QVZ", "CDG")?.promotionCode).toBe("empty");
+  expect(offeredSearchChanges(config, "QVZ", "CDG")?.promotionCode).toBe("fixed");
 });
 
 test("fares can be compared unless that is switched off, from two families on", () => {

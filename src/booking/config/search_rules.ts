@@ -1,6 +1,6 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { PassengerType } from "#/booking/model/passenger_types";
-import type { FlightSelectionPageConfig } from "./flight_selection_page_config";
+import { PassengerType } from "#/booking/model/passenger_types";
+import type { FlightSelectionPageConfig, PaxTypeOfferConfig } from "./flight_selection_page_config";
 
 type Config = FlightSelectionPageConfig | undefined;
 
@@ -26,8 +26,7 @@ export interface SearchChanges {
   readonly passengers: boolean;
   /** The types of passengers to choose from, in the airline's order. */
   readonly passengerTypes: readonly PassengerType[];
-  /** Whether there is a field for one, and whether the present code stands in it. */
-  readonly promotionCode: "hidden" | "empty" | "present";
+  readonly promotionCode: "hidden" | "fixed" | "editable";
 }
 
 /** For a search between two airports; nothing when searches can't be changed. */
@@ -39,15 +38,34 @@ export function offeredSearchChanges(
   const { isEnabled, inputFields: { ond, passenger, promoCode } = {} } = config?.modifySearchPanel ?? {};
   if (!isEnabled) return undefined;
   const types = passenger?.attributes?.paxTypes ?? [];
-  const passengerTypes = types.flatMap(({ type, shouldDisplay, attributes }) => {
-    const airports = attributes?.airportCodes ?? [];
-    const isServed = !airports.length || airports.some((code) => code === origin || code === destination);
-    return type && shouldDisplay && attributes && isServed ? [type] : [];
-  });
+  const passengerTypes = types.flatMap((offer) =>
+    offer.type && offer.shouldDisplay && isOfferedOnRoute(offer, origin, destination) ? [offer.type] : [],
+  );
   return {
     route: ond?.isEditable ?? false,
     passengers: passenger?.isEditable ?? false,
     passengerTypes: [...new Set(passengerTypes)],
-    promotionCode: !promoCode?.shouldDisplay ? "hidden" : promoCode.isEditable ? "present" : "empty",
+    promotionCode: !promoCode?.shouldDisplay ? "hidden" : promoCode.isEditable ? "editable" : "fixed",
   };
+}
+
+/** Whether teenagers travel as such between two airports. Elsewhere they can't stay in a search, chosen or not. */
+export function allowsTeens(
+  config: Config,
+  origin: string | undefined,
+  destination: string | undefined,
+): boolean {
+  const types = config?.modifySearchPanel?.inputFields?.passenger?.attributes?.paxTypes ?? [];
+  const teens = types.find(({ type }) => type === PassengerType.teen);
+  return teens !== undefined && isOfferedOnRoute(teens, origin, destination);
+}
+
+function isOfferedOnRoute(
+  { attributes }: PaxTypeOfferConfig,
+  origin: string | undefined,
+  destination: string | undefined,
+): boolean {
+  const airports = attributes?.airportCodes ?? [];
+  const isNamed = airports.some((code) => code === origin || code === destination);
+  return attributes !== undefined && (airports.length === 0 || isNamed);
 }

@@ -51,6 +51,8 @@ export class BookingStateDataProvider {
   @observableRef accessor entryRequest: BookingEntryRequest;
   @observableRef accessor executedRulesets: readonly ExecutedRuleset[] = [];
   @observable accessor calendarMatrixShown = false;
+  /** The search has changed since the session began: see `renewChangedSession`. */
+  sessionNeedsInit = false;
   @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
 
   // Everything below is emptied then: see `reset`.
@@ -107,6 +109,13 @@ export class BookingStateDataProvider {
   /** Replaces what is searched for; the rest of the entry request stays. */
   updateSearchRequest(search: FlightSearchCriteria): void {
     if (search !== this.entryRequest.search) this.entryRequest = { ...this.entryRequest, search };
+  }
+
+  /** Starts again from the flights, with another search. The session has to hear of it first. */
+  @action startAgainWith(search: FlightSearchCriteria): void {
+    this.reset();
+    this.updateSearchRequest(search);
+    this.sessionNeedsInit = true;
   }
 
   /** Starts again from the flights, in the same session and with the same search. No page sees a half of it. */

@@ -31,6 +31,15 @@ export async function initialiseBookingSessionKeepingSession(
   return sessionToken !== undefined;
 }
 
+/** The same, but only if it has still to be done. Pages that load flights or their prices call it first. */
+export async function renewChangedSession(
+  state: BookingStateDataProvider,
+  signal: AbortSignal,
+): Promise<void> {
+  if (state.sessionNeedsInit)
+    state.sessionNeedsInit = !(await initialiseBookingSessionKeepingSession(state, signal));
+}
+
 /** The engine answers a promotion code with the corporate code that later searches carry. */
 export function withCorporateCode(
   request: BookingEntryRequest,

@@ -16,6 +16,8 @@ const searches = {
   SAVE20: "Cheaper with a code",
   VARIETY: "Fares of all kinds",
   CROWDED: "60 flights",
+  FLEXIBLE: "Flexible dates",
+  WARN700037: "No flight that week",
 };
 
 /** Bookings that begin at once, and the ways they can take. */

@@ -1,40 +1,21 @@
-import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
-import { bookingSessionCountry, bookingSessionLanguage } from "#/booking/shared/session_locale";
+import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
+import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
-import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { fareTools } from "./fare_tools";
 import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
 import type { BoundDetails, BoundSegment } from "./records/bound_details";
-import { buildFlightDetailsDataFromSearchBound } from "./rules/flight_details_data";
-
-/** Where and in which language people book, for the dates. */
-export const sessionLocaleOf = (state: BookingStateDataProvider): BookingSessionLocale => ({
-  language: bookingSessionLanguage(state),
-  country: bookingSessionCountry(state),
-});
 
 // What the taps on the page of fares do, apart from the choice itself.
 
-export function openFlightDetails(
+export const openFlightDetails = (
   details: BoundDetails | undefined,
   dictionaries: BookingDictionaries | undefined,
-): void {
-  const state = currentBookingState();
-  void appNavigator.open("/booking_flight_detail", {
-    data: buildFlightDetailsDataFromSearchBound(details ?? { segments: [] }, dictionaries),
-    title: translate("booking_flight_detail_title"),
-    airportDictionary: state.entryAirports.airportsByCode,
-    sessionLanguage: bookingSessionLanguage(state),
-    sessionCountry: bookingSessionCountry(state),
-    ...buildBookingAnalyticsContext(state),
-  });
-}
+): void => openTripDetails(buildFlightDetailsDataFromSearchBound(details ?? { segments: [] }, dictionaries));
 
 export function openSeatMapPreview(
   fares: FareSelectionCtrl,
@@ -79,13 +60,11 @@ export function editEarlierBound(itineraryIndex: number): void {
 
 /** Goes on with the chosen fare, or with a better one that people are offered now. */
 export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
-  const { boundList, itineraryIndex, pageConfig } = fares;
-  const { selection } = boundList;
-  if (!selection || fares.continuing) return;
+  const { boundList, itineraryIndex } = fares;
+  if (!boundList.selection || fares.continuing) return;
   trackFareTap("confirm", itineraryIndex);
   if (fareTools.offerUpgrade) {
-    const offerUpgrade = await fareTools.offerUpgrade();
-    const wanted = await offerUpgrade(selection, boundList, pageConfig);
+    const wanted = await fareTools.offerUpgrade(fares);
     if (!wanted) return;
     boundList.select(wanted);
   }
@@ -94,20 +73,17 @@ export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
 
 export async function editSearch(fares: FareSelectionCtrl): Promise<void> {
   trackFareTap("Edit trip button", fares.itineraryIndex);
-  const edit = await fareTools.editSearch?.();
-  const search = await edit?.(fares.search, fares.pageConfig?.modifySearchPanel);
+  const search = await fareTools.editSearch?.(fares);
   if (search) await fares.applyModifiedSearch(search);
 }
 
-export async function sortAndFilter({ boundList, itineraryIndex }: FareSelectionCtrl): Promise<void> {
-  trackFareTap("Filter button", itineraryIndex);
-  const choose = await fareTools.sortAndFilter?.();
-  const choice = await choose?.(boundList);
-  if (choice) boundList.applySortAndFilter(choice);
+export async function sortAndFilter(fares: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Filter button", fares.itineraryIndex);
+  const choice = await fareTools.sortAndFilter?.(fares);
+  if (choice) fares.boundList.applySortAndFilter(choice);
 }
 
-export async function compareFares({ boundList, itineraryIndex }: FareSelectionCtrl): Promise<void> {
-  trackFareTap("Compare Fare", itineraryIndex);
-  const compare = await fareTools.compareFares?.();
-  await compare?.(boundList);
+export async function compareFares(fares: FareSelectionCtrl): Promise<void> {
+  trackFareTap("Compare Fare", fares.itineraryIndex);
+  await fareTools.compareFares?.(fares);
 }

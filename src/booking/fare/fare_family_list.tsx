@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ErrorDetailsLink } from "#/design/base/notices/error_details_link";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
@@ -9,7 +10,7 @@ import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { editEarlierBound, openFlightDetails, sessionLocaleOf } from "./fare_actions";
+import { editEarlierBound, openFlightDetails } from "./fare_actions";
 import styles from "./fare_family_list.module.css";
 import { FareResults } from "./fare_results";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
@@ -82,7 +83,8 @@ const EarlierFlights = observer(function EarlierFlights({ fares }: { fares: Fare
 });
 
 const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl }) {
-  const { shownDateStrip: dateStrip, boundList, flightsLoading } = fares;
+  const { boundList, flightsLoading } = fares;
+  const dateStrip = fares.dateStrip.shown;
   return (
     <>
       {dateStrip.kind === "loading" && !dateStrip.cells.length ? (
@@ -92,7 +94,7 @@ const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl 
           <FareDateStrip
             state={dateStrip}
             selectedDate={fares.selectedDate}
-            dateLimits={fares.dateLimits}
+            dateLimits={fares.dateStrip.limits}
             sessionLocale={sessionLocaleOf(fares.bookingState)}
             onChooseDate={(cell) => fares.selectDateStripDate(cell)}
             onLoadMore={(edge, later) => fares.loadMoreDateStripDates(edge, later)}
@@ -108,7 +110,7 @@ const Flights = observer(function Flights({ fares }: { fares: FareSelectionCtrl 
 /** What went wrong while flights from before may still be there. Without any, or without days, it is the place to try again. */
 const SearchError = observer(function SearchError({ fares }: { fares: FareSelectionCtrl }) {
   const { dateError, response } = fares.boundList;
-  const { kind, cells } = fares.dateStrip;
+  const { kind, cells } = fares.dateStrip.state;
   const isIncomplete = !response || (kind === "failed" && cells.length === 0);
   const place = useScrollToError(dateError);
   if (!dateError) return null;

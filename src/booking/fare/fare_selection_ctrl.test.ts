@@ -21,7 +21,7 @@ beforeEach(() => desk.reset());
 /** Waits for all that a page loads at its start. */
 async function loaded(fares = topFares()): Promise<FareSelectionCtrl> {
   await vi.waitFor(() => {
-    expect(fares.pageReady && !fares.flightsLoading && fares.dateStrip.kind !== "loading").toBe(true);
+    expect(fares.pageReady && !fares.flightsLoading && fares.dateStrip.state.kind !== "loading").toBe(true);
   });
   return fares;
 }
@@ -161,15 +161,15 @@ describe("another day", () => {
 
   test("further days may come without a currency, and with numbers for reasons", async () => {
     const fares = await openLoaded();
-    const currencies = fares.dateStrip.dictionaries?.currency;
+    const currencies = fares.dateStrip.state.dictionaries?.currency;
     const availabilityStatus = { unavailabilityReasonCodes: [7] };
     const calendar = [{ ...cell(dayAhead(24)), availabilityStatus }];
     await desk.arrange({ path: CALENDAR, body: { data: { calendar }, dictionaries: {} }, once: true });
     fares.loadMoreDateStripDates(dayAhead(23));
     await loaded(fares);
-    expect(fares.dateStrip.cells[7]?.availabilityStatus?.unavailabilityReasonCodes).toEqual(["7"]);
+    expect(fares.dateStrip.state.cells[7]?.availabilityStatus?.unavailabilityReasonCodes).toEqual(["7"]);
     expect(Object.keys(currencies ?? {})).not.toEqual([]);
-    expect(fares.dateStrip.dictionaries?.currency).toEqual(currencies);
+    expect(fares.dateStrip.state.dictionaries?.currency).toEqual(currencies);
   });
 
   test("an outbound flight is never offered after the way back, nor asked for on a day that was only looked at", async () => {
@@ -179,7 +179,7 @@ describe("another day", () => {
     back.selectDateStripDate(cell(dayAhead(22)));
     await loaded(back);
     await goBack();
-    expect(outbound.shownDateStrip.cells.at(-1)?.departureDate).toBe(dayAhead(22));
+    expect(outbound.dateStrip.shown.cells.at(-1)?.departureDate).toBe(dayAhead(22));
     outbound.selectDateStripDate(cell(dayAhead(21)));
     await loaded(outbound);
     void appNavigator.open(FARE_SELECTION, { itineraryIndex: 1 }, { again: true });
@@ -218,7 +218,7 @@ describe("a day that can't be booked", () => {
   ])("leaves the days around it when the matrix %s", async (_, cacheKey, status) => {
     if (status) await desk.arrange({ path: "/booking/flight-search/calendar-matrix", status });
     const { dateStrip, boundList } = await openLoaded(cacheKey);
-    expect([dateStrip.kind, dateStrip.cells.length, boundList.groups]).toEqual(["failed", 7, []]);
+    expect([dateStrip.state.kind, dateStrip.state.cells.length, boundList.groups]).toEqual(["failed", 7, []]);
     expect(Boolean(boundList.dateError)).toBe(status !== undefined);
   });
 });
@@ -264,7 +264,7 @@ describe("back from a page above,", () => {
     const fares = await openFares();
     await vi.waitFor(() => expect(fares.boundList.groups).not.toEqual([]));
     await goOn(fares);
-    await vi.waitFor(() => expect(fares.dateStrip.kind).toBe("matrix"));
+    await vi.waitFor(() => expect(fares.dateStrip.state.kind).toBe("matrix"));
     await goBack();
     await arrivedAt("/home", FARE_SELECTION);
     expect(fares.boundList.selection).toBeDefined();

@@ -7,34 +7,25 @@ import { opensCalendarMatrixFirst } from "#/booking/config/search_rules";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { initialiseBookingSessionKeepingSession } from "#/booking/engine/open_session";
+import { renewChangedSession } from "#/booking/engine/open_session";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
+import { changeSearch } from "#/booking/shared/change_search";
 import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
-import { loadStripDays } from "./calls/load_strip_days";
 import { classifyFareSelectionError, type FareSelectionError } from "./classify_fare_selection_error";
+import { DateStripCtrl } from "./date_strip_ctrl";
 import { FareBoundListCtrl } from "./fare_bound_list_ctrl";
 import { createCart, dropChangedBoundOffer, updateCartAirBounds } from "./fare_cart";
 import { fetchPageAfterFlights, openPageAfterFare, replaceByCalendarMatrix } from "./fare_next_pages";
 import { trackFareTap } from "./fare_tracking";
 import type { CalendarMatrixCell } from "./records/calendar_matrix";
-import type { DateStripState } from "./records/date_strip";
 import type { SelectedAirBound } from "./records/selected_air_bound";
 import { boundTitle } from "./rules/bound_names";
-import {
-  type DateLimits,
-  dateStripLimits,
-  daysWithin,
-  nextStripCentreDate,
-  type StripBound,
-} from "./rules/date_strip_days";
 import { departureDay } from "./rules/selection_facts";
-
-const NO_DAYS: DateStripState = { kind: "loading", cells: [], dictionaries: undefined };
 
 /** The choice of a fare for one bound, from the search for its flights to the next page. */
 export class FareSelectionCtrl extends BaseCtrl {
@@ -47,19 +38,19 @@ export class FareSelectionCtrl extends BaseCtrl {
   /** Whether the page knows what to show, be it an error. */
   @observable accessor pageReady = false;
   @observable accessor flightsLoading = false;
-  /** The day searched for when the page was loaded. The strip reaches 30 days to both sides of it. */
-  @observable accessor requestedDate: CalendarDay | undefined;
   /** The day whose flights are listed, or on their way. */
   @observable accessor selectedDate: CalendarDay | undefined;
-  @observableRef accessor dateStrip: DateStripState = NO_DAYS;
   /** The list belongs to a promotion code, and people haven't closed the notice about that. */
   @observable accessor searchHasPromotionCode = false;
   /** A fare has been confirmed and the next page is on its way. Nothing else can be done meanwhile. */
   @observable accessor continuing = false;
-  /** The search has changed since the session began. */
-  sessionNeedsInit = false;
 
   readonly #service = getBookingApiService(currentBookingState);
+  readonly dateStrip = new DateStripCtrl(this.#service, () => ({
+    search: this.search,
+    itineraryIndex: this.itineraryIndex,
+    previousBoundId: this.#previousBoundId,
+  }));
   readonly #load = this.latestRun();
   readonly #search = this.latestRun();
   /** The day of the flights that `boundList` holds. */
@@ -128,17 +119,6 @@ export class FareSelectionCtrl extends BaseCtrl {
       .sort(([one], [other]) => one - other);
   }
 
-  /** Between which days people can choose. */
-  get dateLimits(): DateLimits {
-    return dateStripLimits(this.#stripBound);
-  }
-
-  /** The strip without the days that another choice for the next bound has ruled out since it was loaded. */
-  @computed get shownDateStrip(): DateStripState {
-    const cells = daysWithin(this.dateStrip.cells, this.dateLimits);
-    return cells.length === this.dateStrip.cells.length ? this.dateStrip : { ...this.dateStrip, cells };
-  }
-
   /** The promotion code that people are told about. */
   @computed get announcedPromotionCode(): string | undefined {
     const isWanted = this.bookingState.initialisationData?.promotionCode?.shouldDisplayMessage;
@@ -185,7 +165,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     const signal = this.#load.start();
     this.#beginLoad();
     try {
-      await this.#renewSession(signal);
+      await renewChangedSession(this.bookingState, signal);
       const config = (await fetchFlightSelectionPageConfig(this.#service, signal))?.data;
       signal.throwIfAborted();
       this.pageConfig = config;
@@ -198,19 +178,17 @@ export class FareSelectionCtrl extends BaseCtrl {
       }
       const itinerary = itineraries?.[this.itineraryIndex];
       if (itineraries && !itinerary) throw new Error("The search has no such bound");
+      const date = itinerary?.departureDate;
       runInAction(() => {
-        this.requestedDate = itinerary?.departureDate;
+        this.dateStrip.requestedDate = date;
         this.pageReady = true;
       });
-      await Promise.all([
-        this.loadDateStrip(this.requestedDate),
-        this.searchFlightsForDate(this.requestedDate),
-      ]);
+      await Promise.all([this.loadDateStrip(date), this.searchFlightsForDate(date)]);
     } catch (error) {
       if (signal.aborted) return;
       runInAction(() => {
         this.pageReady = true;
-        this.dateStrip = { ...NO_DAYS, kind: "failed" };
+        this.dateStrip.empty("failed");
         this.#fail(error, "loadError");
       });
     }
@@ -250,18 +228,9 @@ export class FareSelectionCtrl extends BaseCtrl {
 
   /** Adds the prices of the days around one to the strip. */
   async loadDateStrip(date: CalendarDay | undefined, later = true): Promise<void> {
-    const { signal } = this.#load;
-    const { cells, dictionaries } = this.dateStrip;
-    const { search, itineraryIndex, dateLimits: limits } = this;
-    const wanted = { search, itineraryIndex, previousBoundId: this.#previousBoundId, date, later, limits };
-    this.dateStrip = { kind: "loading", cells, dictionaries };
-    const strip = await loadStripDays(this.#service, this.dateStrip, wanted, signal);
-    if (signal.aborted) return;
-    runInAction(() => {
-      this.dateStrip = strip;
-      if (strip.kind === "matrix") this.#openCalendarMatrix();
-      if (strip.kind === "failed" && strip.error) this.#fail(strip.error, "dateError");
-    });
+    const strip = await this.dateStrip.load(date, later, this.#load.signal);
+    if (strip?.kind === "matrix") this.#openCalendarMatrix();
+    if (strip?.kind === "failed" && strip.error) this.#fail(strip.error, "dateError");
   }
 
   /** Answers whether the flights of another day are on their way. */
@@ -277,8 +246,8 @@ export class FareSelectionCtrl extends BaseCtrl {
 
   /** Answers whether more days are on their way, beyond the first or the last one shown. */
   loadMoreDateStripDates(edge: CalendarDay | undefined, later = true): boolean {
-    const centre = edge && nextStripCentreDate(this.#stripBound, edge, later);
-    if (!centre || this.dateStrip.kind === "loading") return false;
+    const centre = this.dateStrip.centreBeyond(edge, later);
+    if (!centre) return false;
     if (this.boundList.response) this.boundList.dateError = undefined;
     void this.loadDateStrip(centre, later);
     return true;
@@ -330,9 +299,7 @@ export class FareSelectionCtrl extends BaseCtrl {
 
   /** Starts again from the flights, with another search. */
   async applyModifiedSearch(search: FlightSearchCriteria): Promise<void> {
-    this.bookingState.reset();
-    this.bookingState.updateSearchRequest(search);
-    this.sessionNeedsInit = true;
+    changeSearch(search);
     await this.loadFlights();
   }
 
@@ -348,11 +315,6 @@ export class FareSelectionCtrl extends BaseCtrl {
     return this.bookingState.selectedAirBounds.get(this.itineraryIndex - 1)?.airBound.airBoundId;
   }
 
-  get #stripBound(): StripBound {
-    const { itineraryIndex, requestedDate } = this;
-    return { itineraries: this.search.itineraries ?? [], itineraryIndex, requestedDate };
-  }
-
   @action #beginLoad(): void {
     this.#search.end();
     this.#listedDate = undefined;
@@ -361,18 +323,12 @@ export class FareSelectionCtrl extends BaseCtrl {
     this.pageReady = false;
     this.flightsLoading = false;
     this.selectedDate = undefined;
-    this.dateStrip = NO_DAYS;
+    this.dateStrip.empty("loading");
     this.searchHasPromotionCode = false;
     this.boundList.reset();
     this.boundList.response = undefined;
     this.boundList.loadError = undefined;
     this.boundList.dateError = undefined;
-  }
-
-  async #renewSession(signal: AbortSignal): Promise<void> {
-    if (!this.sessionNeedsInit) return;
-    const hasToken = await initialiseBookingSessionKeepingSession(this.bookingState, signal);
-    this.sessionNeedsInit = !hasToken;
   }
 
   #endRequests(): void {
@@ -384,7 +340,7 @@ export class FareSelectionCtrl extends BaseCtrl {
     this.#matrixWaits = !this.isInFront || this.continuing;
     if (this.#matrixWaits) return;
     this.#endRequests();
-    replaceByCalendarMatrix(this.dateStrip, this.pageConfig);
+    replaceByCalendarMatrix(this.dateStrip.state, this.pageConfig);
   }
 
   /** People read it here, or leave the booking if trying again can't help. Only the page on top takes them away. */

@@ -14,20 +14,23 @@ import { FARE_SELECTION } from "./fare_tracking";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
-const routes = [
-  ...fareRoutes,
+const around = [
   ...["/home", "/booking_passengers_info", "/cart_page", "/booking_calendar_matrix"].map(blank),
   ...["/exit_booking_error_page", "/booking_flight_detail", "/booking_seat_map_preview_page"].map(blank),
 ];
 
-/** For tests: a booking that begins with a prepared search, on its way to the page for its first bound. */
-export async function startFares(cacheKey: string): Promise<void> {
+/**
+ * For tests: a booking that begins with a prepared search, on its way to the page for its first bound. The pages around are
+ * blank, apart from `more`.
+ */
+export async function startFares(cacheKey: string, more: readonly Route[] = []): Promise<void> {
   await loadLocalSettings();
   const { signal } = new AbortController();
   const request = await prepareEntryRequest({ cacheKey }, signal);
   const state = await startBooking("/home", request, signal);
   installBookingState(state);
-  await startAt("/home", routes);
+  const others = around.filter(({ name }) => more.every((route) => route.name !== name));
+  await startAt("/home", [...fareRoutes, ...more, ...others]);
   void appNavigator.open(FARE_SELECTION, { itineraryIndex: 0, ...buildBookingAnalyticsContext(state) });
 }
 

@@ -1,4 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 
 type Booking = Pick<BookingStateDataProvider, "entryRequest">;
 
@@ -8,3 +9,9 @@ export const bookingSessionLanguage = ({ entryRequest }: Booking): string | unde
 
 export const bookingSessionCountry = ({ entryRequest }: Booking): string | undefined =>
   entryRequest.userConfig?.sessionCountry;
+
+/** Both, for dates. */
+export const sessionLocaleOf = (booking: Booking): BookingSessionLocale => ({
+  language: bookingSessionLanguage(booking),
+  country: bookingSessionCountry(booking),
+});

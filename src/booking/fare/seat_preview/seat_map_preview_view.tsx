@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { FarePictures } from "#/booking/fare/views/fare_pictures";
 import { isOwnFlight } from "#/booking/fare/views/flight_card_model";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
 import { flightDesignatorText } from "#/booking/model/order_facts";
 import { fillPath } from "#/core/addresses";
+import { settings } from "#/core/settings";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -13,6 +13,8 @@ import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_v
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./seat_map_preview_view.module.css";
+
+const SEAT_MAP = `${settings.hosts.site}/content/dam/zq/dsp/general/flightselect/mobile/{0}.png`;
 
 interface Props {
   /** In order. One that the dictionaries lack is a gap. */
@@ -75,7 +77,7 @@ const FlightCabin = observer(function FlightCabin(cabin: {
       {isOwnFlight(flight) && aircraft ? (
         <div className={styles.picture}>
           <AppImage
-            source={fillPath(FarePictures.seatMap, aircraft)}
+            source={fillPath(SEAT_MAP, aircraft)}
             label={translate("booking_fare_selection_card_seat_map")}
             placeholder={<LoadingAnimationView size={50} />}
             fallbackView={<NoSeatMap />}

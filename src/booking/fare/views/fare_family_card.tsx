@@ -5,12 +5,12 @@ import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareFamilyAttributes } from "#/booking/model/fare_attributes";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { SelectionMark } from "#/booking/shared/price/selection_mark";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
 import { FareAttributeList } from "./fare_attribute_list";
 import styles from "./fare_family_card.module.css";
-import { fareFamilyName } from "./fare_family_name";
 
 interface Props {
   airBound: AirBoundOffer;

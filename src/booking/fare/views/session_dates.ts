@@ -25,7 +25,7 @@ export function formatSessionDate(
 
 /** "Mon, 1 Mar - Wed, 10 Mar 2027". The first year is left out when it is the same. */
 export function formatHeaderDates(
-  { departureDate, returnDate }: SearchHeaderData,
+  { departureDate, returnDate }: Pick<SearchHeaderData, "departureDate" | "returnDate">,
   session: BookingSessionLocale,
 ): string {
   const long = (day: string | undefined) =>

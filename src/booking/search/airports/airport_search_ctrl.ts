@@ -4,6 +4,7 @@ import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "#/booki
 import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
 import type { Position } from "#/booking/model/distance";
 import { pickNearestAirports } from "#/booking/model/nearest_airports";
+import { TripType } from "#/booking/model/trip_types";
 import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
 import {
   pruneRecentSearches,
@@ -27,6 +28,8 @@ export interface AirportSearchArgs {
   /** The own network and, below it, the partners'; or one list of the airports for journeys to several cities. */
   readonly lists: "own" | "own and partners" | "several cities";
   readonly showsRecentSearches?: boolean;
+  /** Leaves out recent searches of other kinds. */
+  readonly tripTypes?: readonly TripType[];
   /** Where people are. Without an answer, no airports around them are shown. */
   readonly locate?: () => Promise<Position | undefined>;
 }
@@ -133,11 +136,13 @@ export class AirportSearchCtrl extends BaseCtrl {
   }
 
   #showRecent(stored: readonly RecentSearch[]): void {
-    const isWhole = (recent: RecentSearch) => {
+    const { tripTypes = TripType.values } = this.#args;
+    const isOffered = (recent: RecentSearch) => {
       const { origin, dest } = recent.displayModel;
-      return Boolean(origin && dest && readSearchOf(recent));
+      const search = readSearchOf(recent);
+      return Boolean(origin && dest && search && tripTypes.includes(search.tripType));
     };
-    this.recentSearches = stored.filter(isWhole).reverse();
+    this.recentSearches = stored.filter(isOffered).reverse();
   }
 
   async #findNearest(): Promise<void> {

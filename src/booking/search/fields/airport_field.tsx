@@ -12,7 +12,8 @@ interface Props {
   isDeparture: boolean;
   airport: AirportSelection | undefined;
   showsError: boolean;
-  onTap: () => unknown;
+  /** Without it, the airport can't be changed. */
+  onTap: (() => unknown) | undefined;
   /** Without it, an airport can only be changed. */
   onClear?: (() => void) | undefined;
 }

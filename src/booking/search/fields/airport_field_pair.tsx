@@ -8,10 +8,11 @@ import styles from "./airport_field_pair.module.css";
 interface Props {
   route: RouteSelection;
   showsErrors: boolean;
-  onFieldTap: (end: RouteEnd) => unknown;
-  onClear?: (end: RouteEnd) => void;
+  /** Without it, the airports can't be changed. */
+  onFieldTap: ((end: RouteEnd) => unknown) | undefined;
+  onClear?: ((end: RouteEnd) => void) | undefined;
   /** Without it there is no button to swap the airports. */
-  onSwap?: () => void;
+  onSwap?: (() => void) | undefined;
 }
 
 /** From where, and to where. */
@@ -29,7 +30,7 @@ export const AirportFieldPair = observer(function AirportFieldPair(pair: Props) 
       isDeparture={end === "depart"}
       airport={route[end]}
       showsError={showsErrors}
-      onTap={() => onFieldTap(end)}
+      onTap={onFieldTap && (() => onFieldTap(end))}
       onClear={onClear && (() => onClear(end))}
     />
   );

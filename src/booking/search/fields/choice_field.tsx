@@ -11,8 +11,8 @@ interface Props {
   /** Shown below the field while it is empty, once people have tried to go on. */
   error?: string | undefined;
   showsError?: boolean;
-  /** Opens the sheet that fills it. */
-  onTap: () => unknown;
+  /** Opens the sheet that fills it. Without it, the field only shows what stands in it. */
+  onTap: (() => unknown) | undefined;
   /** Boxes with labels and values. */
   children: ReactNode;
   /** Lies over the field and takes taps of its own. */
@@ -32,15 +32,15 @@ export const ChoiceField = observer(function ChoiceField(field: Props) {
     focus: () => root.current?.querySelector("button")?.focus({ preventScroll: true }),
   });
   return (
-    <div ref={root} className={styles.field} data-wrong={isWrong}>
+    <div ref={root} className={styles.field} data-wrong={isWrong} data-fixed={!onTap}>
       <div className={styles.place}>
         <button
           type="button"
           className={styles.box}
           aria-label={name}
           aria-describedby={`${id}value ${id}error`}
-          aria-haspopup="dialog"
-          aria-disabled={busy || undefined}
+          aria-haspopup={onTap && "dialog"}
+          aria-disabled={busy || !onTap || undefined}
           onClick={press}
         >
           <span id={`${id}value`} className={styles.content}>

@@ -7,7 +7,8 @@ interface Props {
   label: string;
   /** "2 passengers Economy" */
   summary: string;
-  onTap: () => unknown;
+  /** Without it, nothing can be changed. */
+  onTap: (() => unknown) | undefined;
 }
 
 export const PassengersCabinField = observer(function PassengersCabinField({ label, summary, onTap }: Props) {
@@ -16,7 +17,7 @@ export const PassengersCabinField = observer(function PassengersCabinField({ lab
       <FieldValue
         label={label}
         value={summary}
-        suffix={<AppSvgIcon name="chevron_down" color="primary1.base" />}
+        suffix={onTap && <AppSvgIcon name="chevron_down" color="primary1.base" />}
       />
     </ChoiceField>
   );

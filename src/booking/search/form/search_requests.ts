@@ -1,6 +1,7 @@
 import { cabins } from "#/booking/model/cabins";
-import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import type { BookingEntryRequest, FlightSearchCriteria } from "#/booking/model/entry_request";
 import { codeOfTripType, TripType } from "#/booking/model/trip_types";
+import type { PaxAndCabin, SearchLeg } from "#/booking/search/records/flight_search";
 import type { PortalSearchForm } from "#/booking/web_booking/portal_bookings";
 import { isSignedIn } from "#/member/session/signed_in";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
@@ -16,25 +17,34 @@ export function bookingFlowCodeForSearch(form: BookFlightCtrl, tripType: TripTyp
 /** A one-way journey, or one there and back, as the booking engine takes it. */
 export const entryRequestOf = (form: BookFlightCtrl, tripType: TripType): BookingEntryRequest => ({
   search: {
-    travelers: passengersOf(form).map((passengerTypeCode) => ({ passengerTypeCode })),
-    commercialFareFamilies: [cabins[form.paxAndCabin.cabinClass].fareFamily],
-    promotionCode: form.promoCode.trim() || undefined,
-    itineraries: itinerariesOf(form, tripType).map(({ origin, destination, date }) => ({
-      originLocationCode: origin,
-      destinationLocationCode: destination,
-      departureDate: date,
-    })),
-    flightType: codeOfTripType(tripType),
+    ...searchCriteriaOf(tripType, form.legsOf(tripType), form),
     extraProperties: { isFlexibleDate: false },
   },
   flowInfo: { flowCode: bookingFlowCodeForSearch(form, tripType) },
 });
 
+/** What of it people can also change while they book. */
+export const searchCriteriaOf = (
+  tripType: TripType,
+  legs: readonly SearchLeg[],
+  { paxAndCabin, promoCode }: { readonly paxAndCabin: PaxAndCabin; readonly promoCode: string },
+): FlightSearchCriteria => ({
+  travelers: passengersOf(paxAndCabin).map((passengerTypeCode) => ({ passengerTypeCode })),
+  commercialFareFamilies: [cabins[paxAndCabin.cabinClass].fareFamily],
+  promotionCode: promoCode.trim() || undefined,
+  itineraries: itinerariesOf(tripType, legs).map(({ origin, destination, date }) => ({
+    originLocationCode: origin,
+    destinationLocationCode: destination,
+    departureDate: date,
+  })),
+  flightType: codeOfTripType(tripType),
+});
+
 /** Any search, as the web booking takes it. */
 export const webSearchOf = (form: BookFlightCtrl, tripType: TripType): PortalSearchForm => ({
   tripType,
-  itineraries: itinerariesOf(form, tripType),
-  passengers: passengersOf(form),
+  itineraries: itinerariesOf(tripType, form.legsOf(tripType)),
+  passengers: passengersOf(form.paxAndCabin),
   cabin: form.paxAndCabin.cabinClass,
   // Journeys to several cities have no field for it.
   promotionCode: tripType === TripType.multiCity ? undefined : form.promoCode.trim() || undefined,
@@ -42,16 +52,20 @@ export const webSearchOf = (form: BookFlightCtrl, tripType: TripType): PortalSea
   hasAlwaysOnDiscount: form.alwaysOnDiscount.isEligible && form.alwaysOnDiscount.isOn,
 });
 
-const passengersOf = ({ paxAndCabin }: BookFlightCtrl): string[] =>
-  Object.entries(paxAndCabin.passenger).flatMap(([type, count]) => Array.from({ length: count }, () => type));
+const passengersOf = ({ passenger }: PaxAndCabin): string[] =>
+  Object.entries(passenger).flatMap(([type, count]) => Array.from({ length: count }, () => type));
 
-function itinerariesOf(form: BookFlightCtrl, tripType: TripType) {
-  const there = form.legsOf(tripType).map(({ ondInput, timeInputs }) => ({
+function itinerariesOf(tripType: TripType, legs: readonly SearchLeg[]) {
+  const there = legs.map(({ ondInput, timeInputs }) => ({
     origin: ondInput.depart?.tag,
     destination: ondInput.arrival?.tag,
     date: timeInputs.dateFrom,
   }));
   if (tripType !== TripType.roundTrip) return there;
-  const { route, dates } = form;
-  return [...there, { origin: route.arrival?.tag, destination: route.depart?.tag, date: dates.dateUntil }];
+  const back = legs.map(({ ondInput, timeInputs }) => ({
+    origin: ondInput.arrival?.tag,
+    destination: ondInput.depart?.tag,
+    date: timeInputs.dateUntil,
+  }));
+  return [...there, ...back];
 }

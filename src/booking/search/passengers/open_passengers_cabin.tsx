@@ -1,15 +1,16 @@
 import type { CabinClass } from "#/booking/model/cabins";
-import type { PassengerCounts } from "#/booking/model/passenger_types";
+import type { PassengerCounts, PassengerType } from "#/booking/model/passenger_types";
 import type { PaxAndCabin } from "#/booking/search/records/flight_search";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";
 import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
 import { PassengersCabinSheet } from "./passengers_cabin_sheet";
 
-/** Lets people choose who travels and in which cabin. Each type in `counts` gets a row, also with 0. */
+/** Lets people choose who travels and in which cabin. Each type in `counts` gets a row, also with 0, unless `rows` names others. */
 export const openPassengersCabin = (
   counts: PassengerCounts,
   cabinClass: CabinClass,
+  rows?: readonly PassengerType[],
 ): Promise<PaxAndCabin | undefined> =>
   showSheet<PaxAndCabin>(
     () => (
@@ -21,6 +22,6 @@ export const openPassengersCabin = (
       height: 0.9,
       draggable: { from: 0.25, to: 0.9 },
       provide: (scope) =>
-        scope.provide(PassengersCabinCtrl, () => new PassengersCabinCtrl(counts, cabinClass)),
+        scope.provide(PassengersCabinCtrl, () => new PassengersCabinCtrl(counts, cabinClass, rows)),
     },
   );

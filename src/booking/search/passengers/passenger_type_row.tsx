@@ -17,11 +17,11 @@ interface Props {
 /** How many of a type travel. Beyond a limit the buttons look so, but still react: they say why nothing happens. */
 export const PassengerTypeRow = observer(function PassengerTypeRow({ type, choice }: Props) {
   const id = useId();
-  const { counts, error } = choice;
+  const { counts, rows, error } = choice;
   const key = `book_flight_passengers_${names[type]}`;
   // Where teenagers count as such, adults are older.
   const description =
-    type === PassengerType.adult && PassengerType.teen in counts ? `${key}_uk_desc` : `${key}_desc`;
+    type === PassengerType.adult && rows.includes(PassengerType.teen) ? `${key}_uk_desc` : `${key}_desc`;
   return (
     <section className={styles.row} aria-labelledby={id}>
       <div className={styles.texts}>

@@ -14,14 +14,18 @@ const ERROR_SHOWN_FOR = 3000;
 
 /** One choice of passengers and cabin. The form hears of it at the end, or never. */
 export class PassengersCabinCtrl extends BaseCtrl {
-  /** Each type with a row, in the rows' order. */
   @observableRef accessor counts: PassengerCounts;
   @observable accessor cabinClass: CabinClass;
   /** The row at which people have reached a limit. */
   @observableRef accessor error: { readonly type: PassengerType; readonly text: string } | undefined;
   #stopError: () => void = () => {};
 
-  constructor(counts: PassengerCounts, cabinClass: CabinClass) {
+  constructor(
+    counts: PassengerCounts,
+    cabinClass: CabinClass,
+    /** Who can be chosen, in this order. Others travel, too, and count for the limits. */
+    readonly rows = Object.keys(counts) as readonly PassengerType[],
+  ) {
     super();
     this.counts = counts;
     this.cabinClass = cabinClass;

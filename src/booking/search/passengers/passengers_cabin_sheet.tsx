@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { cabinClasses } from "#/booking/model/cabins";
-import { type PassengerType, passengerSummary } from "#/booking/model/passenger_types";
+import { passengerSummary } from "#/booking/model/passenger_types";
 import sheet from "#/booking/search/sheet.module.css";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
@@ -17,8 +17,8 @@ export const PassengersCabinSheet = observer(function PassengersCabinSheet() {
     <div className={sheet.sheet}>
       <div className={styles.content}>
         <h2 id={useTitleId()}>{translate("book_flight_passengers_and_cabin_class_header")}</h2>
-        <h3>{translate("book_flight_passengers_uppercase")}</h3>
-        {(Object.keys(counts) as PassengerType[]).map((type) => (
+        {choice.rows.length > 0 && <h3>{translate("book_flight_passengers_uppercase")}</h3>}
+        {choice.rows.map((type) => (
           <PassengerTypeRow key={type} type={type} choice={choice} />
         ))}
         <fieldset className={styles.cabins}>

@@ -1,0 +1,130 @@
+import { observer } from "mobx-react-lite";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import { FareSelectionHeader } from "#/booking/fare/views/fare_selection_header";
+import { buildSearchHeaderData } from "#/booking/fare/views/search_header_data";
+import { formatHeaderDates } from "#/booking/fare/views/session_dates";
+import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
+import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { AppPage } from "#/design/base/page/app_page";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { useCtrl } from "#/toolkit/entry_context";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
+import { CalendarMatrixCtrl } from "./calendar_matrix_ctrl";
+import styles from "./calendar_matrix_page.module.css";
+import { FareCalendarMatrix } from "./fare_calendar_matrix";
+
+export const provide: Provide<"/booking_calendar_matrix"> = (scope, args) =>
+  scope.provide(CalendarMatrixCtrl, () => new CalendarMatrixCtrl(args));
+
+/** Leads to other days for the same journey, by their prices. */
+export default observer(function CalendarMatrixPage() {
+  const page = useCtrl(CalendarMatrixCtrl);
+  const { loadError, matrix } = page;
+  return (
+    <BookingPageFrame>
+      <AppPage
+        bar={<Header page={page} />}
+        failure={
+          loadError && {
+            title: loadError.title,
+            message: loadError.description,
+            reference: loadError.correlationId,
+            buttonLabel: translate("booking_error_try_again"),
+            onRetry: () => page.loadMatrix(),
+          }
+        }
+      >
+        {matrix && <Matrix page={page} />}
+      </AppPage>
+      {page.isLoading && <LoadingOverlay />}
+    </BookingPageFrame>
+  );
+});
+
+const Header = observer(function Header({ page }: { page: CalendarMatrixCtrl }) {
+  const canEdit = page.pageConfig?.modifySearchPanel?.isEnabled;
+  return (
+    <FareSelectionHeader
+      headerData={buildSearchHeaderData(page.search, 0)}
+      sessionLocale={sessionLocaleOf(page.bookingState)}
+      showCartIcon={false}
+      onEdit={canEdit ? () => page.editTrip() : undefined}
+      onBack={() => appNavigator.back()}
+      onMenu={() => confirmLeaveBooking()}
+    />
+  );
+});
+
+const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) {
+  const { matrix, windowError } = page;
+  const notice = useScrollToError(windowError);
+  if (!matrix) return null;
+  return (
+    <div className={styles.content}>
+      {windowError && (
+        <div ref={notice} className={styles.error}>
+          <NoticeBox
+            type={NoticeType.error}
+            title={windowError.title}
+            message={windowError.description}
+            code={windowError.correlationId}
+          />
+        </div>
+      )}
+      <h2 className={styles.title}>{page.title}</h2>
+      <p className={styles.text}>{translate("booking_calendar_matrix_desc")}</p>
+      <div className={styles.matrix}>
+        <FareCalendarMatrix
+          matrix={matrix}
+          flexibility={page.flexibility}
+          selectedCell={page.selectedCell}
+          sessionLocale={sessionLocaleOf(page.bookingState)}
+          onCellSelected={page.selectCell}
+          canShift={(shift) => page.canShift(shift)}
+          onShiftWindow={(shift) => page.shiftWindow(shift)}
+        />
+      </div>
+      <Choice page={page} />
+    </div>
+  );
+});
+
+/** The days chosen and their price, with the ways on and back. */
+const Choice = observer(function Choice({ page }: { page: CalendarMatrixCtrl }) {
+  const { selectedCell, matrix, canContinue, windowChanged } = page;
+  const { departureDate, returnDate, prices } = selectedCell ?? {};
+  const dates = formatHeaderDates({ departureDate, returnDate }, sessionLocaleOf(page.bookingState));
+  const price = formatPrice(effectivePrice(prices?.unitPrice), matrix?.dictionaries);
+  return (
+    <div className={styles.choice}>
+      <p>
+        {translate("booking_calendar_matrix_date_selected")}: <strong>{canContinue ? dates : "-"}</strong>
+      </p>
+      <p>
+        {translate("booking_calendar_matrix_price_from")} <strong>{price}</strong>
+      </p>
+      <div className={styles.buttons}>
+        <AppSecondaryButton
+          label={translate("booking_calendar_matrix_reset_btn")}
+          labelStyle={windowChanged ? undefined : { type: "b2", color: "neutral2.exdark" }}
+          borderColor={windowChanged ? undefined : "neutral2.light"}
+          width="100%"
+          onPress={windowChanged ? () => page.resetDates() : undefined}
+        />
+        <AppButton
+          label={translate("booking_calendar_matrix_continue_btn")}
+          width="100%"
+          onPress={canContinue ? () => page.continueWithCell() : undefined}
+        />
+      </div>
+    </div>
+  );
+});

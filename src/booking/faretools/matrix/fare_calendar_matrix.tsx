@@ -1,0 +1,195 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, type KeyboardEvent, type RefObject, useLayoutEffect, useRef } from "react";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
+import { EdgeArrows } from "./edge_arrows";
+import styles from "./fare_calendar_matrix.module.css";
+import { MatrixCell, type MatrixMark } from "./matrix_cell";
+import type { CalendarMatrix, WindowShift } from "./matrix_window";
+
+interface Props {
+  matrix: CalendarMatrix;
+  /** Days on each side of the matrix' own. */
+  flexibility: number;
+  selectedCell: CalendarMatrixCell | undefined;
+  sessionLocale: BookingSessionLocale;
+  /** Always the same function, or each choice draws all cells anew. */
+  onCellSelected: (cell: CalendarMatrixCell) => void;
+  /** Whether there is anything on that side. */
+  canShift: (shift: WindowShift) => boolean;
+  onShiftWindow: (shift: WindowShift) => unknown;
+}
+
+/** The prices of pairs of days: a column for each departure, a row for each return. One way, there is one row. */
+export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Props) {
+  const { matrix, flexibility, selectedCell, sessionLocale } = grid;
+  const { departure, return: back } = matrix.dates;
+  const isRoundTrip = back !== undefined;
+  const columns = headersAround(departure, flexibility, sessionLocale);
+  const rows = isRoundTrip ? headersAround(back, flexibility, sessionLocale) : [undefined];
+  const hasColumnHeaders = isRoundTrip || columns.length > 1;
+  const cells = new Map(matrix.cells.map((cell) => [keyOf(cell.departureDate, cell.returnDate), cell]));
+  const entry = selectedCell?.prices ? selectedCell : matrix.cells.find(({ prices }) => prices);
+  const scroller = useRef<HTMLDivElement>(null);
+  useStartAtMiddle(scroller, matrix, flexibility);
+  return (
+    <div
+      className={styles.matrix}
+      data-round-trip={isRoundTrip}
+      style={{ "--columns": columns.length } as CSSProperties}
+    >
+      <p className={styles.legend}>
+        <span>{translate("booking_calendar_matrix_round_legend_departure")}</span>
+        <span className={styles.lowest}>{translate("booking_calendar_matrix_round_legend_lowest_fare")}</span>
+      </p>
+      <div className={styles.frame}>
+        {/* biome-ignore lint/a11y/noStaticElementInteractions: the prices in it are buttons; this hears of their keys */}
+        <div ref={scroller} className={styles.scroller} onKeyDown={moveByKeys}>
+          <table className={styles.table}>
+            {hasColumnHeaders && (
+              <thead>
+                <tr>
+                  {isRoundTrip && <td>{translate("booking_calendar_matrix_round_legend_return")}</td>}
+                  {columns.map((column) => drawHeader("col", column, selectedCell?.departureDate))}
+                </tr>
+              </thead>
+            )}
+            <tbody>
+              {rows.map((row) => (
+                <tr key={row?.day ?? ""}>
+                  {row && drawHeader("row", row, selectedCell?.returnDate)}
+                  {columns.map((column) => {
+                    const cell = cells.get(keyOf(column.day, row?.day));
+                    return (
+                      <MatrixCell
+                        key={column.day}
+                        cell={cell}
+                        days={row ? `${nameOf(column)} - ${nameOf(row)}` : nameOf(column)}
+                        dictionaries={matrix.dictionaries}
+                        mark={markOf(column.day, row?.day, selectedCell)}
+                        isEntry={cell !== undefined && cell === entry}
+                        onSelect={grid.onCellSelected}
+                      />
+                    );
+                  })}
+                </tr>
+              ))}
+            </tbody>
+          </table>
+        </div>
+        <EdgeArrows
+          scroller={scroller}
+          hasColumns={hasColumnHeaders}
+          hasRows={isRoundTrip}
+          canShift={grid.canShift}
+          onShift={grid.onShiftWindow}
+        />
+      </div>
+    </div>
+  );
+});
+
+const keyOf = (departure: CalendarDay | undefined, back: CalendarDay | undefined): string =>
+  `${departure} ${back}`;
+
+interface Header {
+  readonly day: CalendarDay;
+  readonly weekday: string;
+  readonly date: string;
+}
+
+const nameOf = ({ weekday, date }: Header): string => `${weekday} ${date}`;
+
+const headersAround = (
+  middle: CalendarDay | undefined,
+  flexibility: number,
+  locale: BookingSessionLocale,
+): readonly Header[] =>
+  Array.from({ length: middle ? 2 * flexibility + 1 : 0 }, (_, place) => {
+    const day = addDays(middle as CalendarDay, place - flexibility);
+    return {
+      day,
+      weekday: formatSessionDate(day, locale, "booking_calendar_matrix_legend_weekdays_format", "E"),
+      date: formatSessionDate(day, locale, "booking_calendar_matrix_legend_date_format", "d MMM"),
+    };
+  });
+
+/** No component of its own: it only changes with the whole matrix. */
+const drawHeader = (
+  scope: "col" | "row",
+  { day, weekday, date }: Header,
+  selected: CalendarDay | undefined,
+) => (
+  <th key={day} scope={scope} data-selected={day === selected}>
+    <span>{weekday}</span> <span>{date}</span>
+  </th>
+);
+
+/** One band leads from the headers of the chosen days to their price. */
+function markOf(
+  departure: CalendarDay,
+  back: CalendarDay | undefined,
+  selected: CalendarMatrixCell | undefined,
+): MatrixMark | undefined {
+  if (!selected?.departureDate) return undefined;
+  const isInColumn = departure === selected.departureDate;
+  const isInRow = back === selected.returnDate;
+  if (isInColumn && isInRow) return "selected";
+  if (!back || !selected.returnDate) return undefined;
+  if (isInRow && departure < selected.departureDate) return "row";
+  return isInColumn && back < selected.returnDate ? "column" : undefined;
+}
+
+/** A new window shows its middle, with a day before it and two returns above, as far as there is room. */
+function useStartAtMiddle(
+  scroller: RefObject<HTMLDivElement | null>,
+  matrix: CalendarMatrix,
+  flexibility: number,
+): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only another matrix begins anew
+  useLayoutEffect(() => {
+    const table = scroller.current?.querySelector("table");
+    const rows = table?.tBodies[0]?.rows ?? [];
+    const middle = rows[rows.length > 1 ? flexibility : 0]?.querySelectorAll("td")[flexibility];
+    if (!scroller.current || !table || !middle) return;
+    const { offsetLeft, offsetTop, offsetWidth, offsetHeight } = middle;
+    const title = table.querySelector<HTMLElement>("tbody th")?.offsetWidth ?? 0;
+    const { clientWidth, clientHeight } = scroller.current;
+    scroller.current.scrollLeft = Math.max(
+      offsetLeft - offsetWidth - title,
+      offsetLeft + offsetWidth - clientWidth,
+    );
+    scroller.current.scrollTop = Math.max(
+      offsetTop - 2 * offsetHeight - (table.tHead?.offsetHeight ?? 0),
+      offsetTop + offsetHeight - clientHeight,
+    );
+  }, [matrix]);
+}
+
+const steps: Readonly<Record<string, readonly [columns: number, rows: number]>> = {
+  ArrowLeft: [-1, 0],
+  ArrowRight: [1, 0],
+  ArrowUp: [0, -1],
+  ArrowDown: [0, 1],
+};
+
+/** From price to price: with the tabulator key it would be a long way to the end. */
+function moveByKeys(event: KeyboardEvent<HTMLElement>): void {
+  const step = steps[event.key];
+  let cell = (event.target as Element).closest("td");
+  if (!step || !cell) return;
+  event.preventDefault();
+  const [columns, rows] = step;
+  do {
+    const row = cell.parentElement as HTMLTableRowElement;
+    const body = row.parentElement as HTMLTableSectionElement;
+    const next: HTMLTableCellElement | undefined =
+      body.rows[row.sectionRowIndex + rows]?.cells[cell.cellIndex + columns];
+    if (!next) return;
+    cell = next;
+  } while (!cell.querySelector("button"));
+  cell.querySelector("button")?.focus();
+}

@@ -1,0 +1,57 @@
+import { observer } from "mobx-react-lite";
+import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import { MatrixPriceCell } from "#/booking/fare/views/matrix_price_cell";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { translate } from "#/toolkit/translations";
+import styles from "./fare_calendar_matrix.module.css";
+
+/** The chosen price, or a part of the band that leads to it: in its row or in its column. */
+export type MatrixMark = "selected" | "row" | "column";
+
+interface Props {
+  /** Nothing where the answer had none. */
+  cell: CalendarMatrixCell | undefined;
+  /** "Thu 21 Jan - Thu 28 Jan" */
+  days: string;
+  dictionaries: BookingDictionaries | undefined;
+  mark: MatrixMark | undefined;
+  /** The keyboard reaches it first. */
+  isEntry: boolean;
+  onSelect: (cell: CalendarMatrixCell) => void;
+}
+
+const NO_PRICE: CalendarMatrixCell = {};
+
+/** Only days with a price can be chosen. */
+export const MatrixCell = observer(function MatrixCell({ cell = NO_PRICE, ...place }: Props) {
+  const { days, dictionaries, mark, isEntry, onSelect } = place;
+  const price = effectivePrice(cell.prices?.unitPrice);
+  const isSelected = mark === "selected";
+  const content = (
+    <MatrixPriceCell
+      cell={cell}
+      dictionaries={dictionaries}
+      fromLabel={translate("booking_calendar_matrix_from_currency", { currency: price?.currencyCode ?? "" })}
+      isSelected={isSelected}
+    />
+  );
+  return (
+    <td data-mark={mark}>
+      {cell.prices ? (
+        <button
+          type="button"
+          className={styles.price}
+          tabIndex={isEntry ? 0 : -1}
+          aria-pressed={isSelected}
+          aria-label={`${days}, ${formatPrice(price, dictionaries)}`}
+          onClick={() => onSelect(cell)}
+        >
+          {content}
+        </button>
+      ) : (
+        content
+      )}
+    </td>
+  );
+});

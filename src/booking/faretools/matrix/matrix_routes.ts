@@ -1,0 +1,31 @@
+import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/booking_calendar_matrix": BookingAnalyticsContext & {
+      /** With it, the page asks for nothing. */
+      matrixData?: CalendarMatrixResponse | undefined;
+      /** Days on each side of those searched for. */
+      flexibility?: number | undefined;
+      config?: FlightSelectionPageConfig | undefined;
+      bookingStateDataProvider?: BookingStateDataProvider | undefined;
+    };
+  }
+}
+
+export const matrixRoutes = routes({
+  "/booking_calendar_matrix": {
+    load: () => import("./calendar_matrix_page"),
+    args: {
+      matrixData: "object?",
+      flexibility: "integer?",
+      config: "object?",
+      bookingStateDataProvider: "object?",
+    },
+    needsBooking: true,
+  },
+});

@@ -1,0 +1,98 @@
+import { observer } from "mobx-react-lite";
+import { TripType } from "#/booking/model/trip_types";
+import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
+import { DateRangeField } from "#/booking/search/fields/date_range_field";
+import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
+import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
+import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
+import form from "#/booking/search/form/trip_search_form.module.css";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
+import { AppForm } from "#/design/forms/app_form";
+import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import { type ChangeableTripType, changeableTripTypes, ModifySearchCtrl } from "./modify_search_ctrl";
+import styles from "./modify_search_sheet.module.css";
+
+const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way"];
+
+export const ModifySearchSheet = observer(function ModifySearchSheet() {
+  const search = useCtrl(ModifySearchCtrl);
+  const title = translate("booking_modify_search_title");
+  return (
+    <div className={styles.sheet}>
+      <h2 id={useTitleId()} className={styles.title}>
+        {title}
+      </h2>
+      <SwipedPages
+        tabs={tabLabels.map((label) => translate(label))}
+        tabBarPadding="0 24px"
+        label={title}
+        shown={changeableTripTypes.indexOf(search.tripType)}
+        onSettled={(place) => {
+          search.tripType = changeableTripTypes[place] ?? TripType.roundTrip;
+        }}
+        pages={changeableTripTypes.map((tripType) => (
+          <TripTypeSearchForm key={tripType} search={search} tripType={tripType} />
+        ))}
+      />
+    </div>
+  );
+});
+
+export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: {
+  search: ModifySearchCtrl;
+  tripType: ChangeableTripType;
+}) {
+  const { search, tripType } = props;
+  const { changes } = search;
+  const showsErrors = search.submitted.has(tripType);
+  const canChangeRoute = changes?.route;
+  return (
+    <AppForm formKey={search.formKeys[tripType]}>
+      <div className={form.fields}>
+        <AirportFieldPair
+          route={search.route}
+          showsErrors={showsErrors}
+          onFieldTap={canChangeRoute ? (end) => search.pickAirport(end) : undefined}
+          onClear={canChangeRoute ? (end) => search.clearAirport(end) : undefined}
+          onSwap={canChangeRoute ? () => search.swapAirports() : undefined}
+        />
+        <DateRangeField
+          dates={search.dates}
+          showReturnDate={tripType === TripType.roundTrip}
+          showsError={showsErrors}
+          onTap={() => search.pickDates(tripType)}
+        />
+        <PassengersCabinField
+          label={translate("book_flight_passengers_and_cabin_class")}
+          summary={search.passengerSummary}
+          onTap={changes?.passengers ? () => search.pickPassengers() : undefined}
+        />
+        {changes && changes.promotionCode !== "hidden" && (
+          <PromoCodeField
+            label={translate("book_flight_promo_code_optional")}
+            value={search.promoCode}
+            onChanged={
+              changes.promotionCode === "editable"
+                ? (code) => {
+                    search.promoCode = code;
+                  }
+                : undefined
+            }
+          />
+        )}
+        {search.teenagerWarning && (
+          <div role="alert">
+            <NoticeBox
+              type={NoticeType.warning}
+              message={translate("booking_modify_search_teenager_warning")}
+            />
+          </div>
+        )}
+        <SearchFlightButton onPress={() => search.search(tripType)} />
+      </div>
+    </AppForm>
+  );
+});

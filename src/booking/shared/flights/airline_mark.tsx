@@ -1,0 +1,18 @@
+import { observer } from "mobx-react-lite";
+import type { DictionaryFlight } from "#/booking/model/dictionaries";
+import { fillPath } from "#/core/addresses";
+import { settings } from "#/core/settings";
+import { AppImage } from "#/design/base/pictures/app_image";
+
+const MARK = `${settings.hosts.site}/content/dam/zq/dsp/general/operatedairlines/icon-{0}.svg`;
+
+/** The mark of the airline that operates a flight. */
+export const AirlineMark = observer(function AirlineMark({
+  flight,
+}: {
+  flight: DictionaryFlight | undefined;
+}) {
+  const { airlineCode, airlineName = "" } = flight?.flightDesignator?.operating ?? {};
+  const airline = (airlineCode ?? airlineName).replaceAll(" ", "-");
+  return <AppImage source={airline && fillPath(MARK, airline)} width={16} height={16} />;
+});
