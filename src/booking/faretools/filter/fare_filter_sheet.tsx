@@ -7,10 +7,9 @@ import { TitledSheet } from "#/design/base/panels/titled_sheet";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { CheckRow } from "#/design/forms/fields/check_row";
-import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { BudgetSlider } from "./budget_slider";
-import { FareFilterCtrl, slotText } from "./fare_filter_ctrl";
+import { type FareFilterCtrl, slotText } from "./fare_filter_ctrl";
 import styles from "./fare_filter_sheet.module.css";
 
 const orders: readonly SortBy[] = ["mostRelevant", "earliest", "cheapest", "latest", "duration"];
@@ -25,8 +24,7 @@ const text = (name: string) => translate(`booking_fare_selection_filter_${name}`
 const labelStyle = { type: "b1bk", color: "primary2.base" };
 
 /** In which order people want to see the flights found, and which of them. */
-export const FareFilterSheet = observer(function FareFilterSheet() {
-  const filter = useCtrl(FareFilterCtrl);
+export const FareFilterSheet = observer(function FareFilterSheet({ filter }: { filter: FareFilterCtrl }) {
   const { selection } = filter;
   const { departureSlots, arrivalSlots } = selection.criteria;
   return (

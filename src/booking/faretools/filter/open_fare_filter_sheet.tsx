@@ -2,6 +2,7 @@ import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
 import type { FareFilterSelection } from "#/booking/fare/records/fare_filter_selection";
 import { effectivePrice } from "#/booking/fare/rules/fare_prices";
 import { currencyDecimals } from "#/booking/model/order_facts";
+import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { FareFilterCtrl } from "./fare_filter_ctrl";
 import { FareFilterSheet } from "./fare_filter_sheet";
@@ -20,7 +21,7 @@ export function openFareFilterSheet({
     currency,
     decimals: currencyDecimals(currency, response?.dictionaries),
   };
-  return showSheet<FareFilterSelection>(() => <FareFilterSheet />, {
+  return showSheet<FareFilterSelection>(() => <FareFilterSheet filter={useCtrl(FareFilterCtrl)} />, {
     provide: (scope) => scope.provide(FareFilterCtrl, () => new FareFilterCtrl(flights, sortAndFilter)),
   });
 }
