@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { AirBound } from "#/booking/model/air_bound";
 import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
-import { AppTabBar } from "#/design/base/bars/app_tab_bar";
+import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { TitledPage } from "#/design/base/page/titled_page";
 import { translate } from "#/toolkit/translations";
@@ -9,6 +9,14 @@ import { BoundSummaryHeader } from "./bound_summary_header";
 import type { FlightDetailsCtrl } from "./flight_details_ctrl";
 import styles from "./flight_details_view.module.css";
 import { FlightSegmentTimeline } from "./flight_segment_timeline";
+
+const tabStyle: TabBarStyle = {
+  indicatorColor: "primary1.exlight",
+  selectedLabelColor: "primary1.base",
+  unselectedLabelColor: "primary2.base",
+  selectedLabelStyle: "b2b",
+  unselectedLabelStyle: "b2b",
+};
 
 interface Props {
   title: string;
@@ -41,7 +49,14 @@ export const FlightDetailsView = observer(function FlightDetailsView({ title, de
       <TitledPage
         title={title}
         closeLabel={closeLabel}
-        top={<AppTabBar tabs={bounds.map((one) => routeOf(one, places))} label={title} padding="0 16px" />}
+        top={
+          <AppTabBar
+            tabs={bounds.map((one) => routeOf(one, places))}
+            style={tabStyle}
+            label={title}
+            padding="0 16px"
+          />
+        }
       >
         {bounds.map((one, position) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a bound is its place in the journey

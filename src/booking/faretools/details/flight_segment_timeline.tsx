@@ -57,14 +57,18 @@ const Departure = observer(function Departure({ flight, entries, position, place
       icon={isFirst && (isTrain(entry) ? "ic_train_blue" : "ic_plane_blue")}
       lineBelow="solid"
     >
-      {!isFirst && isAirportChange(entries[position - 1], entry) && (
-        <p className={styles.notice}>
-          <AppSvgIcon name="ic_triangle_exclamation" size={16} color="primary1.base" />
-          <span>{translate("booking_flight_detail_airport_diff")}</span>
-        </p>
-      )}
+      {!isFirst && isAirportChange(entries[position - 1], entry) && <AirportChangeNotice />}
       <OperatedByBlock flight={entry} bookingClass={flight.bookingClass} dictionaries={places.dictionaries} />
     </TimelineRow>
+  );
+});
+
+const AirportChangeNotice = observer(function AirportChangeNotice() {
+  return (
+    <p className={styles.notice}>
+      <AppSvgIcon name="ic_triangle_exclamation" size={16} color="primary1.base" />
+      <span>{translate("booking_flight_detail_airport_diff")}</span>
+    </p>
   );
 });
 

@@ -7,6 +7,7 @@ import filterTexts from "#standin/texts/fare_filter.en_GB.json";
 import pageTexts from "#standin/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/texts/fare_views.en_GB.json";
 import { budgetEnds, roundBudgetBound } from "./budget_ends";
+import { FareFilterCtrl } from "./fare_filter_ctrl";
 
 beforeAll(() => setTranslations("app", { en_GB: { ...filterTexts, ...pageTexts, ...viewTexts } }));
 beforeEach(() => desk.reset());
@@ -74,6 +75,25 @@ test("a budget set by keys rules out dearer fares, and its upper end none", asyn
   await expect.element(slider).toHaveValue(max);
   await button("Apply").click();
   await expect.poll(() => boundList.sortAndFilter?.criteria.budget).toBeUndefined();
+});
+
+test("reports hear of each choice in English, and of a budget only when it rules flights out", () => {
+  const priceRange = { minimum: 30_000, maximum: 123_400 };
+  const filter = new FareFilterCtrl(
+    { itineraryIndex: 0, priceRange, currency: "GBP", decimals: 2 },
+    undefined,
+  );
+  const sent = () => filter.chosenOptions.map(({ key, value }) => `${key}: ${value}`);
+  expect(sent()).toEqual(["Sort by: Most relevant", "Budget: null"]);
+  filter.sortBy("cheapest");
+  filter.choose({ stopCounts: [1, 0], budget: 60_000, arrivalSlots: [{ from: "00:00", to: "11:59" }] });
+  expect(sent()).toEqual([
+    "Sort by: Lowest price",
+    "Number of stop: 1 stop",
+    "Number of stop: Nonstop",
+    "Budget: 60000",
+    "Arrival time: 00:00 - 11:59",
+  ]);
 });
 
 test("the budget reaches from one round amount to another", () => {

@@ -1,4 +1,5 @@
 import { observableRef } from "mobx";
+import type { AnalyticsAttribute } from "#/analytics/xdm_event";
 import { trackFareTap } from "#/booking/fare/fare_tracking";
 import type { FareFilterSelection, SortBy, TimeSlot } from "#/booking/fare/records/fare_filter_selection";
 import type { PriceRange } from "#/booking/fare/records/flight_search_response";
@@ -47,19 +48,12 @@ export class FareFilterCtrl extends BaseCtrl {
   }
 
   apply(): void {
-    trackFareTap("Sorting Options", this.flights.itineraryIndex, { attributes: this.#chosenOptions });
+    trackFareTap("Sorting Options", this.flights.itineraryIndex, { attributes: this.chosenOptions });
     this.closePage(this.selection);
   }
 
-  get #usual(): FareFilterSelection {
-    const budget = this.flights.priceRange?.maximum;
-    return {
-      sort: { sortBy: "mostRelevant" },
-      criteria: { stopCounts: [], budget, departureSlots: [], arrivalSlots: [] },
-    };
-  }
-
-  get #chosenOptions() {
+  /** What reports hear of the choice, in English. */
+  get chosenOptions(): readonly AnalyticsAttribute[] {
     const { sort, criteria } = this.selection;
     const english = (option: string) => translateKeyInEnglish(`booking_fare_selection_filter_${option}`);
     const all = (key: string, values: readonly string[]) => values.map((value) => ({ key, value }));
@@ -73,5 +67,13 @@ export class FareFilterCtrl extends BaseCtrl {
       ...all("Depart time", criteria.departureSlots.map(slotText)),
       ...all("Arrival time", criteria.arrivalSlots.map(slotText)),
     ];
+  }
+
+  get #usual(): FareFilterSelection {
+    const budget = this.flights.priceRange?.maximum;
+    return {
+      sort: { sortBy: "mostRelevant" },
+      criteria: { stopCounts: [], budget, departureSlots: [], arrivalSlots: [] },
+    };
   }
 }

@@ -13,7 +13,7 @@ import { type FareFilterCtrl, slotText } from "./fare_filter_ctrl";
 import styles from "./fare_filter_sheet.module.css";
 
 const orders: readonly SortBy[] = ["mostRelevant", "earliest", "cheapest", "latest", "duration"];
-const stopCounts = [0, 1, 2, 3];
+const stopOptions = [0, 1, 2, 3];
 const timeSlots: readonly TimeSlot[] = [
   { from: "00:00", to: "11:59" },
   { from: "12:00", to: "17:59" },
@@ -97,7 +97,7 @@ const Stops = observer(function Stops({ filter }: { filter: FareFilterCtrl }) {
     <Group title={text("number_of_stop")}>
       <Choices
         className={styles.stops}
-        options={stopCounts}
+        options={stopOptions}
         chosen={filter.selection.criteria.stopCounts}
         labelOf={(count) => text(`stop_${count}`)}
         onChoose={(chosen) => filter.choose({ stopCounts: chosen })}
