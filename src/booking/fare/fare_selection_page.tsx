@@ -13,7 +13,6 @@ import { FareFamilyList } from "./fare_family_list";
 import { FarePriceBar } from "./fare_price_bar";
 import { FareSelectionCtrl } from "./fare_selection_ctrl";
 import styles from "./fare_selection_page.module.css";
-import { fareTools } from "./fare_tools";
 import { FareSelectionHeader } from "./views/fare_selection_header";
 import { buildSearchHeaderData } from "./views/search_header_data";
 
@@ -47,7 +46,7 @@ const CartLoading = observer(function CartLoading({ fares }: { fares: FareSelect
 const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl }) {
   const { pageConfig, itineraryIndex, bookingState } = fares;
   const showsCart = pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false;
-  const canEdit = fareTools.editSearch && itineraryIndex === 0 && pageConfig?.modifySearchPanel?.isEnabled;
+  const canEdit = itineraryIndex === 0 && pageConfig?.modifySearchPanel?.isEnabled;
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(fares.search, itineraryIndex)}
