@@ -1,0 +1,64 @@
+import { requireId } from "#/booking/engine/require_id";
+import { fillPath } from "#/core/addresses";
+import { createServiceClient } from "#/core/http/api_services";
+import { recognised } from "#/core/http/decoding";
+import { logDebug } from "#/core/report/app_log";
+import { CHECK_IN, callJourney, journeyReader, recordOf } from "./check_in_call";
+import { DspBoardingPassEnvelope } from "./records/boarding_passes";
+import { BoardingPassDocumentsResponse, SamsungWalletDocumentResponse } from "./records/documents";
+
+export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, "post");
+
+/** For these journey elements: one traveller on one flight. */
+const documentsCall = <Answer>(
+  journeyElementIds: readonly string[],
+  record: Parameters<typeof recognised<Answer>>[0],
+  signal: AbortSignal | undefined,
+) => ({ method: "post", body: { journeyElementIds }, decoder: recognised(record), signal }) as const;
+
+/** Boarding passes as files. */
+export const getBoardingPassPdf = (
+  journeyId: string,
+  journeyElementIds: readonly string[],
+  signal?: AbortSignal,
+): Promise<BoardingPassDocumentsResponse> =>
+  recordOf(
+    callJourney(
+      "boarding-pass/pdf",
+      journeyId,
+      documentsCall(journeyElementIds, BoardingPassDocumentsResponse, signal),
+    ),
+  );
+
+/** What it says of the airline's office isn't noted. */
+const getSamsungWalletLink = (
+  journeyId: string,
+  journeyElementId: string,
+  signal: AbortSignal | undefined,
+): Promise<SamsungWalletDocumentResponse> =>
+  recordOf(
+    createServiceClient("checkIn").call(
+      fillPath(`${CHECK_IN}/journey/{0}/boarding-pass/samsung-wallet`, requireId(journeyId)),
+      documentsCall([journeyElementId], SamsungWalletDocumentResponse, signal),
+    ),
+  );
+
+/** The link by which the phone's wallet takes a boarding pass. Never rejects: without a link there is no button. */
+export async function fetchSamsungWalletUrlForPassenger(
+  journeyId: string,
+  journeyElementId: string,
+  signal?: AbortSignal,
+): Promise<string | undefined> {
+  try {
+    const { data } = await getSamsungWalletLink(journeyId, journeyElementId, signal);
+    return data?.boardingPass?.find(
+      ({ documentURL, journeyElementIds }) => documentURL && journeyElementIds?.includes(journeyElementId),
+    )?.documentURL;
+  } catch (error) {
+    logDebug(
+      `Failed to get Samsung Wallet URL for passenger with journeyElementId: ${journeyElementId}`,
+      error,
+    );
+    return undefined;
+  }
+}

@@ -1,0 +1,186 @@
+import * as v from "valibot";
+import {
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalMap,
+  optionalText,
+} from "#/core/records";
+
+/** Between these times, one way of getting a boarding pass is open. */
+export const DspAvailabilityWindow = v.object({ start: optionalText, end: optionalText });
+export type DspAvailabilityWindow = v.InferOutput<typeof DspAvailabilityWindow>;
+
+const availability = optional(DspAvailabilityWindow);
+
+export const DspDeliveryMethods = v.object({
+  email: availability,
+  pdf: availability,
+  mobileBoardingPass: availability,
+  appleWallet: availability,
+  googleWallet: availability,
+  samsungWallet: availability,
+});
+export type DspDeliveryMethods = v.InferOutput<typeof DspDeliveryMethods>;
+
+export const DspFlightPoint = v.object({
+  airportCode: optionalText,
+  airportName: optionalText,
+  cityCode: optionalText,
+  cityName: optionalText,
+  countryCode: optionalText,
+  /** As planned. */
+  dateTime: optionalText,
+  estimatedDateTime: optionalText,
+  terminal: optionalText,
+});
+export type DspFlightPoint = v.InferOutput<typeof DspFlightPoint>;
+
+export const DspMarketingCarrier = v.object({ airlineCode: optionalText, flightNumber: optionalText });
+export type DspMarketingCarrier = v.InferOutput<typeof DspMarketingCarrier>;
+
+export const DspOperatingCarrier = v.object({
+  airlineCode: optionalText,
+  airlineName: optionalText,
+  flightNumber: optionalText,
+});
+export type DspOperatingCarrier = v.InferOutput<typeof DspOperatingCarrier>;
+
+export const DspFlightDesignator = v.object({
+  marketing: optional(DspMarketingCarrier),
+  operating: optional(DspOperatingCarrier),
+});
+export type DspFlightDesignator = v.InferOutput<typeof DspFlightDesignator>;
+
+export const DspBoardingPassFlight = v.object({
+  arrival: optional(DspFlightPoint),
+  departure: optional(DspFlightPoint),
+  flightDesignator: optional(DspFlightDesignator),
+  id: optionalText,
+  status: optionalText,
+});
+export type DspBoardingPassFlight = v.InferOutput<typeof DspBoardingPassFlight>;
+
+export const DspJourneyLocation = v.object({
+  airportCode: optionalText,
+  airportName: optionalText,
+  cityName: optionalText,
+  countryCode: optionalText,
+  dateTime: optionalText,
+  terminal: optionalText,
+});
+export type DspJourneyLocation = v.InferOutput<typeof DspJourneyLocation>;
+
+export const DspJourneyArrival = v.object({ location: optional(DspJourneyLocation) });
+export type DspJourneyArrival = v.InferOutput<typeof DspJourneyArrival>;
+
+export const DspJourneyDeparture = v.object({
+  flightDesignator: optional(DspFlightDesignator),
+  location: optional(DspJourneyLocation),
+  flightStatus: optionalText,
+});
+export type DspJourneyDeparture = v.InferOutput<typeof DspJourneyDeparture>;
+
+/** The first departure and the last arrival. */
+export const DspJourneySummary = v.object({
+  arrival: optional(DspJourneyArrival),
+  departure: optional(DspJourneyDeparture),
+  duration: optionalInteger,
+  stops: optionalInteger,
+});
+export type DspJourneySummary = v.InferOutput<typeof DspJourneySummary>;
+
+export const DspFrequentFlyer = v.object({
+  companyCode: optionalText,
+  cardNumber: optionalText,
+  tier: optionalText,
+});
+export type DspFrequentFlyer = v.InferOutput<typeof DspFrequentFlyer>;
+
+export const DspTravellerName = v.object({
+  firstName: optionalText,
+  lastName: optionalText,
+  title: optionalText,
+});
+export type DspTravellerName = v.InferOutput<typeof DspTravellerName>;
+
+export const DspBoardingPassTraveller = v.object({
+  frequentFlyer: optional(DspFrequentFlyer),
+  name: optional(DspTravellerName),
+  passengerTypeCode: optionalText,
+});
+export type DspBoardingPassTraveller = v.InferOutput<typeof DspBoardingPassTraveller>;
+
+/** Addresses of pictures. */
+export const DspPassLogos = v.object({ expressLane: optionalText, zq: optionalText, alliance: optionalText });
+export type DspPassLogos = v.InferOutput<typeof DspPassLogos>;
+
+export const DspPassHeader = v.object({
+  isExpressLane: optionalFlag,
+  backgroundColor: optionalText,
+  logoUrl: optional(DspPassLogos),
+});
+export type DspPassHeader = v.InferOutput<typeof DspPassHeader>;
+
+export const DspPassLounge = v.object({
+  boardingGroup: optionalText,
+  fastTrackText: optionalText,
+  isFastTrack: optionalFlag,
+  priorityProgram: optionalText,
+  securityIndicators: optionalList(v.string()),
+  tsaPreCheck: optionalFlag,
+});
+export type DspPassLounge = v.InferOutput<typeof DspPassLounge>;
+
+/** Something special that a traveller has on a flight, such as "LOUG". */
+export const DspBoardingPassService = v.object({ code: optionalText, comment: optionalText });
+export type DspBoardingPassService = v.InferOutput<typeof DspBoardingPassService>;
+
+/** Of one traveller on one flight. */
+export const DspBoardingPass = v.object({
+  baggageDropClosingDateTime: optionalText,
+  barcodeStream: optionalText,
+  boardingDateTime: optionalText,
+  boardingGate: optionalText,
+  /** The booking class. */
+  cabin: optionalText,
+  cabinClass: optionalText,
+  /** "boardingPass", or anything else for a mere confirmation. */
+  documentType: optionalText,
+  eTicketNumber: optionalText,
+  isInfantOnSeat: optionalFlag,
+  journeyElementId: optionalText,
+  result: optionalText,
+  seatNumber: optionalText,
+  sequenceNumber: optionalText,
+  services: optionalList(DspBoardingPassService),
+  travelerId: optionalText,
+  zone: optionalText,
+  deliveryMethods: optional(DspDeliveryMethods),
+  header: optional(DspPassHeader),
+  lounge: optional(DspPassLounge),
+});
+export type DspBoardingPass = v.InferOutput<typeof DspBoardingPass>;
+
+export const DspFlightBoardingPasses = v.object({
+  boardingPasses: optionalList(DspBoardingPass),
+  flight: optional(DspBoardingPassFlight),
+});
+export type DspFlightBoardingPasses = v.InferOutput<typeof DspFlightBoardingPasses>;
+
+/** The boarding passes of a journey. */
+export const DspBoardingPassResponse = v.object({
+  boardingPassesByFlight: optionalList(DspFlightBoardingPasses),
+  journey: optional(DspJourneySummary),
+  /** The booking reference. */
+  orderId: optionalText,
+  /** By their ids. */
+  travellers: optionalMap(DspBoardingPassTraveller),
+  deliveryMethods: optional(DspDeliveryMethods),
+});
+export type DspBoardingPassResponse = v.InferOutput<typeof DspBoardingPassResponse>;
+
+/** Without `data`, nobody has a boarding pass yet. */
+export const DspBoardingPassEnvelope = v.object({ data: optional(DspBoardingPassResponse) });
+export type DspBoardingPassEnvelope = v.InferOutput<typeof DspBoardingPassEnvelope>;

@@ -1,0 +1,134 @@
+import { observable, when } from "mobx";
+import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import type { CheckInRetrieveRequest } from "#/checkin/service/journey_calls";
+import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys";
+import { callAction } from "#/core/global_actions";
+import { getMemberFeature } from "#/member/features/member_feature";
+import { onSignedOut } from "#/member/session/session_events";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
+import type { CheckInFormCtrl } from "./check_in_form_ctrl";
+import { openJourneySelection } from "./open_journey_selection";
+import { openWebCheckIn } from "./web_check_in";
+
+const ROUTE = "/check_in";
+
+/** What the first warning of an answer says when only the web check-in can help. */
+const ONLY_IN_WEB = [600040, 1200080];
+
+/** The first name is needed as well. What was typed stays, so that only that has to be added. */
+const FIRST_NAME_WANTED = "700015";
+
+/** Leads from a booking to its journeys. Only the latest start counts. */
+export class CheckInRetrievalCtrl extends BaseCtrl {
+  @observable accessor loading = false;
+  /** Both are empty as long as nothing has failed. */
+  @observable accessor errorMessage = "";
+  @observable accessor errorCode = "";
+  /** For reports. An answer without one leaves that of the answer before. */
+  #officeId = "";
+  readonly #form: CheckInFormCtrl;
+  readonly #latest = this.latestRun();
+
+  constructor(form: CheckInFormCtrl) {
+    super();
+    this.#form = form;
+  }
+
+  override onStart(): void {
+    // A failure would bring back what the member has typed.
+    this.own(onSignedOut(() => this.#begin()));
+  }
+
+  /** `reference` may be the number of an e-ticket, too. */
+  async startCheckIn(reference: string, lastName: string, firstName?: string): Promise<void> {
+    const signal = this.#begin();
+    if (!getMemberFeature("checkin_native_alt")) return goOnInWeb(reference, lastName);
+    if (!reference || !lastName) {
+      this.#tellFailure("Missing PNR or Last Name", "MISSING_PARAMS");
+      this.#form.fill(reference, lastName);
+      return showTab();
+    }
+    const isStillHere = placeOfPeople();
+    const request = { orderLocator: reference, lastName, firstName };
+    trackCheckInAction("Check-in", ROUTE);
+    this.loading = true;
+    try {
+      const { headers, body } = await retrieveJourneys(request, signal);
+      this.#officeId = headers["client-office-id"] || this.#officeId;
+      const isOnlyInWeb = ONLY_IN_WEB.includes(body.warnings[0]?.code ?? 0);
+      if (!isOnlyInWeb && !body.data.length) return await this.#fail(undefined, request, isStillHere);
+      if (!isStillHere()) return;
+      if (isOnlyInWeb) goOnInWeb(reference, lastName);
+      else await this.#showJourneys(body, request, signal);
+    } catch (failure) {
+      if (!signal.aborted) await this.#fail(failure, request, isStillHere);
+    } finally {
+      if (!signal.aborted) this.loading = false;
+    }
+  }
+
+  /** Whatever is under way counts no more. */
+  #begin(): AbortSignal {
+    this.loading = false;
+    this.#tellFailure("", "");
+    return this.#latest.start();
+  }
+
+  async #showJourneys(
+    journeys: CheckInJourneysResponse,
+    request: CheckInRetrieveRequest,
+    signal: AbortSignal,
+  ): Promise<void> {
+    closePanels();
+    const page = appNavigator.stack.pages.at(-1);
+    const isCovered = () => page !== undefined && appNavigator.stack.isHidden(page);
+    // People see what they have typed until the journeys cover it.
+    await Promise.race([openJourneySelection(journeys, request, this.#officeId), when(isCovered)]);
+    if (isCovered() && !signal.aborted) this.#form.clear();
+  }
+
+  async #fail(
+    failure: unknown,
+    { orderLocator = "", lastName = "" }: CheckInRetrieveRequest,
+    isStillHere: () => boolean,
+  ): Promise<void> {
+    const { description, code = "" } = mapCheckInError(failure, ROUTE, {
+      defaultDescription: "check_in_error_message_something_went_wrong",
+    });
+    this.#tellFailure(description, code);
+    if (code === FIRST_NAME_WANTED) this.#form.fill(orderLocator, lastName);
+    else this.#form.clear();
+    if (isStillHere()) await showTab();
+  }
+
+  #tellFailure(message: string, code: string): void {
+    this.errorMessage = message;
+    this.errorCode = code;
+  }
+}
+
+function goOnInWeb(reference: string, lastName: string): void {
+  closePanels();
+  openWebCheckIn(reference, lastName);
+}
+
+async function showTab(): Promise<void> {
+  closePanels();
+  await callAction("check_in:navigateToTabs");
+}
+
+/** Sheets and dialogs over the page have done their work. */
+const closePanels = (): void => appNavigator.closeUntil(appNavigator.currentRouteName as RouteName);
+
+/** Tells whether people are still on the page and the tab that they are on now. */
+function placeOfPeople(): () => boolean {
+  const page = appNavigator.stack.pages.at(-1);
+  const currentTab = () => navigationInFront()?.tabs.currentIndex;
+  const tab = currentTab();
+  return () => page?.isInFront === true && currentTab() === tab;
+}

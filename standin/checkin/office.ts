@@ -1,0 +1,17 @@
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { chance } from "../timetable/chance";
+
+/** The airline's office that has a booking under way. Each has its own, so that no payment goes to that of another. */
+export const officeOf = (reference: string): string =>
+  `QVZZQ${Math.floor(chance(`office ${reference}`) * 9000) + 1000}`;
+
+/** Answers of check-in name the office; payments have to. */
+export function answerFromOffice(call: Call, reference: string): void {
+  call.answerHeader("client-office-id", officeOf(reference));
+}
+
+export function needsOffice(call: Call, reference: string): void {
+  if (call.header("client-office-id") !== officeOf(reference))
+    fail(400, "600090", "The payment isn't booked to the office that has this booking");
+}
