@@ -1,6 +1,6 @@
 import type { JsonObject } from "#/core/records";
 import { buildXdmWithIdentity } from "./edge/edge_events";
-import { currentMarket, experienceEvent, track } from "./experience_event";
+import { CHECK_IN_SITE_SECTION, currentMarket, experienceEvent, track } from "./experience_event";
 import {
   type AnalyticsEventInfo,
   type AnalyticsFlightInfo,
@@ -65,6 +65,11 @@ interface Purchase extends Pick<CommerceEvent, "pageName" | "productListItems" |
 export const trackPurchase = (purchase: Purchase): boolean =>
   track(() => commerceEvent({ ...purchase, eventType: "commerce.purchases", purchases: once }));
 
+type ProductAdd = Pick<CommerceEvent, "eventType" | "pageName" | "productListItems" | "siteSection">;
+
+export const trackProductAdd = (added: ProductAdd): boolean =>
+  track(() => commerceEvent({ ...added, productListAdds: once }));
+
 /** People are about to pay for what they add while checking in. */
 export const trackCheckout = (pageName: string, productListItems: readonly XdmProductListItem[]): boolean =>
   track(() =>
@@ -72,7 +77,7 @@ export const trackCheckout = (pageName: string, productListItems: readonly XdmPr
       eventType: "commerce.checkout",
       pageName,
       productListItems,
-      siteSection: "zq:app:check-in:dsp",
+      siteSection: CHECK_IN_SITE_SECTION,
       checkouts: once,
     }),
   );

@@ -17,6 +17,7 @@ import {
 } from "./xdm_event";
 
 export const DEFAULT_SITE_SECTION = "zq:app";
+export const CHECK_IN_SITE_SECTION = "zq:app:check-in:dsp";
 
 /** A page as the caller knows it. */
 export interface TrackedPage {

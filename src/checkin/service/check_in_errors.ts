@@ -1,0 +1,38 @@
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import {
+  type BookingErrorLabel,
+  readCorrelationId,
+  readErrorCode,
+} from "#/booking/shared/errors/booking_error_codes";
+import {
+  type BookingErrorInfo,
+  type ClassificationOptions,
+  classifyBookingError,
+} from "#/booking/shared/errors/classify_booking_error";
+
+export interface CheckInErrorInfo extends BookingErrorInfo {
+  /** Another try may help: the failure has no code, as without a connection. */
+  readonly canRetry: boolean;
+}
+
+interface Options extends Pick<ClassificationOptions, "subSection" | "defaultTitle" | "defaultDescription"> {
+  /** Keys of the texts for a failure without a code. Without them, failures of the connection have their own. */
+  readonly withoutCode?: BookingErrorLabel;
+}
+
+/** What people read of anything that a check-in page has caught. It is reported and tracked: call it once for each. */
+export function mapCheckInError(
+  failure: unknown,
+  route: string,
+  { withoutCode, ...options }: Options = {},
+): CheckInErrorInfo {
+  const canRetry = readErrorCode(failure) === undefined;
+  const mapper = () =>
+    canRetry && withoutCode ? { label: withoutCode, correlationId: readCorrelationId(failure) } : undefined;
+  const info = classifyBookingError(failure, route, {
+    ...options,
+    siteSection: CHECK_IN_SITE_SECTION,
+    mapper,
+  });
+  return { ...info, canRetry };
+}

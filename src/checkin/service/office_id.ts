@@ -1,0 +1,43 @@
+import { templateOf } from "#/core/addresses";
+import type { ApiResponse } from "#/core/http/base_service";
+import { logDebug } from "#/core/report/app_log";
+
+/** Whose check-in the airline's office has under way. It comes with answers, and payments are booked to it. */
+let officeId = "";
+/** Counts how often it was forgotten. */
+let times = 0;
+
+export const heldOfficeId = (): string => officeId;
+
+/**
+ * Begins with a call, and notes what its answer says. Once the id has been forgotten, answers of calls that were under way
+ * by then don't bring it back: the next booking would be paid with it.
+ */
+export function officeIdListener(address: string): (answer: ApiResponse<unknown>) => void {
+  const begunAt = times;
+  return ({ headers, statusCode }) => {
+    if (begunAt !== times) return;
+    const { "client-office-id": id = "" } = headers;
+    const place = `[status=${statusCode}, url=${templateOf(address)}]`;
+    if (!id) log(`no client-office-id in response headers ${place}`);
+    else if (id === officeId) log(`client-office-id unchanged ("${id}") ${place}`);
+    else log(`captured client-office-id="${id}" ${place}`);
+    officeId = id || officeId;
+  };
+}
+
+/** For the two payment calls only. */
+export function officeIdHeader(): Readonly<Record<string, string>> {
+  if (!officeId) return {};
+  log(`sending client-office-id="${officeId}"`);
+  return { "client-office-id": officeId };
+}
+
+/** Check-in has ended, or begins anew. */
+export function clearClientOfficeId(): void {
+  if (officeId) log(`clearing client-office-id (was: ${officeId})`);
+  officeId = "";
+  times += 1;
+}
+
+const log = (text: string): void => logDebug(`VAVO: ${text}`);

@@ -1,0 +1,207 @@
+import * as v from "valibot";
+import { allKeys, listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+
+/** Ids and codes, which the service may write as numbers. */
+const texts = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));
+const wholeNumber = v.pipe(v.number(), v.transform(Math.trunc));
+
+/** What a booking is found by. */
+export const CheckInRetrieveRequest = v.object({
+  /** A booking reference, or the number of an e-ticket. */
+  orderLocator: optionalText,
+  lastName: optionalText,
+  firstName: optionalText,
+});
+export type CheckInRetrieveRequest = v.InferOutput<typeof CheckInRetrieveRequest>;
+
+export const CheckInWarning = v.object({ code: optionalInteger, message: optionalText });
+export type CheckInWarning = v.InferOutput<typeof CheckInWarning>;
+
+export const CheckInAcceptance = v.object({
+  isAccepted: optionalFlag,
+  isPartial: optionalFlag,
+  /** Ids of journey elements. */
+  nonCheckedIn: texts,
+  checkedIn: texts,
+});
+export type CheckInAcceptance = v.InferOutput<typeof CheckInAcceptance>;
+
+/** Both as the service sends them, in the time of the airport. */
+export const CheckInTimeWindow = v.object({ close: optionalText, open: optionalText });
+export type CheckInTimeWindow = v.InferOutput<typeof CheckInTimeWindow>;
+
+export const CheckInIneligibleReason = v.object({
+  code: wholeNumber,
+  name: optionalText,
+  message: optionalText,
+  showNotification: optionalFlag,
+  severity: optionalText,
+  acceptanceInhibited: optionalFlag,
+  printingInhibited: optionalFlag,
+});
+export type CheckInIneligibleReason = v.InferOutput<typeof CheckInIneligibleReason>;
+
+/** Whether a journey, or one traveller on one flight, can be checked in. */
+export const CheckInAcceptanceEligibility = v.object({
+  status: optionalText,
+  checkInTimeWindow: optional(CheckInTimeWindow),
+  ineligibleReasons: listOrEmpty(CheckInIneligibleReason),
+});
+export type CheckInAcceptanceEligibility = v.InferOutput<typeof CheckInAcceptanceEligibility>;
+
+export const CheckInCarrierDesignator = v.object({
+  airlineCode: optionalText,
+  airlineName: optionalText,
+  flightNumber: optionalText,
+});
+export type CheckInCarrierDesignator = v.InferOutput<typeof CheckInCarrierDesignator>;
+
+export const CheckInFlightPoint = v.object({
+  airportName: optionalText,
+  cityCode: optionalText,
+  cityName: optionalText,
+  countryCode: optionalText,
+  dateTime: optionalText,
+  terminal: optionalText,
+  airportCode: optionalText,
+});
+export type CheckInFlightPoint = v.InferOutput<typeof CheckInFlightPoint>;
+
+export const CheckInFlight = v.object({
+  /** Begins with the code of whoever flies. */
+  id: optionalText,
+  flightDesignator: optional(
+    v.object({
+      marketing: optional(CheckInCarrierDesignator),
+      operating: optional(CheckInCarrierDesignator),
+    }),
+  ),
+  status: optionalText,
+  acceptanceStatus: optionalText,
+  aircraft: optionalText,
+  aircraftCode: optionalText,
+  arrival: optional(CheckInFlightPoint),
+  departure: optional(CheckInFlightPoint),
+  isIATCI: optionalFlag,
+  /** In seconds, like the layover. */
+  duration: wholeNumber,
+  layover: optionalInteger,
+  flightStatus: optionalText,
+});
+export type CheckInFlight = v.InferOutput<typeof CheckInFlight>;
+
+export const CheckInTravelerName = v.object({
+  firstName: optionalText,
+  middleName: optionalText,
+  lastName: optionalText,
+  title: optionalText,
+  nameType: optionalText,
+});
+export type CheckInTravelerName = v.InferOutput<typeof CheckInTravelerName>;
+
+export const CheckInTravelerContacts = v.object({
+  email: optionalText,
+  phoneNumber: optionalText,
+  countryPhoneExtension: optionalText,
+});
+export type CheckInTravelerContacts = v.InferOutput<typeof CheckInTravelerContacts>;
+
+export const CheckInFrequentFlyer = v.object({ frequentFlyerId: optionalText, companyCode: optionalText });
+export type CheckInFrequentFlyer = v.InferOutput<typeof CheckInFrequentFlyer>;
+
+export const CheckInTraveler = v.object({
+  id: optionalText,
+  /** An infant's adult, and the other way round. */
+  accompanyingTravelerId: optionalText,
+  name: optional(CheckInTravelerName),
+  contacts: optional(CheckInTravelerContacts),
+  frequentFlyer: optional(CheckInFrequentFlyer),
+  passengerTypeCode: optionalText,
+  staffCategory: optionalText,
+});
+export type CheckInTraveler = v.InferOutput<typeof CheckInTraveler>;
+
+export const CheckInAcceptanceStatus = enumeration(
+  "CheckInAcceptanceStatus",
+  "accepted",
+  "standBy",
+  "notAccepted",
+  "rejected",
+);
+export type CheckInAcceptanceStatus = ValueOf<typeof CheckInAcceptanceStatus>;
+
+export const CheckInElementSeat = v.object({
+  seatNumber: optionalText,
+  isInfantOnSeat: optionalFlag,
+  seatCharacteristicsCodes: texts,
+});
+export type CheckInElementSeat = v.InferOutput<typeof CheckInElementSeat>;
+
+/** One traveller on one flight. */
+export const CheckInJourneyElement = v.object({
+  journeyElementId: optionalText,
+  flightId: optionalText,
+  travelerId: optionalText,
+  /** The booking reference. */
+  orderId: optionalText,
+  acceptanceEligibility: optional(CheckInAcceptanceEligibility),
+  cabin: optionalText,
+  checkInStatus: optional(
+    v.pipe(
+      v.string(),
+      v.transform((name) => CheckInAcceptanceStatus.byName(name)),
+    ),
+  ),
+  seat: optional(CheckInElementSeat),
+});
+export type CheckInJourneyElement = v.InferOutput<typeof CheckInJourneyElement>;
+
+/** What the airline lets people change in this journey. */
+export const CheckInJourneyConfigurations = v.object({
+  manageBookingBefore: optionalText,
+  enableAncillaryService: optionalFlag,
+  disableContactUpdate: optionalFlag,
+  disableFrequentFlyer: optionalFlag,
+  previousFlightIncompleteCheckIns: texts,
+});
+export type CheckInJourneyConfigurations = v.InferOutput<typeof CheckInJourneyConfigurations>;
+
+/** A service that a traveller has on a flight. */
+export const CheckInServiceItem = allKeys(
+  v.object({
+    id: optionalText,
+    travelerId: optionalText,
+    quantity: optionalInteger,
+    statusCode: optionalText,
+    type: optionalText,
+  }),
+);
+export type CheckInServiceItem = v.InferOutput<typeof CheckInServiceItem>;
+
+/** One direction of a booking. */
+export const CheckInJourney = v.object({
+  id: optionalText,
+  acceptance: optional(CheckInAcceptance),
+  acceptanceEligibility: optional(CheckInAcceptanceEligibility),
+  flights: listOrEmpty(CheckInFlight),
+  travelers: listOrEmpty(CheckInTraveler),
+  journeyElements: listOrEmpty(CheckInJourneyElement),
+  isGroupBooking: optionalFlag,
+  /** By the id of the flight. */
+  services: optional(v.object({ byFlights: v.record(v.string(), v.array(CheckInServiceItem)) })),
+  deeplinkRedirectionUrl: optionalText,
+  isAcceptanceBlocked: optionalFlag,
+  isCheckInRuleBlocked: optionalFlag,
+  journeyConfigurations: optional(CheckInJourneyConfigurations),
+});
+export type CheckInJourney = v.InferOutput<typeof CheckInJourney>;
+
+export const CheckInJourneysResponse = v.object({
+  data: listOrEmpty(CheckInJourney),
+  warnings: listOrEmpty(CheckInWarning),
+});
+export type CheckInJourneysResponse = v.InferOutput<typeof CheckInJourneysResponse>;
+
+export const CheckInJourneyDetailsResponse = v.object({ data: optional(CheckInJourney) });
+export type CheckInJourneyDetailsResponse = v.InferOutput<typeof CheckInJourneyDetailsResponse>;

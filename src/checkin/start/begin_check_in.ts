@@ -1,0 +1,28 @@
+import { appScope } from "#/toolkit/scope";
+import { beforeCheckIn } from "./before_check_in";
+import { CheckInFormCtrl } from "./check_in_form_ctrl";
+import { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
+
+/** The one way into check-in, from whatever page. People may be offered an upgrade first. */
+export async function beginCheckIn(
+  reference: string,
+  lastName: string,
+  firstName?: string | null,
+  mayOfferUpgrade = false,
+): Promise<void> {
+  const goOn = () => checkInRetrieval().startCheckIn(reference, lastName, firstName ?? undefined);
+  const { offerUpgrade } = beforeCheckIn;
+  await (mayOfferUpgrade && offerUpgrade ? offerUpgrade(reference, lastName, goOn) : goOn());
+}
+
+/** For the whole run: a check-in that began on another page tells its failure on the tab. */
+export function checkInRetrieval(): CheckInRetrievalCtrl {
+  appScope.provide(CheckInRetrievalCtrl, () => new CheckInRetrievalCtrl(checkInForm()));
+  return appScope.find(CheckInRetrievalCtrl);
+}
+
+/** What stands in the form of the tab, which may not have been opened yet. */
+export function checkInForm(): CheckInFormCtrl {
+  appScope.provide(CheckInFormCtrl, () => new CheckInFormCtrl());
+  return appScope.find(CheckInFormCtrl);
+}

@@ -1,0 +1,128 @@
+import { observable, when } from "mobx";
+import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { CheckInJourneysResponse, CheckInRetrieveRequest } from "#/checkin/service/records/journeys";
+import { callAction } from "#/core/global_actions";
+import { getMemberFeature } from "#/member/features/member_feature";
+import { onSignedOut } from "#/member/session/session_events";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
+import type { CheckInFormCtrl } from "./check_in_form_ctrl";
+import { openJourneySelection } from "./open_journey_selection";
+import { openWebCheckIn } from "./web_check_in";
+
+const ROUTE = "/check_in";
+
+/** What the first warning of an answer says when only the web check-in can help. */
+const ONLY_IN_WEB = [600040, 1200080];
+
+/** The first name is needed as well. What was typed stays, so that only that has to be added. */
+const FIRST_NAME_WANTED = "700015";
+
+/** Leads from a booking to its journeys. Only the latest start counts. */
+export class CheckInRetrievalCtrl extends BaseCtrl {
+  @observable accessor loading = false;
+  /** Both are empty as long as nothing has failed. */
+  @observable accessor errorMessage = "";
+  @observable accessor errorCode = "";
+  /** For reports. An answer without one leaves that of the answer before. */
+  #officeId = "";
+  readonly #form: CheckInFormCtrl;
+  readonly #latest = this.latestRun();
+
+  constructor(form: CheckInFormCtrl) {
+    super();
+    this.#form = form;
+  }
+
+  override onStart(): void {
+    // A failure would bring back what the member has typed.
+    this.own(onSignedOut(() => this.#begin()));
+  }
+
+  /** `reference` may be the number of an e-ticket, too. */
+  async startCheckIn(reference: string, lastName: string, firstName?: string): Promise<void> {
+    const signal = this.#begin();
+    if (!getMemberFeature("checkin_native_alt")) return goOnInWeb(reference, lastName);
+    if (!reference || !lastName) {
+      this.#tellFailure("Missing PNR or Last Name", "MISSING_PARAMS");
+      this.#form.fill(reference, lastName);
+      return showTab();
+    }
+    const isStillHere = placeOfPeople();
+    trackCheckInAction("Check-in", ROUTE);
+    this.loading = true;
+    try {
+      const request = { orderLocator: reference, lastName, firstName };
+      const { headers, body } = await retrieveJourneys(request, signal);
+      this.#officeId = headers["client-office-id"] || this.#officeId;
+      if (!body.data.length && !isOnlyInWeb(body)) throw undefined;
+      if (!isStillHere()) return;
+      if (isOnlyInWeb(body)) goOnInWeb(reference, lastName);
+      else await this.#showJourneys(body, request);
+    } catch (failure) {
+      if (signal.aborted) return;
+      this.#fail(failure, reference, lastName);
+      if (isStillHere()) await showTab();
+    } finally {
+      if (!signal.aborted) this.loading = false;
+    }
+  }
+
+  /** Whatever is under way counts no more. */
+  #begin(): AbortSignal {
+    this.loading = false;
+    this.#tellFailure("", "");
+    return this.#latest.start();
+  }
+
+  async #showJourneys(journeys: CheckInJourneysResponse, request: CheckInRetrieveRequest): Promise<void> {
+    closePanels();
+    const page = appNavigator.stack.pages.at(-1);
+    const isCovered = () => page !== undefined && appNavigator.stack.isHidden(page);
+    // People see what they have typed until the journeys cover it.
+    await Promise.race([openJourneySelection(journeys, request, this.#officeId), when(isCovered)]);
+    if (isCovered()) this.#form.clear();
+  }
+
+  #fail(failure: unknown, reference: string, lastName: string): void {
+    const { description, code = "" } = mapCheckInError(failure, ROUTE, {
+      defaultDescription: "check_in_error_message_something_went_wrong",
+    });
+    this.#tellFailure(description, code);
+    if (code === FIRST_NAME_WANTED) this.#form.fill(reference, lastName);
+    else this.#form.clear();
+  }
+
+  #tellFailure(message: string, code: string): void {
+    this.errorMessage = message;
+    this.errorCode = code;
+  }
+}
+
+const isOnlyInWeb = ({ warnings: [first] }: CheckInJourneysResponse): boolean =>
+  ONLY_IN_WEB.includes(first?.code ?? 0);
+
+function goOnInWeb(reference: string, lastName: string): void {
+  closePanels();
+  openWebCheckIn(reference, lastName);
+}
+
+async function showTab(): Promise<void> {
+  closePanels();
+  await callAction("check_in:navigateToTabs");
+}
+
+/** Sheets and dialogs over the page have done their work. */
+const closePanels = (): void => appNavigator.closeUntil(appNavigator.currentRouteName as RouteName);
+
+/** Tells whether people are still on the page and the tab that they are on now. */
+function placeOfPeople(): () => boolean {
+  const page = appNavigator.stack.pages.at(-1);
+  const currentTab = () => navigationInFront()?.tabs.currentIndex;
+  const tab = currentTab();
+  return () => page?.isInFront === true && currentTab() === tab;
+}

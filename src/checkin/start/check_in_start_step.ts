@@ -1,0 +1,15 @@
+import { registerAction } from "#/core/global_actions";
+import type { StartStep } from "#/toolkit/start_step";
+
+/** Lets the home page and My Trips start check-in, too. */
+export default {
+  name: "check_in_start",
+  after: "",
+  firstPageWaits: false,
+  run: () =>
+    registerAction(
+      "upgrade:callOffers",
+      async (...check: Parameters<typeof import("./begin_check_in").beginCheckIn>) =>
+        (await import("./begin_check_in")).beginCheckIn(...check),
+    ),
+} satisfies StartStep;
