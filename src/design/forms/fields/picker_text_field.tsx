@@ -4,7 +4,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField, type TextFieldLook } from "./form_text_field";
 
 interface Props extends TextFieldLook {
-  /** What it shows at first. For another record, give the field another `key`. */
+  /** What it shows until people choose, and whenever it changes. For another record, give the field another `key`. */
   value?: string;
   /** Also the message when nothing was chosen. */
   label: string;
@@ -18,16 +18,16 @@ interface Props extends TextFieldLook {
 /** A field that is filled by choosing. */
 export const PickerTextField = observer(function PickerTextField(field: Props) {
   const { value = "", label, enabled, onPick, ...others } = field;
-  const [text, setText] = useState(value);
+  const [choice, setChoice] = useState({ text: value, inPlaceOf: value });
   const pick = async () => {
     const chosen = await onPick();
-    if (chosen !== undefined) setText(chosen);
+    if (chosen !== undefined) setChoice({ text: chosen, inPlaceOf: value });
   };
   return (
     <FormTextField
       hintStyle={{ type: "b1", color: "neutral2.exdark" }}
       {...others}
-      value={text}
+      value={choice.inPlaceOf === value ? choice.text : value}
       hint={label}
       inputFilters={[]}
       readOnly
