@@ -1,8 +1,10 @@
 import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
+import type { PassengerType } from "#/booking/model/passenger_types";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
-import { bookings } from "../trips/bookings";
-import { cartOf } from "./carts";
+import { type BookedTraveller, bookings } from "../trips/bookings";
+import { ticketNumber } from "../trips/ticket_number";
+import { type Cart, cartOf } from "./carts";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders } from "./orders";
 import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
 import { needsSession } from "./sessions";
@@ -19,7 +21,8 @@ interface OrderRequest extends NonNullable<BookingOrder["bookingOptions"]> {
 service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse> => {
   needsSession(call);
   const { cartId, previousOrderId, ...options } = call.body<OrderRequest>();
-  const { travelers, offers, contacts } = cartOf(call, cartId);
+  const cart = cartOf(call, cartId);
+  const { travelers, offers, contacts } = cart;
   const lastName =
     travelers[0]?.name?.lastName || fail(400, "700130", "The first traveller has no last name");
   if (!offers.length) fail(400, "700131", "The cart holds no flights");
@@ -35,10 +38,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   call.memory(bookings).set(id, {
     reference: id,
     bookedAt: now,
-    travellers: travelers.map(({ name }) => ({
-      firstName: name?.firstName ?? "",
-      lastName: name?.lastName ?? "",
-    })),
+    travellers: bookedTravellers(id, cart),
     bounds: offers.map(({ journey, family }) =>
       journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
     ),
@@ -62,6 +62,27 @@ service.engine.delete("/booking/orders/:id", async (call) => {
   forgetOrder(call, (await orderOf(call, call.param("id"))).id);
   return noContent();
 });
+
+/** As trips and check-in know them. */
+const bookedTravellers = (reference: string, { travelers, contacts }: Cart): BookedTraveller[] =>
+  travelers.map(({ id, name, passengerTypeCode, accompanyingTravelerId, frequentFlyerCard }, place) => {
+    const isReached = id === (contacts?.travelerId ?? travelers[0]?.id);
+    const { email, phone } = (isReached && contacts?.mainContact) || {};
+    const { companyCode, cardNumber } = frequentFlyerCard ?? {};
+    const adult = travelers.findIndex((traveler) => traveler.id === accompanyingTravelerId);
+    return {
+      firstName: name?.firstName ?? "",
+      lastName: name?.lastName ?? "",
+      type: (passengerTypeCode as PassengerType | undefined) ?? "ADT",
+      ticket: ticketNumber(reference, place),
+      email: email?.address,
+      ...(phone?.number && {
+        phone: { countryCode: phone.countryPhoneExtension ?? "", number: phone.number },
+      }),
+      ...(companyCode && cardNumber && { card: { airlineCode: companyCode, number: cardNumber } }),
+      ...(accompanyingTravelerId && { adult }),
+    };
+  });
 
 /** Six letters and digits that can't be mistaken for each other. */
 function newReference(taken: readonly string[]): string {

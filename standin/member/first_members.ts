@@ -180,6 +180,8 @@ export const firstMembers = (): Member[] =>
 export const nameOfMember = (id: string): Plan["name"] =>
   plans().find((plan) => plan.id === id)?.name ?? ["", ""];
 
+export const numberOfMember = (id: string): string => plans().find((plan) => plan.id === id)?.number ?? "";
+
 function profileOf({
   title = "MR",
   name,

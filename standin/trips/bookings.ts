@@ -1,3 +1,4 @@
+import type { PassengerType } from "#/booking/model/passenger_types";
 import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { firstBookings } from "./first_bookings";
@@ -12,6 +13,17 @@ export interface BookedFlight {
 export interface BookedTraveller {
   readonly firstName: string;
   readonly lastName: string;
+  readonly type: PassengerType;
+  /** The number of the e-ticket. */
+  readonly ticket: string;
+  readonly email?: string | undefined;
+  readonly phone?: { readonly countryCode: string; readonly number: string } | undefined;
+  /** Of a frequent-flyer programme. */
+  readonly card?: { readonly airlineCode: string; readonly number: string } | undefined;
+  /** For staff, who fly when a seat is left. */
+  readonly staffCategory?: string | undefined;
+  /** The adult that an infant travels with, by the place among the travellers. */
+  readonly adult?: number | undefined;
 }
 
 export interface Booking {

@@ -1,9 +1,11 @@
-import { nameOfMember } from "../member/first_members";
+import type { PassengerType } from "#/booking/model/passenger_types";
+import { nameOfMember, numberOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
 import type { Operator } from "../timetable/network";
 import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
+import { ticketNumber } from "./ticket_number";
 
 interface Plan extends Partial<Pick<Booking, "isGone">> {
   readonly reference: string;
@@ -13,6 +15,9 @@ interface Plan extends Partial<Pick<Booking, "isGone">> {
   /** From where, to where, and how many days from today. */
   readonly bounds: readonly (readonly [origin: string, destination: string, days: number])[];
   readonly travellers?: number;
+  /** Who comes along with them. */
+  readonly young?: readonly PassengerType[];
+  readonly staffCategory?: string;
   readonly cabin?: BookedFlight["cabin"];
   readonly change?: BookedFlight["change"];
   /** Who flies a part of the way. */
@@ -86,6 +91,21 @@ const plans: readonly Plan[] = [
   { reference: "RD4J9A", member: "slow", bounds: [["EDI", "MEL", 18]] },
   { reference: "GU5E8T", lastName: "Marlow", bounds: [["LHR", "QVZ", 1]] },
   {
+    reference: "GF4N8B",
+    lastName: "Marlow",
+    travellers: 2,
+    young: ["CHD", "INF"],
+    bounds: [
+      ["LHR", "QVZ", 1],
+      ["QVZ", "LHR", 2],
+    ],
+  },
+  { reference: "GP7R2K", lastName: "Marlow", bounds: [["QVZ", "DEN", 1]], by: "partner" },
+  { reference: "GV6T9C", lastName: "Marlow", bounds: [["LAX", "DEN", 1]], by: "partner" },
+  { reference: "GT3V9J", lastName: "Marlow", travellers: 2, bounds: [["QVZ", "MAN", 1]], by: "rail" },
+  { reference: "GS2K8W", lastName: "Marlow", staffCategory: "SA", bounds: [["LHR", "QVZ", 1]] },
+  { reference: "GN6H5C", lastName: "Marlow", travellers: 9, bounds: [["MAN", "SYD", 1]] },
+  {
     reference: "GU2K6Y",
     lastName: "Marlow",
     travellers: 3,
@@ -104,31 +124,41 @@ function bookingOf({
   member,
   lastName = "",
   travellers = 1,
+  young = [],
+  staffCategory,
   heldFor,
   isGone,
   ...plan
 }: Plan): Booking {
   const now = Date.now();
+  const [first, last] = member ? nameOfMember(member) : ["Ada", lastName];
+  const types = [...Array.from({ length: travellers }, (): PassengerType => "ADT"), ...young];
   return {
     reference,
     bookedAt: now - 90 * 86_400_000,
     ...(member && { member }),
-    travellers: companyOf(member ? memberName(member) : { firstName: "Ada", lastName }, travellers),
+    travellers: types.map(
+      (type, place): BookedTraveller => ({
+        firstName: [first, ...COMPANIONS][place] ?? "",
+        lastName: last,
+        type,
+        ticket: ticketNumber(reference, place),
+        ...(type === "INF" && { adult: 0 }),
+        ...(place === 0 && {
+          email: `${first}.${last}@example.com`.toLowerCase(),
+          phone: { countryCode: "44", number: "7700900142" },
+          ...(member && { card: { airlineCode: "ZQ", number: numberOfMember(member) } }),
+        }),
+        staffCategory,
+      }),
+    ),
     bounds: plan.bounds.map((bound) => flightsOf(bound, plan)),
     ...(heldFor && { heldUntil: now + heldFor * 3_600_000 }),
     ...(isGone && { isGone }),
   };
 }
 
-function memberName(id: string): BookedTraveller {
-  const [firstName, lastName] = nameOfMember(id);
-  return { firstName, lastName };
-}
-
-const companyOf = (first: BookedTraveller, count: number): BookedTraveller[] =>
-  [first.firstName, "Robin", "Kit", "Sasha", "Alex"]
-    .slice(0, count)
-    .map((firstName) => ({ firstName, lastName: first.lastName }));
+const COMPANIONS = ["Robin", "Kit", "Sasha", "Alex", "Noor", "Jules", "Toni", "Mika"];
 
 /** The shortest journey that begins in daylight, on flights that have a status of their own each day. */
 function flightsOf(

@@ -1,9 +1,16 @@
+import type * as v from "valibot";
+import { requireId } from "#/booking/engine/require_id";
+import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse, CallOptions } from "#/core/http/base_service";
+import { recognised } from "#/core/http/decoding";
+import { settings } from "#/core/settings";
 import { officeIdListener } from "./office_id";
 
-/** How all calls of check-in are made. */
-export async function callCheckIn<Result = unknown>(
+export const CHECK_IN = `${settings.hosts.engine}/check-in`;
+
+/** How calls of check-in are made. What the airline says of its office is noted. */
+export async function callCheckIn<Result>(
   address: string,
   call: CallOptions<Result>,
 ): Promise<ApiResponse<Result>> {
@@ -12,3 +19,23 @@ export async function callCheckIn<Result = unknown>(
   noteOfficeId(answer);
   return answer;
 }
+
+/** `callJourney("contacts", id, …)` is about the contacts of that journey. */
+export const callJourney = <Result>(
+  part: string,
+  journeyId: string,
+  call: CallOptions<Result>,
+): Promise<ApiResponse<Result>> =>
+  callCheckIn(fillPath(`${CHECK_IN}/journey/{0}/${part}`, requireId(journeyId)), call);
+
+/** A call that only reads: it ends with the page that asks. */
+export const journeyReader =
+  <Answer>(
+    part: string,
+    record: v.GenericSchema<unknown, Answer> & { readonly entries: object },
+    method: "get" | "post" = "get",
+  ) =>
+  async (journeyId: string, signal?: AbortSignal): Promise<Answer> => {
+    const call = { method, decoder: recognised(record), signal };
+    return (await callJourney<Answer>(part, journeyId, call)).body;
+  };

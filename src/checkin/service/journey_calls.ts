@@ -1,20 +1,130 @@
+import { StaticDataResponse as StaticData, type StaticDataResponse } from "#/booking/model/static_lists";
+import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
-import { writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
-import { callCheckIn } from "./check_in_call";
-import { CheckInJourneysResponse, CheckInRetrieveRequest } from "./records/journeys";
+import { CHECK_IN, callCheckIn, callJourney, journeyReader } from "./check_in_call";
+import { clearClientOfficeId } from "./office_id";
+import { CheckInAcceptanceResponse } from "./records/acceptance";
+import {
+  CheckInJourneyDetailsResponse,
+  CheckInJourneysResponse,
+  type CheckInTraveler,
+} from "./records/journeys";
+import { CheckInUnpaidItems } from "./records/unpaid_items";
 
-const JOURNEYS = `${settings.hosts.engine}/check-in/journey`;
+/** What a booking is found by. */
+export interface CheckInRetrieveRequest {
+  /** A booking reference, or the number of an e-ticket. */
+  readonly orderLocator?: string | undefined;
+  readonly lastName?: string | undefined;
+  readonly firstName?: string | undefined;
+}
 
-/** Finds the journeys of a booking. Each time, the airline begins anew, and gives them other ids. */
+const retrieval = (body: CheckInRetrieveRequest, signal: AbortSignal | undefined) =>
+  ({ method: "post", body, decoder: recognised(CheckInJourneysResponse), signal }) as const;
+
+/** Finds the journeys of a booking. Each time, check-in begins anew: they get new ids, and nobody is missing. */
 export const retrieveJourneys = (
   request: CheckInRetrieveRequest,
   signal?: AbortSignal,
 ): Promise<ApiResponse<CheckInJourneysResponse>> =>
-  callCheckIn<CheckInJourneysResponse>(JOURNEYS, {
-    method: "post",
-    body: writeRecord(CheckInRetrieveRequest, request) as object,
-    decoder: recognised(CheckInJourneysResponse),
-    signal,
-  });
+  callCheckIn<CheckInJourneysResponse>(`${CHECK_IN}/journey`, retrieval(request, signal));
+
+/** The same for a booking that people are working on. The next answer tells which office has it now. */
+export async function retrieveJourneysAfterReset(
+  request: CheckInRetrieveRequest,
+  signal?: AbortSignal,
+): Promise<CheckInJourneysResponse> {
+  clearClientOfficeId();
+  const client = createServiceClient("checkIn");
+  return (await client.call<CheckInJourneysResponse>(`${CHECK_IN}/journey`, retrieval(request, signal))).body;
+}
+
+export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse);
+export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
+
+/** Countries and airlines, for `loadCheckInStaticData`. */
+export const getStaticConfig = async (signal?: AbortSignal): Promise<StaticDataResponse> =>
+  (
+    await callCheckIn<StaticDataResponse>(`${settings.hosts.engine}/config/static`, {
+      decoder: recognised(StaticData),
+      signal,
+    })
+  ).body;
+
+// What follows changes something, so it runs to its end, whatever becomes of the page.
+
+const deletion =
+  (part: string, idsName: string) =>
+  async (journeyId: string, ids: readonly string[]): Promise<void> => {
+    if (!ids.length) return;
+    await callJourney(part, journeyId, { method: "delete", query: { [idsName]: ids.join(",") } });
+  };
+
+export const deleteUnpaidItems = deletion("unpaid-items", "serviceIds");
+/** Leaves travellers out of a journey, until it is retrieved again. */
+export const removePassengers = deletion("passengers", "travelerIds");
+
+/** How a traveller is reached from now on. */
+export interface CheckInContactUpdate {
+  readonly travelerId?: string | undefined;
+  readonly email?: string | undefined;
+  readonly phoneNumber?: string | undefined;
+  readonly countryPhoneExtension?: string | undefined;
+}
+
+export const contactUpdateFromTraveler = ({ id, contacts }: CheckInTraveler): CheckInContactUpdate => ({
+  travelerId: id,
+  ...contacts,
+});
+
+export async function updateContacts(
+  journeyId: string,
+  contacts: readonly CheckInContactUpdate[],
+): Promise<void> {
+  await callJourney("contacts", journeyId, { method: "put", body: contacts });
+}
+
+export interface CheckInFrequentFlyerUpdate {
+  readonly frequentFlyerId: string;
+  readonly companyCode: string;
+  readonly travelerId: string;
+}
+
+export async function updateFrequentFlyer(
+  journeyId: string,
+  update: CheckInFrequentFlyerUpdate,
+): Promise<void> {
+  await callJourney("frequent-flyer", journeyId, { method: "post", body: update });
+}
+
+/** A service that a traveller adds. */
+export interface CheckInServiceSelection {
+  readonly serviceId: string;
+  readonly travelerId: string;
+  readonly quantity: number;
+}
+
+export async function addServices(
+  journeyId: string,
+  selections: readonly CheckInServiceSelection[],
+): Promise<void> {
+  await callJourney("services", journeyId, { method: "post", body: selections });
+}
+
+/** Checks in everybody who is still in the journey. */
+export const acceptCheckIn = async (journeyId: string): Promise<CheckInAcceptanceResponse> =>
+  (
+    await callJourney<CheckInAcceptanceResponse>("acceptance", journeyId, {
+      method: "patch",
+      decoder: recognised(CheckInAcceptanceResponse),
+    })
+  ).body;
+
+/** Takes back the check-in of all but these travellers. */
+export async function cancelCheckIn(journeyId: string, keptTravelerIds: readonly string[]): Promise<void> {
+  clearClientOfficeId();
+  await callJourney("cancel", journeyId, { method: "delete", body: { checkInTravelerIds: keptTravelerIds } });
+  clearClientOfficeId();
+}

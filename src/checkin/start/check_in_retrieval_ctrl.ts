@@ -1,8 +1,9 @@
 import { observable, when } from "mobx";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import type { CheckInRetrieveRequest } from "#/checkin/service/journey_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
-import type { CheckInJourneysResponse, CheckInRetrieveRequest } from "#/checkin/service/records/journeys";
+import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys";
 import { callAction } from "#/core/global_actions";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { onSignedOut } from "#/member/session/session_events";

@@ -1,6 +1,7 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
-import type { CheckInJourneysResponse, CheckInRetrieveRequest } from "#/checkin/service/records/journeys";
+import type { CheckInRetrieveRequest } from "#/checkin/service/journey_calls";
+import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys";
 import { appNavigator } from "#/toolkit/navigator";
 
 declare module "#/toolkit/routes" {

@@ -1,19 +1,19 @@
 import * as v from "valibot";
-import { allKeys, listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import { FlightDesignator } from "#/booking/model/dictionaries";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalMap,
+  optionalText,
+} from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** Ids and codes, which the service may write as numbers. */
-const texts = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));
+export const texts = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));
 const wholeNumber = v.pipe(v.number(), v.transform(Math.trunc));
-
-/** What a booking is found by. */
-export const CheckInRetrieveRequest = v.object({
-  /** A booking reference, or the number of an e-ticket. */
-  orderLocator: optionalText,
-  lastName: optionalText,
-  firstName: optionalText,
-});
-export type CheckInRetrieveRequest = v.InferOutput<typeof CheckInRetrieveRequest>;
 
 export const CheckInWarning = v.object({ code: optionalInteger, message: optionalText });
 export type CheckInWarning = v.InferOutput<typeof CheckInWarning>;
@@ -50,13 +50,6 @@ export const CheckInAcceptanceEligibility = v.object({
 });
 export type CheckInAcceptanceEligibility = v.InferOutput<typeof CheckInAcceptanceEligibility>;
 
-export const CheckInCarrierDesignator = v.object({
-  airlineCode: optionalText,
-  airlineName: optionalText,
-  flightNumber: optionalText,
-});
-export type CheckInCarrierDesignator = v.InferOutput<typeof CheckInCarrierDesignator>;
-
 export const CheckInFlightPoint = v.object({
   airportName: optionalText,
   cityCode: optionalText,
@@ -73,8 +66,8 @@ export const CheckInFlight = v.object({
   id: optionalText,
   flightDesignator: optional(
     v.object({
-      marketing: optional(CheckInCarrierDesignator),
-      operating: optional(CheckInCarrierDesignator),
+      marketing: optional(FlightDesignator),
+      operating: optional(FlightDesignator),
     }),
   ),
   status: optionalText,
@@ -189,7 +182,7 @@ export const CheckInJourney = v.object({
   journeyElements: listOrEmpty(CheckInJourneyElement),
   isGroupBooking: optionalFlag,
   /** By the id of the flight. */
-  services: optional(v.object({ byFlights: v.record(v.string(), v.array(CheckInServiceItem)) })),
+  services: optional(v.object({ byFlights: v.nonOptional(optionalMap(v.array(CheckInServiceItem))) })),
   deeplinkRedirectionUrl: optionalText,
   isAcceptanceBlocked: optionalFlag,
   isCheckInRuleBlocked: optionalFlag,

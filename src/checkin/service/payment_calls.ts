@@ -1,0 +1,42 @@
+import * as v from "valibot";
+import { requireId } from "#/booking/engine/require_id";
+import { fillPath } from "#/core/addresses";
+import { CHECK_IN, callCheckIn } from "./check_in_call";
+import { officeIdHeader } from "./office_id";
+import { CheckInPaymentResponse, CheckInPaymentResult } from "./records/payments";
+
+/** Begins to pay for what people have chosen. `headers` say who pays. */
+export const createCheckInPayment = async (
+  journeyId: string,
+  headers: Readonly<Record<string, string>>,
+): Promise<CheckInPaymentResponse> =>
+  (
+    await callCheckIn<CheckInPaymentResponse>(`${CHECK_IN}/payments`, {
+      method: "post",
+      headers: { ...officeIdHeader(), ...headers },
+      body: { journeyId },
+      decoder: CheckInPaymentResponse,
+    })
+  ).body;
+
+interface Payment {
+  /** The `ppId` of the created payment. */
+  readonly paymentId: string;
+  readonly journeyId: string;
+  readonly email: string;
+}
+
+const PaymentStatus = v.object({ data: CheckInPaymentResult });
+
+export const getCheckInPaymentStatus = async (
+  { paymentId, ...query }: Payment,
+  signal?: AbortSignal,
+): Promise<CheckInPaymentResult> =>
+  (
+    await callCheckIn(fillPath(`${CHECK_IN}/payments/{0}/status`, requireId(paymentId)), {
+      headers: officeIdHeader(),
+      query: { ...query },
+      decoder: PaymentStatus,
+      signal,
+    })
+  ).body.data;

@@ -1,0 +1,17 @@
+import * as v from "valibot";
+import { optional, optionalFlag } from "#/core/records";
+import { CheckInJourneyConfigurations, texts } from "./journeys";
+
+/** How the check-in of a journey has ended. */
+export const CheckInAcceptanceResult = v.object({
+  accepted: optionalFlag,
+  partial: optionalFlag,
+  /** Ids of travellers, not of journey elements as in a journey. */
+  nonCheckedIn: texts,
+  checkedIn: texts,
+  journeyConfigurations: optional(CheckInJourneyConfigurations),
+});
+export type CheckInAcceptanceResult = v.InferOutput<typeof CheckInAcceptanceResult>;
+
+export const CheckInAcceptanceResponse = v.object({ data: optional(CheckInAcceptanceResult) });
+export type CheckInAcceptanceResponse = v.InferOutput<typeof CheckInAcceptanceResponse>;

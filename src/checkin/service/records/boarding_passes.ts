@@ -1,0 +1,155 @@
+import * as v from "valibot";
+import {
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalMap,
+  optionalText,
+} from "#/core/records";
+
+/** Between these times, one way of getting a boarding pass is open. */
+export const DspAvailabilityWindow = v.object({ start: optionalText, end: optionalText });
+export type DspAvailabilityWindow = v.InferOutput<typeof DspAvailabilityWindow>;
+
+const availability = optional(DspAvailabilityWindow);
+
+export const DspDeliveryMethods = v.object({
+  email: availability,
+  pdf: availability,
+  mobileBoardingPass: availability,
+  appleWallet: availability,
+  googleWallet: availability,
+  samsungWallet: availability,
+});
+export type DspDeliveryMethods = v.InferOutput<typeof DspDeliveryMethods>;
+
+export const DspFlightPoint = v.object({
+  airportCode: optionalText,
+  airportName: optionalText,
+  cityCode: optionalText,
+  cityName: optionalText,
+  countryCode: optionalText,
+  /** As planned. */
+  dateTime: optionalText,
+  estimatedDateTime: optionalText,
+  terminal: optionalText,
+});
+export type DspFlightPoint = v.InferOutput<typeof DspFlightPoint>;
+
+export const DspFlightDesignator = v.object({
+  marketing: optional(v.object({ airlineCode: optionalText, flightNumber: optionalText })),
+  operating: optional(
+    v.object({ airlineCode: optionalText, airlineName: optionalText, flightNumber: optionalText }),
+  ),
+});
+export type DspFlightDesignator = v.InferOutput<typeof DspFlightDesignator>;
+
+export const DspBoardingPassFlight = v.object({
+  arrival: optional(DspFlightPoint),
+  departure: optional(DspFlightPoint),
+  flightDesignator: optional(DspFlightDesignator),
+  id: optionalText,
+  status: optionalText,
+});
+export type DspBoardingPassFlight = v.InferOutput<typeof DspBoardingPassFlight>;
+
+export const DspJourneyLocation = v.object({
+  airportCode: optionalText,
+  airportName: optionalText,
+  cityName: optionalText,
+  countryCode: optionalText,
+  dateTime: optionalText,
+  terminal: optionalText,
+});
+export type DspJourneyLocation = v.InferOutput<typeof DspJourneyLocation>;
+
+/** The first departure and the last arrival. */
+export const DspJourneySummary = v.object({
+  arrival: optional(v.object({ location: optional(DspJourneyLocation) })),
+  departure: optional(
+    v.object({
+      flightDesignator: optional(DspFlightDesignator),
+      location: optional(DspJourneyLocation),
+      flightStatus: optionalText,
+    }),
+  ),
+  duration: optionalInteger,
+  stops: optionalInteger,
+});
+export type DspJourneySummary = v.InferOutput<typeof DspJourneySummary>;
+
+export const DspBoardingPassTraveller = v.object({
+  frequentFlyer: optional(
+    v.object({ companyCode: optionalText, cardNumber: optionalText, tier: optionalText }),
+  ),
+  name: optional(v.object({ firstName: optionalText, lastName: optionalText, title: optionalText })),
+  passengerTypeCode: optionalText,
+});
+export type DspBoardingPassTraveller = v.InferOutput<typeof DspBoardingPassTraveller>;
+
+export const DspPassHeader = v.object({
+  isExpressLane: optionalFlag,
+  backgroundColor: optionalText,
+  /** Addresses of pictures. */
+  logoUrl: optional(v.object({ expressLane: optionalText, zq: optionalText, alliance: optionalText })),
+});
+export type DspPassHeader = v.InferOutput<typeof DspPassHeader>;
+
+export const DspPassLounge = v.object({
+  boardingGroup: optionalText,
+  fastTrackText: optionalText,
+  isFastTrack: optionalFlag,
+  priorityProgram: optionalText,
+  securityIndicators: optionalList(v.string()),
+  tsaPreCheck: optionalFlag,
+});
+export type DspPassLounge = v.InferOutput<typeof DspPassLounge>;
+
+/** Of one traveller on one flight. */
+export const DspBoardingPass = v.object({
+  baggageDropClosingDateTime: optionalText,
+  barcodeStream: optionalText,
+  boardingDateTime: optionalText,
+  boardingGate: optionalText,
+  /** The booking class. */
+  cabin: optionalText,
+  cabinClass: optionalText,
+  /** "boardingPass", or anything else for a mere confirmation. */
+  documentType: optionalText,
+  eTicketNumber: optionalText,
+  isInfantOnSeat: optionalFlag,
+  journeyElementId: optionalText,
+  result: optionalText,
+  seatNumber: optionalText,
+  sequenceNumber: optionalText,
+  services: optionalList(v.object({ code: optionalText, comment: optionalText })),
+  travelerId: optionalText,
+  zone: optionalText,
+  deliveryMethods: optional(DspDeliveryMethods),
+  header: optional(DspPassHeader),
+  lounge: optional(DspPassLounge),
+});
+export type DspBoardingPass = v.InferOutput<typeof DspBoardingPass>;
+
+export const DspFlightBoardingPasses = v.object({
+  boardingPasses: optionalList(DspBoardingPass),
+  flight: optional(DspBoardingPassFlight),
+});
+export type DspFlightBoardingPasses = v.InferOutput<typeof DspFlightBoardingPasses>;
+
+/** The boarding passes of a journey. */
+export const DspBoardingPassResponse = v.object({
+  boardingPassesByFlight: optionalList(DspFlightBoardingPasses),
+  journey: optional(DspJourneySummary),
+  /** The booking reference. */
+  orderId: optionalText,
+  /** By their ids. */
+  travellers: optionalMap(DspBoardingPassTraveller),
+  deliveryMethods: optional(DspDeliveryMethods),
+});
+export type DspBoardingPassResponse = v.InferOutput<typeof DspBoardingPassResponse>;
+
+/** Without `data`, nobody has a boarding pass yet. */
+export const DspBoardingPassEnvelope = v.object({ data: optional(DspBoardingPassResponse) });
+export type DspBoardingPassEnvelope = v.InferOutput<typeof DspBoardingPassEnvelope>;

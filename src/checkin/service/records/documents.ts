@@ -1,0 +1,29 @@
+import * as v from "valibot";
+import { optional, optionalList, optionalText } from "#/core/records";
+
+/** A boarding pass as a file, or the link by which a wallet takes it. */
+export const BoardingPassDocument = v.object({
+  documentType: optionalText,
+  documentURL: optionalText,
+  /** Whom it serves: ids of journey elements, which may come as numbers. */
+  journeyElementIds: optionalList(v.pipe(v.unknown(), v.transform(String))),
+});
+export type BoardingPassDocument = v.InferOutput<typeof BoardingPassDocument>;
+
+export const BoardingPassDocumentsResponse = v.object({
+  data: optional(v.object({ boardingPass: optionalList(BoardingPassDocument) })),
+});
+export type BoardingPassDocumentsResponse = v.InferOutput<typeof BoardingPassDocumentsResponse>;
+
+/** Here a single document comes, which reads as a list of one. */
+export const SamsungWalletDocumentResponse = v.object({
+  data: optional(
+    v.object({
+      boardingPass: v.pipe(
+        optional(BoardingPassDocument),
+        v.transform((document) => document && [document]),
+      ),
+    }),
+  ),
+});
+export type SamsungWalletDocumentResponse = v.InferOutput<typeof SamsungWalletDocumentResponse>;

@@ -1,0 +1,73 @@
+import * as v from "valibot";
+import { allKeys, optional, optionalFlag, optionalList, optionalText, plainKeys } from "#/core/records";
+
+export const CheckInCreatedPayment = allKeys(
+  v.object({
+    status: optionalText,
+    /** Its status is asked for by this. */
+    ppId: optionalText,
+    /** Where people pay. */
+    paymentUrl: optionalText,
+  }),
+);
+export type CheckInCreatedPayment = v.InferOutput<typeof CheckInCreatedPayment>;
+
+export const CheckInPaymentResponse = v.object({ data: v.nonOptional(optional(CheckInCreatedPayment)) });
+export type CheckInPaymentResponse = v.InferOutput<typeof CheckInPaymentResponse>;
+
+export const CheckInPaymentLink = allKeys(
+  v.object({ methods: optionalList(v.string()), href: optionalText }),
+);
+export type CheckInPaymentLink = v.InferOutput<typeof CheckInPaymentLink>;
+
+export const CheckInPaymentInstrument = allKeys(v.object({ paymentSystem: optionalText }));
+export type CheckInPaymentInstrument = v.InferOutput<typeof CheckInPaymentInstrument>;
+
+export const CheckInPaymentCard = allKeys(
+  v.object({
+    tokenizedCardNumber: optionalText,
+    vendorCode: optionalText,
+    expiryDate: optionalText,
+    holderName: optionalText,
+    redactedCardNumber: optionalText,
+  }),
+);
+export type CheckInPaymentCard = v.InferOutput<typeof CheckInPaymentCard>;
+
+/** The amount is a decimal text. */
+export const CheckInPaymentPrice = allKeys(v.object({ currency: optionalText, amount: optionalText }));
+export type CheckInPaymentPrice = v.InferOutput<typeof CheckInPaymentPrice>;
+
+export const CheckInPaymentOperation = allKeys(
+  v.object({ externalId: optionalText, paymentMerchantReference: optionalText }),
+);
+export type CheckInPaymentOperation = v.InferOutput<typeof CheckInPaymentOperation>;
+
+export const CheckInPaymentAuthorization = v.object({ operation: optional(CheckInPaymentOperation) });
+export type CheckInPaymentAuthorization = v.InferOutput<typeof CheckInPaymentAuthorization>;
+
+export const CheckInPaymentRecord = plainKeys(
+  v.object({
+    id: optionalText,
+    instrument: optional(CheckInPaymentInstrument),
+    paymentCard: optional(CheckInPaymentCard),
+    price: optional(CheckInPaymentPrice),
+    authorization: optional(CheckInPaymentAuthorization),
+  }),
+);
+export type CheckInPaymentRecord = v.InferOutput<typeof CheckInPaymentRecord>;
+
+/** How a payment has ended: paid, if its status is "OK". */
+export const CheckInPaymentResult = plainKeys(
+  v.object({
+    isPaymentCardStored: optionalFlag,
+    id: optionalText,
+    status: optionalText,
+    self: optional(CheckInPaymentLink),
+    paymentRecords: optional(CheckInPaymentRecord),
+  }),
+);
+export interface CheckInPaymentResult extends v.InferOutput<typeof CheckInPaymentResult> {
+  /** How people have paid. The payment page tells it, not the service. */
+  readonly mopId?: string | undefined;
+}

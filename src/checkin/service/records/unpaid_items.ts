@@ -1,0 +1,46 @@
+import * as v from "valibot";
+import { listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import { CheckInTravelerName } from "./journeys";
+
+/** Amounts are decimal texts, such as "120.50". */
+export const CheckInPrice = v.object({ currency: optionalText, amount: optionalText, taxes: optionalText });
+export type CheckInPrice = v.InferOutput<typeof CheckInPrice>;
+
+export const CheckInUnpaidItem = v.object({
+  itemId: optionalText,
+  traveler: optional(v.object({ id: optionalText, name: optional(CheckInTravelerName) })),
+  price: optional(CheckInPrice),
+  /** Of a seat. */
+  seatNumber: optionalText,
+  itemType: optionalText,
+  quantity: optionalInteger,
+  isBlocked: optionalFlag,
+  pointRedemptionEnabled: optionalFlag,
+});
+export type CheckInUnpaidItem = v.InferOutput<typeof CheckInUnpaidItem>;
+
+export const CheckInUnpaidFlight = v.object({
+  flightId: optionalText,
+  arrivalLocationCode: optionalText,
+  departureLocationCode: optionalText,
+  items: listOrEmpty(CheckInUnpaidItem),
+});
+export type CheckInUnpaidFlight = v.InferOutput<typeof CheckInUnpaidFlight>;
+
+export const CheckInUnpaidGroup = v.object({
+  flights: listOrEmpty(CheckInUnpaidFlight),
+  unpaidCount: optionalInteger,
+  price: optional(CheckInPrice),
+});
+export type CheckInUnpaidGroup = v.InferOutput<typeof CheckInUnpaidGroup>;
+
+export const CheckInUnpaidSummary = v.object({
+  seats: optional(CheckInUnpaidGroup),
+  services: optional(CheckInUnpaidGroup),
+  total: optional(CheckInPrice),
+});
+export type CheckInUnpaidSummary = v.InferOutput<typeof CheckInUnpaidSummary>;
+
+/** What people have chosen and not paid. Without `data` there is nothing. */
+export const CheckInUnpaidItems = v.object({ data: optional(CheckInUnpaidSummary) });
+export type CheckInUnpaidItems = v.InferOutput<typeof CheckInUnpaidItems>;

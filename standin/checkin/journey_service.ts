@@ -1,0 +1,164 @@
+import { randomUUID } from "node:crypto";
+import type {
+  CheckInContactUpdate,
+  CheckInFrequentFlyerUpdate,
+  CheckInServiceSelection,
+} from "#/checkin/service/journey_calls";
+import type { CheckInAcceptanceResponse } from "#/checkin/service/records/acceptance";
+import type { CheckInUnpaidGroup, CheckInUnpaidItems } from "#/checkin/service/records/unpaid_items";
+import { extras as knownExtras } from "../booking/extras";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+import { chance } from "../timetable/chance";
+import type { CheckIn, ChosenExtra } from "./check_ins";
+import { beginJourneyCall } from "./journey_call";
+import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
+import { isOpen, servedJourney } from "./served_journeys";
+
+export const service = new Service();
+
+/** An answer without a body that names the office, too. */
+const done = (call: Call): Response => call.context.body(null, 204);
+
+const idsIn = (call: Call, name: string): readonly string[] => String(call.query[name] ?? "").split(",");
+
+service.engine.get("/check-in/journey/:id/details", (call) => {
+  const { journey } = beginJourneyCall(call);
+  return { data: servedJourney(call, journey) };
+});
+
+service.engine.delete("/check-in/journey/:id/passengers", (call) => {
+  const { journey } = beginJourneyCall(call);
+  for (const id of idsIn(call, "travelerIds")) journey.removed.add(id);
+  return done(call);
+});
+
+service.engine.put("/check-in/journey/:id/contacts", (call) => {
+  const { checkIn } = beginJourneyCall(call);
+  for (const { travelerId = "", ...contacts } of call.body<CheckInContactUpdate[]>())
+    checkIn.contacts.set(travelerId, contacts);
+  return done(call);
+});
+
+service.engine.post("/check-in/journey/:id/frequent-flyer", (call) => {
+  const { checkIn } = beginJourneyCall(call);
+  const { travelerId, ...card } = call.body<CheckInFrequentFlyerUpdate>();
+  checkIn.cards.set(travelerId, card);
+  return done(call);
+});
+
+/** Trains and flights of partners have a check-in of their own. */
+service.engine.patch("/check-in/journey/:id/acceptance", (call): CheckInAcceptanceResponse => {
+  const { journey, checkIn } = beginJourneyCall(call);
+  if (!isOpen(journey)) fail(400, "600020", "Check-in isn't open for this journey");
+  const travellers = [...travellersIn(journey)];
+  const own = journey.flights.filter(({ flight }) => flight.operator === "own");
+  for (const flight of own.map(flightId)) {
+    for (const [place, [id, { type, staffCategory }]] of travellers.entries()) {
+      const element = elementId(id, flight);
+      checkIn.statuses.set(element, staffCategory ? "standBy" : "accepted");
+      if (type !== "INF" && !staffCategory && !checkIn.seats.has(element))
+        checkIn.seats.set(element, freeSeat(flight, place));
+    }
+  }
+  const { acceptance, journeyConfigurations } = servedJourney(call, journey);
+  const ids = travellers.map(([id]) => id);
+  return {
+    data: {
+      accepted: own.length > 0,
+      partial: acceptance?.isPartial,
+      nonCheckedIn: own.length ? [] : ids,
+      checkedIn: own.length ? ids : [],
+      journeyConfigurations,
+    },
+  };
+});
+
+/** Side by side, in a row that differs by flight. */
+const freeSeat = (flight: string, place: number): string =>
+  `${40 + Math.floor(chance(`row ${flight}`) * 20) + Math.floor(place / 9)}${"ABCDEFGHJ"[place % 9]}`;
+
+/** The list names those who stay checked in. */
+service.engine.delete("/check-in/journey/:id/cancel", (call) => {
+  const { journey, checkIn } = beginJourneyCall(call);
+  const { checkInTravelerIds: kept } = call.body<{ checkInTravelerIds: readonly string[] }>();
+  for (const id of travellersIn(journey).keys()) {
+    if (kept.includes(id)) continue;
+    for (const flight of journey.flights) checkIn.statuses.delete(elementId(id, flightId(flight)));
+  }
+  return done(call);
+});
+
+/** The id of a service names its flight: "LOUG:ZQ10-2027-03-01". */
+service.engine.post("/check-in/journey/:id/services", (call) => {
+  const { checkIn } = beginJourneyCall(call);
+  const added = call
+    .body<CheckInServiceSelection[]>()
+    .map(({ serviceId, travelerId, quantity }): ChosenExtra => {
+      const [type = "", flight = ""] = serviceId.split(":");
+      const price = knownExtras.find(({ code }) => code === type)?.dollars;
+      if (price === undefined) fail(400, "600030", `Nobody sells ${serviceId}`);
+      return { id: randomUUID(), type, travelerId, flightId: flight, quantity, price, isPaid: price === 0 };
+    });
+  checkIn.extras = [...checkIn.extras, ...added];
+  return done(call);
+});
+
+service.engine.get("/check-in/journey/:id/unpaid-items", (call): CheckInUnpaidItems => {
+  const { journey, checkIn } = beginJourneyCall(call);
+  const unpaid = unpaidIn(journey, checkIn);
+  const seats = unpaid.filter(({ type }) => type === "SEAT");
+  const services = unpaid.filter(({ type }) => type !== "SEAT");
+  return {
+    data: { seats: groupOf(journey, seats), services: groupOf(journey, services), total: priceOf(unpaid) },
+  };
+});
+
+service.engine.delete("/check-in/journey/:id/unpaid-items", (call) => {
+  const { checkIn } = beginJourneyCall(call);
+  const ids = idsIn(call, "serviceIds");
+  if (!checkIn.extras.some(({ id }) => ids.includes(id))) fail(400, "700017", "It has been removed before");
+  checkIn.extras = checkIn.extras.filter(({ id, isPaid }) => isPaid || !ids.includes(id));
+  return done(call);
+});
+
+export function unpaidIn({ flights }: OpenJourney, { extras }: CheckIn): readonly ChosenExtra[] {
+  const ids = flights.map(flightId);
+  return extras.filter(({ flightId, isPaid }) => !isPaid && ids.includes(flightId));
+}
+
+function groupOf(journey: OpenJourney, items: readonly ChosenExtra[]): CheckInUnpaidGroup {
+  const travellers = travellersIn(journey);
+  return {
+    flights: journey.flights
+      .map((booked) => ({ booked, chosen: items.filter((item) => item.flightId === flightId(booked)) }))
+      .filter(({ chosen }) => chosen.length)
+      .map(({ booked, chosen }) => ({
+        flightId: flightId(booked),
+        arrivalLocationCode: booked.flight.arrival.airport.code,
+        departureLocationCode: booked.flight.departure.airport.code,
+        items: chosen.map((item) => {
+          const { firstName, lastName } = travellers.get(item.travelerId) ?? {};
+          return {
+            itemId: item.id,
+            traveler: { id: item.travelerId, name: { firstName, lastName } },
+            price: priceOf([item]),
+            seatNumber: item.seatNumber,
+            itemType: item.type,
+            quantity: item.quantity,
+            isBlocked: false,
+            pointRedemptionEnabled: false,
+          };
+        }),
+      })),
+    unpaidCount: items.length,
+    ...(items.length && { price: priceOf(items) }),
+  };
+}
+
+export const priceOf = (items: readonly ChosenExtra[]) => ({
+  currency: "GBP",
+  amount: items.reduce((sum, { price, quantity }) => sum + price * quantity, 0).toFixed(2),
+  taxes: "0.00",
+});

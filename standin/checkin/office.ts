@@ -1,0 +1,15 @@
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+
+/** The airline's office that has a booking under way. No two bookings share one, so nobody can mix them up. */
+export const officeOf = (reference: string): string => `QVZZQ${reference}`;
+
+/** Answers of check-in name the office; payments have to. */
+export function answerFromOffice(call: Call, reference: string): void {
+  call.answerHeader("client-office-id", officeOf(reference));
+}
+
+export function needsOffice(call: Call, reference: string): void {
+  if (call.header("client-office-id") !== officeOf(reference))
+    fail(400, "600090", "The payment isn't booked to the office that has this booking");
+}

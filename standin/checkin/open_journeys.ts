@@ -1,0 +1,52 @@
+import { randomUUID } from "node:crypto";
+import { slot } from "../core/browsers";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { type BookedFlight, type BookedTraveller, type Booking, bookings } from "../trips/bookings";
+
+/** One direction of a booking, under the id that its last retrieval gave it. */
+export interface OpenJourney {
+  readonly id: string;
+  readonly booking: Booking;
+  readonly flights: readonly BookedFlight[];
+  /** Travellers who have been left out. In the next retrieval they are back. */
+  readonly removed: Set<string>;
+}
+
+/** Older ids stay readable. */
+const openJourneys = slot(() => new Map<string, OpenJourney>());
+
+/** Those that haven't left yet. */
+export function openJourneysOf(call: Call, booking: Booking): readonly OpenJourney[] {
+  return booking.bounds
+    .filter(([first]) => first && first.flight.departure.at > Date.now())
+    .map((flights) => {
+      const journey = { id: randomUUID(), booking, flights, removed: new Set<string>() };
+      call.memory(openJourneys).set(journey.id, journey);
+      return journey;
+    });
+}
+
+export function openJourney(call: Call, id: string): OpenJourney {
+  const journey = call.memory(openJourneys).get(id);
+  return journey && call.memory(bookings).has(journey.booking.reference)
+    ? journey
+    : fail(404, "600010", "There is no such journey");
+}
+
+/** By their ids, without those who have been left out. */
+export const travellersIn = ({ booking, removed }: OpenJourney): ReadonlyMap<string, BookedTraveller> =>
+  new Map(
+    booking.travellers
+      .map((traveller, place) => [travelerId(place), traveller] as const)
+      .filter(([id]) => !removed.has(id)),
+  );
+
+/** As the booking engine has it. */
+export const travelerId = (place: number): string => `TRV-${place + 1}`;
+
+/** Begins with the code of whoever flies: by that, the app knows trains and partners. */
+export const flightId = ({ flight }: BookedFlight): string =>
+  flight.id.replace(/^ZQ/, flight.operating.airlineCode);
+
+export const elementId = (traveler: string, flight: string): string => `${traveler}*${flight}`;

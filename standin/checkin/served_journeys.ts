@@ -1,0 +1,213 @@
+import type {
+  CheckInAcceptanceEligibility,
+  CheckInFlight,
+  CheckInFlightPoint,
+  CheckInJourney,
+  CheckInJourneyElement,
+  CheckInTraveler,
+} from "#/checkin/service/records/journeys";
+import { orders } from "../booking/orders";
+import type { Call } from "../core/call";
+import { PARTNER_HOST } from "../hosts";
+import { airportNames } from "../timetable/airport_names";
+import { zonedClockAt } from "../timetable/airport_time";
+import type { Stop } from "../timetable/flights";
+import type { BookedFlight, BookedTraveller } from "../trips/bookings";
+import { siteAt } from "../web/hosted_page";
+import { checkInOf } from "./check_ins";
+import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
+
+const HOUR = 3_600_000;
+const OPENS_BEFORE = 48 * HOUR;
+const CLOSES_BEFORE = 1.5 * HOUR;
+
+/** For a flight of another airline, which has a check-in of its own. */
+const OTHER_AIRLINE = 600005;
+
+export function isOpen({ flights: [first] }: OpenJourney): boolean {
+  const left = first ? first.flight.departure.at - Date.now() : 0;
+  return left < OPENS_BEFORE && left > CLOSES_BEFORE;
+}
+
+/** A journey with all that check-in has changed. */
+export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney {
+  const { id, booking, flights } = journey;
+  const { reference, heldUntil } = booking;
+  const { extras } = checkInOf(call.browser, reference);
+  const travellers = travellersIn(journey);
+  const journeyElements = flights.flatMap((flight) =>
+    [...travellers.keys()].map((traveler) => elementOf(call, journey, traveler, flight)),
+  );
+  const idsOf = (isAccepted: boolean) =>
+    journeyElements
+      .filter(({ checkInStatus }) => (checkInStatus === "accepted") === isAccepted)
+      .map(({ journeyElementId = "" }) => journeyElementId);
+  const [checkedIn, nonCheckedIn] = [idsOf(true), idsOf(false)];
+  const isOthers = flights[0]?.flight.operator === "partner";
+  return {
+    id,
+    acceptance: {
+      isAccepted: checkedIn.length > 0 && !nonCheckedIn.length,
+      isPartial: checkedIn.length > 0 && nonCheckedIn.length > 0,
+      nonCheckedIn,
+      checkedIn,
+    },
+    acceptanceEligibility: eligibilityOf(journey),
+    flights: flights.map((flight, place) => servedFlight(flight, flights[place + 1], call.language)),
+    travelers: [...travellers].map(([traveler, traveller]) =>
+      servedTraveller(call, journey, traveler, traveller),
+    ),
+    journeyElements,
+    isGroupBooking: false,
+    services: {
+      byFlights: Object.fromEntries(
+        flights.map(flightId).map((flight) => [
+          flight,
+          extras
+            .filter((extra) => extra.flightId === flight && extra.type !== "SEAT")
+            .map(({ id, travelerId, quantity, type }) => ({
+              id,
+              travelerId,
+              quantity,
+              statusCode: "HK",
+              type,
+            })),
+        ]),
+      ),
+    },
+    ...(isOthers && { deeplinkRedirectionUrl: siteAt(call, PARTNER_HOST, "/check-in") }),
+    isAcceptanceBlocked: false,
+    isCheckInRuleBlocked: Boolean(heldUntil) || flights.some(({ change }) => change?.startsWith("cancelled")),
+    journeyConfigurations: {
+      manageBookingBefore: clockBefore(flights, 3 * HOUR),
+      enableAncillaryService: true,
+      disableContactUpdate: false,
+      disableFrequentFlyer: false,
+      previousFlightIncompleteCheckIns: incompleteBefore(call, journey),
+    },
+  };
+}
+
+function eligibilityOf({ flights }: OpenJourney): CheckInAcceptanceEligibility {
+  const isOthers = flights[0]?.flight.operator === "partner";
+  return {
+    status: isOthers ? "notEligible" : "eligible",
+    checkInTimeWindow: {
+      close: clockBefore(flights, CLOSES_BEFORE),
+      open: clockBefore(flights, OPENS_BEFORE),
+    },
+    ineligibleReasons: isOthers
+      ? [{ code: OTHER_AIRLINE, name: "OTHER_AIRLINE", showNotification: true, severity: "info" }]
+      : [],
+  };
+}
+
+/** What the clock shows where the journey begins, so long before its departure. */
+function clockBefore([first]: readonly BookedFlight[], before: number): string {
+  const { at = 0, airport } = first?.flight.departure ?? {};
+  return airport ? zonedClockAt(at - before, airport.zone) : "";
+}
+
+/** Travellers can't check in for the way back before they have for the way there, once both are open. */
+function incompleteBefore(call: Call, { booking, flights, removed }: OpenJourney): string[] {
+  const { statuses } = checkInOf(call.browser, booking.reference);
+  const before = booking.bounds[booking.bounds.indexOf(flights) - 1] ?? [];
+  const open = before.filter(({ flight }) => flight.operator === "own" && flight.departure.at > Date.now());
+  return booking.travellers
+    .map((_, place) => travelerId(place))
+    .filter(
+      (id) => !removed.has(id) && open.some((flight) => !statuses.has(elementId(id, flightId(flight)))),
+    );
+}
+
+function elementOf(
+  call: Call,
+  { booking }: OpenJourney,
+  traveler: string,
+  booked: BookedFlight,
+): CheckInJourneyElement {
+  const { reference, travellers } = booking;
+  const { statuses } = checkInOf(call.browser, reference);
+  const flight = flightId(booked);
+  const id = elementId(traveler, flight);
+  const seatNumber = seatOf(call, reference, traveler, booked);
+  const hasInfant = travellers.some(({ adult }) => adult !== undefined && travelerId(adult) === traveler);
+  return {
+    journeyElementId: id,
+    flightId: flight,
+    travelerId: traveler,
+    orderId: reference,
+    acceptanceEligibility: { status: "eligible", ineligibleReasons: [] },
+    cabin: booked.cabin,
+    checkInStatus: statuses.get(id) ?? "notAccepted",
+    ...(seatNumber && { seat: { seatNumber, isInfantOnSeat: hasInfant, seatCharacteristicsCodes: [] } }),
+  };
+}
+
+/** Chosen while checking in, or before with the booking. */
+function seatOf(call: Call, reference: string, traveler: string, booked: BookedFlight): string | undefined {
+  const chosen = call
+    .memory(orders)
+    .get(reference)
+    ?.seats.filter(({ flightId }) => flightId === booked.flight.id)
+    .flatMap(({ seatSelections = [] }) => seatSelections)
+    .find(({ travelerId }) => travelerId === traveler);
+  const { seats } = checkInOf(call.browser, reference);
+  return seats.get(elementId(traveler, flightId(booked))) ?? chosen?.seatNumber;
+}
+
+function servedTraveller(
+  call: Call,
+  { booking }: OpenJourney,
+  id: string,
+  { firstName, lastName, type, email, phone, card, adult, staffCategory }: BookedTraveller,
+): CheckInTraveler {
+  const { contacts, cards } = checkInOf(call.browser, booking.reference);
+  const infant = booking.travellers.findIndex(
+    (other) => other.adult !== undefined && travelerId(other.adult) === id,
+  );
+  const companion = adult ?? (infant < 0 ? undefined : infant);
+  return {
+    id,
+    ...(companion !== undefined && { accompanyingTravelerId: travelerId(companion) }),
+    name: { firstName, lastName, nameType: "universal" },
+    contacts: contacts.get(id) ?? {
+      email,
+      phoneNumber: phone?.number,
+      countryPhoneExtension: phone?.countryCode,
+    },
+    frequentFlyer: cards.get(id) ?? (card && { frequentFlyerId: card.number, companyCode: card.airlineCode }),
+    passengerTypeCode: type,
+    staffCategory,
+  };
+}
+
+function servedFlight(booked: BookedFlight, next: BookedFlight | undefined, language: string): CheckInFlight {
+  const { marketing, operating, aircraft, arrival, departure, minutes, operator } = booked.flight;
+  return {
+    id: flightId(booked),
+    flightDesignator: { marketing, operating },
+    status: "HK",
+    aircraft: aircraft.name,
+    aircraftCode: aircraft.code,
+    arrival: pointOf(arrival, language),
+    departure: pointOf(departure, language),
+    isIATCI: operator !== "own",
+    duration: minutes * 60,
+    ...(next && { layover: (next.flight.departure.at - arrival.at) / 1000 }),
+    flightStatus: booked.change ?? "scheduled",
+  };
+}
+
+export function pointOf({ airport, terminal, zonedClock }: Stop, language: string): CheckInFlightPoint {
+  const { airportName, city } = airportNames(airport, language);
+  return {
+    airportName,
+    cityCode: airport.code,
+    cityName: city,
+    countryCode: airport.country,
+    dateTime: zonedClock,
+    ...(terminal && { terminal }),
+    airportCode: airport.code,
+  };
+}
