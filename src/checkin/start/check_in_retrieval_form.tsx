@@ -38,6 +38,7 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   const chooseOption = (chosen: number) => {
     form.byTicket = chosen === 1;
     form.reference = "";
+    form.firstName = "";
     if (trips?.size) form.lastName = "";
     retrieval.errorMessage = "";
     props.onOptionChosen?.();

@@ -47,12 +47,15 @@ export default observer(function CheckInTabPage() {
           onSubmit={() => tab.send()}
         >
           <h2 className={styles.header}>{translate("check_in_header")}</h2>
-          <TapArea onTap={showCheckInHelp}>
-            <span className={styles.help}>
-              <AppSvgIcon name="circle_question" size={18} color="primary1.base" />
-              {translate("check_in_info")}
-            </span>
-          </TapArea>
+          <div>
+            {" "}
+            <TapArea onTap={showCheckInHelp}>
+              <span className={styles.help}>
+                <AppSvgIcon name="circle_question" size={18} color="primary1.base" />
+                {translate("check_in_info")}
+              </span>
+            </TapArea>
+          </div>
         </CheckInRetrievalForm>
       </div>
     </AppPage>

@@ -20,7 +20,9 @@ export const RetrievalNotice = observer(function RetrievalNotice({ message, code
   const box = useRef<HTMLDivElement>(null);
   // They have pressed a button further down.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is the only reason
-  useEffect(() => box.current?.scrollIntoView({ block: "nearest" }), [message]);
+  useEffect(() => {
+    void box.current?.scrollIntoView({ block: "nearest" });
+  }, [message]);
   if (!message) return null;
   const isQuestion = code === FIRST_NAME_WANTED;
   return (
