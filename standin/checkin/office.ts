@@ -1,8 +1,10 @@
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
+import { chance } from "../timetable/chance";
 
-/** The airline's office that has a booking under way. No two bookings share one, so nobody can mix them up. */
-export const officeOf = (reference: string): string => `QVZZQ${reference}`;
+/** The airline's office that has a booking under way. Each has its own, so that no payment goes to that of another. */
+export const officeOf = (reference: string): string =>
+  `QVZZQ${Math.floor(chance(`office ${reference}`) * 9000) + 1000}`;
 
 /** Answers of check-in name the office; payments have to. */
 export function answerFromOffice(call: Call, reference: string): void {

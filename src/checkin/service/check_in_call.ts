@@ -5,7 +5,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse, CallOptions } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
-import { officeIdListener } from "./office_id";
+import { captureClientOfficeId } from "./office_id";
 
 export const CHECK_IN = `${settings.hosts.engine}/check-in`;
 
@@ -14,9 +14,9 @@ export async function callCheckIn<Result>(
   address: string,
   call: CallOptions<Result>,
 ): Promise<ApiResponse<Result>> {
-  const noteOfficeId = officeIdListener(address);
+  const capture = captureClientOfficeId(address);
   const answer = await createServiceClient("checkIn").call(address, call);
-  noteOfficeId(answer);
+  capture(answer);
   return answer;
 }
 

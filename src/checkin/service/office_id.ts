@@ -13,7 +13,7 @@ export const heldOfficeId = (): string => officeId;
  * Begins with a call, and notes what its answer says. Once the id has been forgotten, answers of calls that were under way
  * by then don't bring it back: the next booking would be paid with it.
  */
-export function officeIdListener(address: string): (answer: ApiResponse<unknown>) => void {
+export function captureClientOfficeId(address: string): (answer: ApiResponse<unknown>) => void {
   const begunAt = times;
   return ({ headers, statusCode }) => {
     if (begunAt !== times) return;

@@ -54,20 +54,19 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
       return showTab();
     }
     const isStillHere = placeOfPeople();
+    const request = { orderLocator: reference, lastName, firstName };
     trackCheckInAction("Check-in", ROUTE);
     this.loading = true;
     try {
-      const request = { orderLocator: reference, lastName, firstName };
       const { headers, body } = await retrieveJourneys(request, signal);
       this.#officeId = headers["client-office-id"] || this.#officeId;
-      if (!body.data.length && !isOnlyInWeb(body)) throw undefined;
+      const isOnlyInWeb = ONLY_IN_WEB.includes(body.warnings[0]?.code ?? 0);
+      if (!isOnlyInWeb && !body.data.length) return await this.#fail(undefined, request, isStillHere);
       if (!isStillHere()) return;
-      if (isOnlyInWeb(body)) goOnInWeb(reference, lastName);
-      else await this.#showJourneys(body, request);
+      if (isOnlyInWeb) goOnInWeb(reference, lastName);
+      else await this.#showJourneys(body, request, signal);
     } catch (failure) {
-      if (signal.aborted) return;
-      this.#fail(failure, reference, lastName);
-      if (isStillHere()) await showTab();
+      if (!signal.aborted) await this.#fail(failure, request, isStillHere);
     } finally {
       if (!signal.aborted) this.loading = false;
     }
@@ -80,22 +79,31 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
     return this.#latest.start();
   }
 
-  async #showJourneys(journeys: CheckInJourneysResponse, request: CheckInRetrieveRequest): Promise<void> {
+  async #showJourneys(
+    journeys: CheckInJourneysResponse,
+    request: CheckInRetrieveRequest,
+    signal: AbortSignal,
+  ): Promise<void> {
     closePanels();
     const page = appNavigator.stack.pages.at(-1);
     const isCovered = () => page !== undefined && appNavigator.stack.isHidden(page);
     // People see what they have typed until the journeys cover it.
     await Promise.race([openJourneySelection(journeys, request, this.#officeId), when(isCovered)]);
-    if (isCovered()) this.#form.clear();
+    if (isCovered() && !signal.aborted) this.#form.clear();
   }
 
-  #fail(failure: unknown, reference: string, lastName: string): void {
+  async #fail(
+    failure: unknown,
+    { orderLocator = "", lastName = "" }: CheckInRetrieveRequest,
+    isStillHere: () => boolean,
+  ): Promise<void> {
     const { description, code = "" } = mapCheckInError(failure, ROUTE, {
       defaultDescription: "check_in_error_message_something_went_wrong",
     });
     this.#tellFailure(description, code);
-    if (code === FIRST_NAME_WANTED) this.#form.fill(reference, lastName);
+    if (code === FIRST_NAME_WANTED) this.#form.fill(orderLocator, lastName);
     else this.#form.clear();
+    if (isStillHere()) await showTab();
   }
 
   #tellFailure(message: string, code: string): void {
@@ -103,9 +111,6 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
     this.errorCode = code;
   }
 }
-
-const isOnlyInWeb = ({ warnings: [first] }: CheckInJourneysResponse): boolean =>
-  ONLY_IN_WEB.includes(first?.code ?? 0);
 
 function goOnInWeb(reference: string, lastName: string): void {
   closePanels();

@@ -5,7 +5,8 @@ import { CHECK_IN_TAB, tabs } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, translate } from "#/toolkit/translations";
 
-const WEB_CHECK_IN = `${settings.hosts.gateway}/refx/vavo/redirection`;
+/** A hosted page of the gateway, which leads on. */
+const WEB_CHECK_IN = `${settings.memberSite}/refx/vavo/redirection`;
 
 /** `identifier` is a booking reference or the number of an e-ticket. */
 export const buildWebCheckInUrl = (identifier: string, lastName: string): string =>

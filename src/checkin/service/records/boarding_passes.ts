@@ -37,11 +37,19 @@ export const DspFlightPoint = v.object({
 });
 export type DspFlightPoint = v.InferOutput<typeof DspFlightPoint>;
 
+export const DspMarketingCarrier = v.object({ airlineCode: optionalText, flightNumber: optionalText });
+export type DspMarketingCarrier = v.InferOutput<typeof DspMarketingCarrier>;
+
+export const DspOperatingCarrier = v.object({
+  airlineCode: optionalText,
+  airlineName: optionalText,
+  flightNumber: optionalText,
+});
+export type DspOperatingCarrier = v.InferOutput<typeof DspOperatingCarrier>;
+
 export const DspFlightDesignator = v.object({
-  marketing: optional(v.object({ airlineCode: optionalText, flightNumber: optionalText })),
-  operating: optional(
-    v.object({ airlineCode: optionalText, airlineName: optionalText, flightNumber: optionalText }),
-  ),
+  marketing: optional(DspMarketingCarrier),
+  operating: optional(DspOperatingCarrier),
 });
 export type DspFlightDesignator = v.InferOutput<typeof DspFlightDesignator>;
 
@@ -64,35 +72,54 @@ export const DspJourneyLocation = v.object({
 });
 export type DspJourneyLocation = v.InferOutput<typeof DspJourneyLocation>;
 
+export const DspJourneyArrival = v.object({ location: optional(DspJourneyLocation) });
+export type DspJourneyArrival = v.InferOutput<typeof DspJourneyArrival>;
+
+export const DspJourneyDeparture = v.object({
+  flightDesignator: optional(DspFlightDesignator),
+  location: optional(DspJourneyLocation),
+  flightStatus: optionalText,
+});
+export type DspJourneyDeparture = v.InferOutput<typeof DspJourneyDeparture>;
+
 /** The first departure and the last arrival. */
 export const DspJourneySummary = v.object({
-  arrival: optional(v.object({ location: optional(DspJourneyLocation) })),
-  departure: optional(
-    v.object({
-      flightDesignator: optional(DspFlightDesignator),
-      location: optional(DspJourneyLocation),
-      flightStatus: optionalText,
-    }),
-  ),
+  arrival: optional(DspJourneyArrival),
+  departure: optional(DspJourneyDeparture),
   duration: optionalInteger,
   stops: optionalInteger,
 });
 export type DspJourneySummary = v.InferOutput<typeof DspJourneySummary>;
 
+export const DspFrequentFlyer = v.object({
+  companyCode: optionalText,
+  cardNumber: optionalText,
+  tier: optionalText,
+});
+export type DspFrequentFlyer = v.InferOutput<typeof DspFrequentFlyer>;
+
+export const DspTravellerName = v.object({
+  firstName: optionalText,
+  lastName: optionalText,
+  title: optionalText,
+});
+export type DspTravellerName = v.InferOutput<typeof DspTravellerName>;
+
 export const DspBoardingPassTraveller = v.object({
-  frequentFlyer: optional(
-    v.object({ companyCode: optionalText, cardNumber: optionalText, tier: optionalText }),
-  ),
-  name: optional(v.object({ firstName: optionalText, lastName: optionalText, title: optionalText })),
+  frequentFlyer: optional(DspFrequentFlyer),
+  name: optional(DspTravellerName),
   passengerTypeCode: optionalText,
 });
 export type DspBoardingPassTraveller = v.InferOutput<typeof DspBoardingPassTraveller>;
 
+/** Addresses of pictures. */
+export const DspPassLogos = v.object({ expressLane: optionalText, zq: optionalText, alliance: optionalText });
+export type DspPassLogos = v.InferOutput<typeof DspPassLogos>;
+
 export const DspPassHeader = v.object({
   isExpressLane: optionalFlag,
   backgroundColor: optionalText,
-  /** Addresses of pictures. */
-  logoUrl: optional(v.object({ expressLane: optionalText, zq: optionalText, alliance: optionalText })),
+  logoUrl: optional(DspPassLogos),
 });
 export type DspPassHeader = v.InferOutput<typeof DspPassHeader>;
 
@@ -105,6 +132,10 @@ export const DspPassLounge = v.object({
   tsaPreCheck: optionalFlag,
 });
 export type DspPassLounge = v.InferOutput<typeof DspPassLounge>;
+
+/** Something special that a traveller has on a flight, such as "LOUG". */
+export const DspBoardingPassService = v.object({ code: optionalText, comment: optionalText });
+export type DspBoardingPassService = v.InferOutput<typeof DspBoardingPassService>;
 
 /** Of one traveller on one flight. */
 export const DspBoardingPass = v.object({
@@ -123,7 +154,7 @@ export const DspBoardingPass = v.object({
   result: optionalText,
   seatNumber: optionalText,
   sequenceNumber: optionalText,
-  services: optionalList(v.object({ code: optionalText, comment: optionalText })),
+  services: optionalList(DspBoardingPassService),
   travelerId: optionalText,
   zone: optionalText,
   deliveryMethods: optional(DspDeliveryMethods),

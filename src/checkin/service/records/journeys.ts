@@ -172,6 +172,12 @@ export const CheckInServiceItem = allKeys(
 );
 export type CheckInServiceItem = v.InferOutput<typeof CheckInServiceItem>;
 
+/** By the id of the flight. */
+export const CheckInJourneyServices = v.object({
+  byFlights: v.nonOptional(optionalMap(v.array(CheckInServiceItem))),
+});
+export type CheckInJourneyServices = v.InferOutput<typeof CheckInJourneyServices>;
+
 /** One direction of a booking. */
 export const CheckInJourney = v.object({
   id: optionalText,
@@ -181,8 +187,7 @@ export const CheckInJourney = v.object({
   travelers: listOrEmpty(CheckInTraveler),
   journeyElements: listOrEmpty(CheckInJourneyElement),
   isGroupBooking: optionalFlag,
-  /** By the id of the flight. */
-  services: optional(v.object({ byFlights: v.nonOptional(optionalMap(v.array(CheckInServiceItem))) })),
+  services: optional(CheckInJourneyServices),
   deeplinkRedirectionUrl: optionalText,
   isAcceptanceBlocked: optionalFlag,
   isCheckInRuleBlocked: optionalFlag,

@@ -1,0 +1,174 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { saveAccessControl } from "#/core/config/access_control";
+import { callAction } from "#/core/global_actions";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { announceSignedOut } from "#/member/session/session_events";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
+import { appNavigator } from "#/toolkit/navigator";
+import { type RouteName, routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
+import { beforeCheckIn } from "./before_check_in";
+import { checkInForm, checkInRetrieval } from "./begin_check_in";
+import checkInStart from "./check_in_start_step";
+
+const journeys = vi.fn();
+const web = vi.fn();
+const page = (opened: (args: object) => void) => async () => ({
+  default: () => null,
+  provide: (_: unknown, args: object) => opened(args),
+});
+const further = routes({
+  "/check_in_journey_selection": page(journeys),
+  "/webview": page(web),
+  "/menu": page(() => {}),
+} as never);
+
+/** From the home page, as its card of the next trip does. */
+const start = (reference: string, lastName: string, firstName: string | null = null) =>
+  callAction("upgrade:callOffers", reference, lastName, firstName, true);
+
+const typed = () => {
+  const { reference, lastName } = checkInForm();
+  return [reference, lastName];
+};
+const currentTab = () => navigationInFront()?.currentRoute;
+const told = () => {
+  const { errorMessage, errorCode, loading } = checkInRetrieval();
+  return { errorMessage, errorCode, loading };
+};
+const askedCheckIn = async () => (await desk.log()).filter(({ path }) => path.includes("/check-in/"));
+
+const withFeatures = (...featureIds: string[]) =>
+  saveAccessControl({
+    features: { checkin_native_alt: { label: "x" } },
+    template: { guest: { featureIds } },
+  });
+
+checkInStart.run();
+
+beforeEach(async () => {
+  for (const opened of [journeys, web]) opened.mockClear();
+  delete beforeCheckIn.offerUpgrade;
+  await desk.reset();
+  await loadLocalSettings();
+  await withFeatures("checkin_native_alt");
+  await startAt("/home", [...navigationRoutes, ...further]);
+  checkInForm().clear();
+});
+
+test("a trip leads to its journeys, and what was typed goes once they are there", async () => {
+  checkInForm().fill("K4TR7M", "Ashworth");
+  await start("K4TR7M", "Ashworth");
+  await arrivedAt("/home", "/check_in_journey_selection");
+  const [args] = journeys.mock.lastCall ?? [];
+  expect(args).toMatchObject({
+    orderLocator: "K4TR7M",
+    lastName: "Ashworth",
+    siteSection: "zq:app:check-in:dsp",
+    flightInfo: {
+      officeID: expect.stringMatching(/^QVZZQ/),
+      numberOfPassengers: "2",
+      departureDate: args.data.data[0].flights[0].departure.dateTime,
+      flightNumber: args.data.data[0].flights[0].id,
+      passengerNameReference: "K4TR7M",
+    },
+  });
+  expect(args.data.data).toHaveLength(2);
+  expect([typed(), told()]).toEqual([["", ""], { errorMessage: "", errorCode: "", loading: false }]);
+});
+
+test.each([
+  ["Namesake", "700015", "dsp_error_code", ["K4TR7M", "Namesake"]],
+  ["Wrongfirst", "400011", "dsp_error_code", ["", ""]],
+  ["Broken", "500", "dsp_error_code", ["", ""]],
+  ["Nojourney", "", "went_wrong", ["", ""]],
+  ["Empty", "", "went_wrong", ["", ""]],
+  ["", "MISSING_PARAMS", "Missing PNR or Last Name", ["K4TR7M", ""]],
+])("the failure for %j is told on the tab", async (lastName, errorCode, message, left) => {
+  await start("K4TR7M", lastName);
+  await expect.poll(currentTab).toBe("/check_in");
+  expect(told()).toEqual({ errorMessage: expect.stringContaining(message), errorCode, loading: false });
+  expect(typed()).toEqual(left);
+  expect(journeys).not.toHaveBeenCalled();
+});
+
+test.each(["Webonly", "Webgroup"])("the web helps %s, though there are journeys", async (lastName) => {
+  await start("K4TR7M", lastName);
+  await arrivedAt("/home", "/webview");
+  expect(web.mock.lastCall?.[0].url).toMatch(
+    new RegExp(`/refx/vavo/redirection\\?lang=en-GB&identifier=K4TR7M&lastName=${lastName}&embedded=true$`),
+  );
+});
+
+test("without check-in in the app, the web takes over at once", async () => {
+  await withFeatures();
+  await start("K4TR7M", " Van Dyke ");
+  await arrivedAt("/home", "/webview");
+  expect(web.mock.lastCall?.[0]).toMatchObject({
+    title: "check_in_title",
+    url: expect.stringContaining("lastName=Van%20Dyke&"),
+    "aep-content": "check in",
+  });
+  expect(await askedCheckIn()).toEqual([]);
+});
+
+test("without a network the tab says so, and the next try works", async () => {
+  await desk.switch({ offline: true });
+  await start("K4TR7M", "Ashworth");
+  expect(told()).toEqual({ errorMessage: "No internet", errorCode: "", loading: false });
+  await desk.switch({ offline: false });
+  await start("K4TR7M", "Ashworth");
+  await arrivedAt("/home", "/check_in_journey_selection");
+  expect(told().errorMessage).toBe("");
+});
+
+test("of two starts at once, only the latest counts", async () => {
+  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  const first = start("GU5E8T", "Marlow");
+  await expect.poll(askedCheckIn).toHaveLength(1);
+  await Promise.all([first, start("K4TR7M", "Ashworth")]);
+  await arrivedAt("/home", "/check_in_journey_selection");
+  expect(journeys.mock.calls.map(([{ orderLocator }]) => orderLocator)).toEqual(["K4TR7M"]);
+});
+
+test.each([
+  ["page", "Ashworth"],
+  ["page", "Broken"],
+  ["tab", "Ashworth"],
+  ["tab", "Broken"],
+])("whoever has gone to another %s meanwhile stays there (%s)", async (place, lastName) => {
+  const { tabs } = navigationInFront() ?? {};
+  await tabs?.load(MY_TRIPS_TAB);
+  await desk.arrange({ path: "/check-in/journey", delay: 1000, once: true });
+  const started = start("K4TR7M", lastName);
+  await expect.poll(() => told().loading).toBe(true);
+  if (place === "page") void appNavigator.open("/menu" as RouteName);
+  else tabs?.select(MY_TRIPS_TAB);
+  await started;
+  const here = place === "page" ? ["/home", "/menu"] : ["/home"];
+  // Whatever was still to come would be here by then.
+  await arrivedAt(...here);
+  await new Promise((passed) => setTimeout(passed, 50));
+  await arrivedAt(...here);
+  expect([currentTab(), told().loading]).toEqual([place === "page" ? "/home" : "/my_trips", false]);
+});
+
+test("a member who signs out leaves nothing behind, though an answer is under way", async () => {
+  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  const started = start("K4TR7M", "Namesake");
+  await expect.poll(() => told().loading).toBe(true);
+  announceSignedOut({} as never);
+  await started;
+  expect([typed(), told()]).toEqual([["", ""], { errorMessage: "", errorCode: "", loading: false }]);
+});
+
+test("an upgrade may be offered first, and people go on from there", async () => {
+  const offer = vi.fn(async (_reference: string, _lastName: string, goOn: () => Promise<void>) => goOn());
+  beforeCheckIn.offerUpgrade = offer;
+  await start("K4TR7M", "Ashworth");
+  await arrivedAt("/home", "/check_in_journey_selection");
+  expect(offer.mock.lastCall?.slice(0, 2)).toEqual(["K4TR7M", "Ashworth"]);
+});
