@@ -1,14 +1,34 @@
 import { action, observable } from "mobx";
+import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
 
-/** What people have typed to find their booking. */
+/** What people type or choose to find their booking. */
 export class CheckInFormCtrl extends BaseCtrl {
-  /** A booking reference or the number of an e-ticket. */
+  /** On, the reference is the number of an e-ticket. */
+  @observable accessor byTicket = false;
   @observable accessor reference = "";
   @observable accessor lastName = "";
   @observable accessor firstName = "";
 
+  override onStart(): void {
+    this.own(onSignedOut(() => this.clear()));
+  }
+
+  get isEmpty(): boolean {
+    return !this.reference && !this.lastName;
+  }
+
+  get referenceLabel(): string {
+    return translate(this.byTicket ? "check_in_pnr_eticket_label" : "check_in_pnr_booking_ref_label");
+  }
+
+  get referenceLength(): number {
+    return this.byTicket ? TICKET_LENGTH : BOOKING_LENGTH;
+  }
+
   @action fill(reference: string, lastName: string): void {
+    if (reference) this.byTicket = reference.length > BOOKING_LENGTH;
     this.reference = reference;
     this.lastName = lastName;
   }
@@ -17,4 +37,15 @@ export class CheckInFormCtrl extends BaseCtrl {
     this.fill("", "");
     this.firstName = "";
   }
+
+  /** What is wrong with a reference, in words for people. */
+  findReferenceError(text: string): string | undefined {
+    if (!text) return `${this.referenceLabel} ${translate("form_empty_error")}`;
+    if (this.byTicket && /^[a-z]/i.test(text)) return translate("check_in_eticket_error");
+    if (text.length >= this.referenceLength) return undefined;
+    return translate(this.byTicket ? "check_in_eticket_error" : "check_in_pnr_error");
+  }
 }
+
+const BOOKING_LENGTH = 6;
+const TICKET_LENGTH = 13;

@@ -5,6 +5,7 @@ import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
 import { isVersionAfter } from "./app_ranges";
+import { checkInEligibleAirlines } from "./check_in_airlines";
 import { isFeatureUnderMaintenance } from "./feature_maintenance";
 import { getPeloraBirthdayStatus, isMemberAdult } from "./member_age";
 import { evaluateMemberConditions } from "./member_conditions";
@@ -49,6 +50,17 @@ test.each([
 ])("a configuration with %s switches the feature off", async (_, configuration) => {
   await saveAccessControl(configuration);
   expect(getMemberFeature("lounge")).toBeUndefined();
+});
+
+test("people check in with the own airline and with those that their feature names", async () => {
+  expect(checkInEligibleAirlines()).toEqual(["ZQ"]);
+  await saveAccessControl({
+    features: {
+      checkin_eligible_airlines: { label: "Check-in", data: { airlines: [{ code: "0V" }, {}, "9B"] } },
+    },
+    template: { guest: { featureIds: ["checkin_eligible_airlines"] } },
+  });
+  expect(checkInEligibleAirlines()).toEqual(["0V", "ZQ"]);
 });
 
 const from = (androidBuild: string) => ({ from: { androidBuild } });

@@ -30,6 +30,20 @@ test("a marketing link waits for the end of the introduction, then shows its tab
   expect(links.target).toBe("check_in");
 });
 
+test("each tab gets what its own links say", async () => {
+  const links = new DeepLinkService();
+  const heard: string[] = [];
+  links.onAttributionSession(followed("book_flight", "waiting"));
+  links.follow("book_flight", (data) => heard.push(`book ${data}`));
+  const stop = links.follow("check_in", (data) => heard.push(`check in ${data}`));
+  links.onAttributionSession(followed("check_in", "K4TR7M"));
+  links.onAttributionSession(followed("check_in", "K4TR7M"));
+  links.onAttributionSession(followed("check_in"));
+  stop();
+  links.onAttributionSession(followed("check_in", "too late"));
+  expect(heard).toEqual(["book waiting", "check in K4TR7M", "check in K4TR7M"]);
+});
+
 test("a link that arrives meanwhile isn't forgotten with the one before", async () => {
   await writeLocalBool("onboarding_status", true);
   vi.useFakeTimers({ toFake: ["setTimeout"] });

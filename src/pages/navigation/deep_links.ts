@@ -1,6 +1,6 @@
-import { observableRef } from "mobx";
+import { action, observableRef, reaction } from "mobx";
 import * as v from "valibot";
-import { isObject } from "#/core/records";
+import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { appNavigator } from "#/toolkit/navigator";
@@ -43,9 +43,21 @@ export class DeepLinkService {
   onDeepLinkOpened(session: SessionData): void {
     const path = session.$deeplink_path;
     if (typeof path !== "string" || !Object.hasOwn(DeepLinkTarget, path)) return;
-    this.target = path as DeepLinkTarget;
-    this.linkData = { data: typeof session.data === "string" ? session.data : undefined };
+    this.#keep(path as DeepLinkTarget, typeof session.data === "string" ? session.data : undefined);
     this.handlePendingDeepLink();
+  }
+
+  /** Hands a tab what its links say: the one that waits, and each that comes later. The function returned ends that. */
+  follow(target: DeepLinkTarget, use: (data: string) => void): () => void {
+    return reaction(
+      () => (this.target === target ? this.linkData : undefined),
+      (linkData) => {
+        if (!linkData) return;
+        if (linkData.data) use(linkData.data);
+        this.#forgetLater();
+      },
+      { fireImmediately: true, onError: reportError },
+    );
   }
 
   /** Brings the target's tab to the front. Until people know their way around, the link waits. */
@@ -59,16 +71,27 @@ export class DeepLinkService {
   handlePendingCustomTabLink(): void {
     const { linkData } = this;
     if (!isOnboardingDone() || this.target !== "custom_tab" || !linkData) return;
-    const url = urlIn(linkData.data);
-    if (url) void openInCustomTab(url);
+    const url = readLinkData(linkData.data)?.url;
+    if (typeof url === "string") void openInCustomTab(url);
+    this.#forgetLater();
+  }
+
+  @action clearPendingDeepLink(): void {
+    this.linkData = undefined;
+    this.target = undefined;
+  }
+
+  @action #keep(target: DeepLinkTarget, data: string | undefined): void {
+    this.target = target;
+    this.linkData = { data };
+  }
+
+  /** Another link may have come by then. */
+  #forgetLater(): void {
+    const { linkData } = this;
     setTimeout(() => {
       if (this.linkData === linkData) this.clearPendingDeepLink();
     }, FORGOTTEN_AFTER);
-  }
-
-  clearPendingDeepLink(): void {
-    this.linkData = undefined;
-    this.target = undefined;
   }
 }
 
@@ -77,11 +100,14 @@ const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
 /** Whether people have seen the introduction to the main pages. */
 export const isOnboardingDone = (): boolean => onboardingStatus.read() ?? false;
 
-function urlIn(data: string | undefined): string | undefined {
+/** What a link says, as JSON. Nothing when that can't be read. */
+export function readLinkData(data: string | undefined): JsonObject | undefined {
   try {
     const content: unknown = JSON.parse(data ?? "");
-    return isObject(content) && typeof content.url === "string" ? content.url : undefined;
+    return isObject(content) ? content : undefined;
   } catch {
+    // The error would name some of it.
+    logDebug("What a link says can't be read");
     return undefined;
   }
 }

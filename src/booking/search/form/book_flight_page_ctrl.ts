@@ -29,9 +29,6 @@ import { requestTripsReload, trackFlightSearchForTargeting } from "./targeting";
 
 const ROUTE = "/book_flight";
 
-/** A marketing link that was used is forgotten after so many ms. */
-const LINK_KEPT_FOR = 5000;
-
 const trackedNames: Readonly<Record<TripType, string>> = {
   roundTrip: "round trip",
   oneWay: "one way",
@@ -73,11 +70,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
         this.#takeSearchQuery();
       },
     );
-    this.#takeDeepLink();
-    this.watch(
-      () => this.#deepLinks?.linkData,
-      () => this.#takeDeepLink(),
-    );
+    if (this.#deepLinks) this.own(this.#deepLinks.follow("book_flight", (data) => this.applyLink(data)));
     // Guests have no points: they would search for something else than they see.
     this.watch(isSignedIn, (isMember) => {
       if (!isMember) this.form.payWithPoints = false;
@@ -232,16 +225,6 @@ export class BookFlightPageCtrl extends BaseCtrl {
   #takeSearchQuery(): void {
     const data = this.#navigation.takeSearchQuery()?.data;
     if (data) this.applyLink(data);
-  }
-
-  #takeDeepLink(): void {
-    const links = this.#deepLinks;
-    const { target, linkData } = links ?? {};
-    if (!links || target !== "book_flight" || !linkData) return;
-    if (linkData.data) this.applyLink(linkData.data);
-    this.after(LINK_KEPT_FOR, () => {
-      if (links.linkData === linkData) links.clearPendingDeepLink();
-    });
   }
 }
 

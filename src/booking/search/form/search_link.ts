@@ -16,6 +16,7 @@ import { readCalendarDay } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
+import { readLinkData } from "#/pages/navigation/deep_links";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
@@ -31,7 +32,7 @@ export async function applySearchDeepLink(
   data: string,
   signal: AbortSignal,
 ): Promise<void> {
-  const link = readLink(data);
+  const link = readLinkData(data);
   if (!link) return;
   const tripType = tripTypeOfCode(textOf(link.flightType) ?? "r") ?? form.tripType;
   const ond = Array.isArray(link.ond) ? link.ond.map((leg): Fields => (isObject(leg) ? leg : {})) : [];
@@ -57,16 +58,6 @@ export async function applySearchDeepLink(
   } finally {
     // Another link may have come in between.
     if (!signal.aborted) form.busy = false;
-  }
-}
-
-function readLink(data: string): Fields | undefined {
-  try {
-    const link: unknown = JSON.parse(data);
-    return isObject(link) ? link : undefined;
-  } catch (error) {
-    logDebug("The search of a link can't be read", error);
-    return undefined;
   }
 }
 

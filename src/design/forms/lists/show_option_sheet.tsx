@@ -1,5 +1,6 @@
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";
+import type { SheetOptions } from "#/toolkit/stack_entry";
 import { type OptionItem, OptionListSheet } from "./option_list_sheet";
 
 interface Choice<Item> {
@@ -7,12 +8,13 @@ interface Choice<Item> {
   items: readonly Item[];
   /** How an item is shown, and what tells it from the others. */
   optionOf: (item: Item) => Omit<OptionItem<Item>, "value">;
-  selected?: Item;
+  selected?: Item | undefined;
+  sheet?: SheetOptions;
 }
 
 /** Lets people choose from a short list. Answers nothing when they close it. */
 export function showOptionSheet<Item>(choice: Choice<Item>): Promise<Item | undefined> {
-  const { title, items, selected } = choice;
+  const { title, items, selected, sheet = { height: 0.5 } } = choice;
   const toOption = (value: Item) => ({ ...choice.optionOf(value), value });
   return showSheet<Item>(
     (close) => (
@@ -25,6 +27,6 @@ export function showOptionSheet<Item>(choice: Choice<Item>): Promise<Item | unde
         />
       </BottomSheetPanel>
     ),
-    { height: 0.5 },
+    sheet,
   );
 }

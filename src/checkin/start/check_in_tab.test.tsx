@@ -1,0 +1,189 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { announceSignedOut } from "#/member/session/session_events";
+import { DeepLinkService } from "#/pages/navigation/deep_links";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { CHECK_IN_TAB, HOME_TAB } from "#/pages/navigation/tab_page";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { appScope } from "#/toolkit/scope";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { readTrip, writeTrip } from "#/trips/store/trip";
+import { updateTrips } from "#/trips/store/trips_store";
+import { desk } from "#standin/core/desk_client";
+import { checkInForm } from "./begin_check_in";
+
+const journeys = vi.fn();
+const further = routes({
+  "/check_in_journey_selection": async () => ({
+    default: () => null,
+    provide: (_: unknown, args: object) => journeys(args),
+  }),
+} as never);
+
+const bookingOption = page.getByRole("tab", { name: "check_in_pnr_booking_ref_label" });
+const ticketOption = page.getByRole("tab", { name: "check_in_pnr_eticket_label" });
+const booking = page.getByRole("textbox", { name: "check_in_pnr_booking_ref_label" });
+const ticket = page.getByRole("textbox", { name: "check_in_pnr_eticket_label" });
+const picker = page.getByRole("combobox", { name: "check_in_pnr_booking_ref_label" });
+const lastName = page.getByRole("textbox", { name: "check_in_lastname_label" });
+const firstName = page.getByRole("textbox", { name: "check_in_firstname_label" });
+const send = page.getByRole("button", { name: "check_in_title", exact: true });
+const another = page.getByRole("button", { name: "Checkin In Native check_in_title" });
+
+const show = (tab: number) => navigationInFront()?.tabs.select(tab);
+
+/** A trip that leaves in so many hours. */
+const storeTrip = (reference: string, hours: number, more: object = {}) =>
+  updateTrips((trips) => {
+    const designator = { airlineCode: "ZQ", flightNumber: "52" };
+    const segment = {
+      departure: { dateTime: new Date(Date.now() + hours * 3_600_000).toISOString() },
+      flightDesignator: { marketing: designator, operating: designator },
+    };
+    const trip = { bookingReference: reference, lastName: "Ashworth", bounds: [{ segments: [segment] }] };
+    trips.set(reference, writeTrip(readTrip({ ...trip, ...more })));
+  });
+
+async function openTab(): Promise<void> {
+  await startAt("/home", [...navigationRoutes, ...further]);
+  show(CHECK_IN_TAB);
+  await expect.element(send).toBeVisible();
+}
+
+beforeEach(async () => {
+  journeys.mockClear();
+  await desk.reset();
+  await loadLocalSettings();
+  await updateTrips((trips) => trips.clear());
+  setTranslations("app", { en_GB: { dsp_error_code: "@code" } });
+  await saveAccessControl({
+    features: { checkin_native_alt: { label: "x" } },
+    template: { guest: { featureIds: ["checkin_native_alt"] } },
+  });
+  appScope.replace(DeepLinkService, new DeepLinkService());
+  const form = checkInForm();
+  form.clear();
+  form.byTicket = false;
+});
+
+test.each([
+  ["booking", "", "check_in_pnr_booking_ref_label form_empty_error"],
+  ["booking", "K4TR7", "check_in_pnr_error"],
+  ["ticket", "", "check_in_pnr_eticket_label form_empty_error"],
+  ["ticket", "700436832940", "check_in_eticket_error"],
+  ["ticket", "A004368329401", "check_in_eticket_error"],
+])("what is wrong with the %s %j is told once people go on", async (kind, typed, error) => {
+  await openTab();
+  if (kind === "ticket") await ticketOption.click();
+  await (kind === "ticket" ? ticket : booking).fill(typed);
+  await expect.element(page.getByText(error)).not.toBeInTheDocument();
+  await send.click();
+  await expect.element(page.getByText(error)).toBeVisible();
+  await expect.element(page.getByText("check_in_lastname_label form_empty_error")).toBeVisible();
+  await (kind === "ticket" ? bookingOption : ticketOption).click();
+  await expect.element(page.getByText(/error$/)).not.toBeInTheDocument();
+  expect((await desk.log()).filter(({ path }) => path.includes("/check-in/"))).toEqual([]);
+});
+
+test("each option takes its own length, and names are letters", async () => {
+  await openTab();
+  await booking.fill("k4-tr7m99");
+  await lastName.fill("O'Neill-Ash worth 3");
+  await expect.element(booking).toHaveValue("k4tr7m");
+  await expect.element(lastName).toHaveValue("ONeillAsh worth ");
+  await ticketOption.click();
+  await expect.element(ticket).toHaveValue("");
+  await ticket.fill("70043683294012");
+  await expect.element(ticket).toHaveValue("7004368329401");
+});
+
+test("a first name is asked for beside what was typed, and another failure begins anew", async () => {
+  await openTab();
+  await booking.fill("GU5E8T");
+  await lastName.fill("Namesake");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(firstName).toBeVisible();
+  await expect.element(booking).toHaveValue("GU5E8T");
+  await lastName.fill("Wrongfirst");
+  await send.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("400011");
+  for (const field of [booking, lastName, firstName]) await expect.element(field).toHaveValue("");
+  await booking.fill("GU5E8T");
+  await lastName.fill("Namesake");
+  await firstName.fill("Ann");
+  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  await send.click();
+  await expect.element(page.getByRole("status")).toBeVisible();
+  await expect.element(firstName).toHaveValue("Ann");
+  await arrivedAt("/home", "/check_in_journey_selection");
+  expect(journeys.mock.lastCall?.[0]).toMatchObject({ orderLocator: "GU5E8T", firstName: "Ann" });
+});
+
+test("people pick a trip that can be checked in now", async () => {
+  await storeTrip("K4TR7M", 20);
+  await storeTrip("SOONER", 1);
+  await storeTrip("LATERR", 50);
+  await storeTrip("PARTNR", 20, { stateType: "account-delete" });
+  await openTab();
+  await picker.click();
+  const rows = page.getByRole("dialog").getByRole("listitem");
+  await expect
+    .poll(() => rows.elements().map((row) => row.textContent))
+    .toEqual(["K4TR7M", "check_in_new_label"]);
+  await rows.first().getByRole("button").click();
+  await expect.element(picker).toHaveValue("K4TR7M");
+  await expect.element(lastName).toHaveValue("Ashworth");
+  await expect.element(lastName).toBeDisabled();
+  await send.click();
+  await arrivedAt("/home", "/check_in_journey_selection");
+  expect(journeys.mock.lastCall?.[0]).toMatchObject({ orderLocator: "K4TR7M", lastName: "Ashworth" });
+});
+
+test("a booking beside the trips has a sheet, and its failure is told on the tab", async () => {
+  await storeTrip("K4TR7M", 20);
+  await openTab();
+  await another.click();
+  const sheet = page.getByRole("dialog", { name: "check_in_new_label" });
+  await sheet.getByRole("textbox", { name: "check_in_pnr_booking_ref_label" }).fill("GU5E8T");
+  await sheet.getByRole("textbox", { name: "check_in_lastname_label" }).fill("Namesake");
+  await sheet.getByRole("button", { name: "check_in_title" }).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("700015");
+  await expect.element(sheet).not.toBeInTheDocument();
+  await expect.element(picker).toHaveValue("GU5E8T");
+  await lastName.fill("Marlow");
+  await send.click();
+  await arrivedAt("/home", "/check_in_journey_selection");
+});
+
+test("a trip that comes while people are typing waits until they are done", async () => {
+  await openTab();
+  await booking.fill("GU5");
+  await storeTrip("K4TR7M", 20);
+  await lastName.fill("Marlow");
+  await expect.element(booking).toHaveValue("GU5");
+  checkInForm().clear();
+  show(HOME_TAB);
+  await expect.element(send).not.toBeInTheDocument();
+  show(CHECK_IN_TAB);
+  await expect.element(picker).toBeVisible();
+});
+
+test("a marketing link fills the form, and signing out empties it", async () => {
+  await openTab();
+  const links = appScope.find(DeepLinkService);
+  const follow = (data: object) =>
+    links.onDeepLinkOpened({ $deeplink_path: "check_in", data: JSON.stringify(data) });
+  follow({ pnrOrEticket: "GU5E8T" });
+  await expect.element(booking).toHaveValue("");
+  follow({ pnrOrEticket: "7004368329401", lastName: "Ashworth" });
+  await expect.element(ticket).toHaveValue("7004368329401");
+  await expect.element(lastName).toHaveValue("Ashworth");
+  announceSignedOut({});
+  await expect.element(ticket).toHaveValue("");
+  expect(appNavigator.stack.pages).toHaveLength(1);
+});

@@ -1,0 +1,117 @@
+import { observableRef } from "mobx";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { checkInEligibleAirlines } from "#/member/features/check_in_airlines";
+import { SessionManager } from "#/member/session/session_manager";
+import { type DeepLinkService, readLinkData } from "#/pages/navigation/deep_links";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
+import { isCheckInOpen, nextSegment } from "#/trips/store/check_in_open";
+import { syncMemberTrips } from "#/trips/store/member_trips_sync";
+import type { Trip } from "#/trips/store/trip";
+import { onTripsStored, readTrips } from "#/trips/store/trips_store";
+import { beginCheckIn } from "./begin_check_in";
+import type { CheckInFormCtrl } from "./check_in_form_ctrl";
+import type { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
+import { showNewCheckInSheet } from "./new_check_in_sheet";
+
+/** The check-in tab: which trips people can choose from, and where their choice leads. */
+export class CheckInTabCtrl extends BaseCtrl {
+  /** The stored trips that can be checked in now, by booking reference. */
+  @observableRef accessor eligibleTrips: ReadonlyMap<string, Trip> = new Map();
+  readonly #search = this.latestRun();
+  readonly #deepLinks: DeepLinkService | undefined;
+  #isSynced = false;
+
+  constructor(
+    readonly form: CheckInFormCtrl,
+    readonly retrieval: CheckInRetrievalCtrl,
+    /** Only in editions that count marketing links. */
+    deepLinks?: DeepLinkService,
+  ) {
+    super();
+    this.#deepLinks = deepLinks;
+  }
+
+  override onStart(): void {
+    this.own(onTripsStored(() => this.#findTrips()));
+    this.watch(
+      () => this.isInFront,
+      (isInFront) => {
+        if (isInFront) this.#comeToFront();
+      },
+    );
+    if (this.isInFront) this.#comeToFront();
+    else void this.#findTrips();
+    if (this.#deepLinks) this.own(this.#deepLinks.follow("check_in", (data) => this.#fillFromLink(data)));
+  }
+
+  onOptionChosen(): void {
+    trackCheckInAction(this.form.referenceLabel, "/check_in");
+  }
+
+  async pickTrip(): Promise<void> {
+    const chosen = await showOptionSheet({
+      title: this.form.referenceLabel,
+      items: [...this.eligibleTrips.keys(), ANOTHER],
+      optionOf: (reference) => ({ id: reference, label: reference || translate("check_in_new_label") }),
+      selected: this.form.reference || undefined,
+      sheet: { height: 0.4, draggable: { from: 0.25, to: 1 } },
+    });
+    if (chosen === undefined) return;
+    this.form.fill(chosen, this.eligibleTrips.get(chosen)?.lastName ?? "");
+    if (chosen !== ANOTHER) return;
+    this.retrieval.errorMessage = "";
+    this.retrieval.errorCode = "";
+    await this.openNewCheckIn();
+  }
+
+  /** For a booking that isn't among the trips. */
+  async openNewCheckIn(): Promise<void> {
+    const booking = await showNewCheckInSheet(this.retrieval);
+    if (!booking) return;
+    this.form.fill(booking.reference, booking.lastName);
+    this.form.firstName = booking.firstName;
+    await this.send();
+  }
+
+  send(): Promise<void> {
+    const { reference, lastName, firstName } = this.form;
+    return beginCheckIn(reference, lastName, firstName, true);
+  }
+
+  #comeToFront(): void {
+    void this.#findTrips();
+    const { lastName } = SessionManager.profile;
+    if (this.#isSynced || !lastName) return;
+    this.#isSynced = true;
+    this.own(afterPicture(() => void syncMemberTrips(lastName)));
+  }
+
+  async #findTrips(): Promise<void> {
+    const search = this.#search.start();
+    const trips = [...(await readTrips())].filter(([, trip]) => canCheckIn(trip));
+    // Fields in which people are typing don't become others.
+    const isTyping = !this.eligibleTrips.size && !this.form.isEmpty;
+    if (!search.aborted && !isTyping) this.eligibleTrips = new Map(trips);
+  }
+
+  #fillFromLink(data: string): void {
+    const { pnrOrEticket, lastName } = readLinkData(data) ?? {};
+    if (typeof pnrOrEticket === "string" && typeof lastName === "string")
+      this.form.fill(pnrOrEticket, lastName);
+  }
+}
+
+/** Stands among the references of the trips. */
+const ANOTHER = "";
+
+function canCheckIn(trip: Trip): boolean {
+  const flight = nextSegment(trip);
+  return (
+    flight !== undefined &&
+    trip.stateType !== "account-delete" &&
+    isCheckInOpen(flight.departure?.dateTime, checkInEligibleAirlines(), flight.flightDesignator)
+  );
+}

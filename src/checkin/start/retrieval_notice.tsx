@@ -1,0 +1,33 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import styles from "./retrieval_notice.module.css";
+
+/** What the airline answers when the names aren't enough. */
+export const FIRST_NAME_WANTED = "700015";
+export const FIRST_NAME_WRONG = "400011";
+export const LAST_NAME_WRONG = ["400012", "1012"];
+
+interface Props {
+  /** Empty as long as nothing has failed. */
+  message: string;
+  code: string;
+}
+
+/** Why people haven't come to their journeys. */
+export const RetrievalNotice = observer(function RetrievalNotice({ message, code }: Props) {
+  const box = useRef<HTMLDivElement>(null);
+  // They have pressed a button further down.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a new message is the only reason
+  useEffect(() => {
+    void box.current?.scrollIntoView({ block: "nearest" });
+  }, [message]);
+  if (!message) return null;
+  const isQuestion = code === FIRST_NAME_WANTED;
+  return (
+    <div ref={box} className={styles.notice} role={isQuestion ? "alert" : undefined}>
+      <NoticeBox type={isQuestion ? NoticeType.info : NoticeType.error} message={message} />
+    </div>
+  );
+});

@@ -1,0 +1,19 @@
+import { translate } from "#/toolkit/translations";
+
+/** The texts for the time left: with days, without them, and for the last hour. */
+export interface CountdownKeys {
+  readonly days: string;
+  readonly hours: string;
+  readonly minutes: string;
+}
+
+/** How long it is until then. Nothing within the last minute, and afterwards. */
+export function countdownText(target: Date | undefined, keys: CountdownKeys): string {
+  const left = target ? Math.trunc((target.getTime() - Date.now()) / 60_000) : 0;
+  if (left < 1) return "";
+  const minutes = left % 60;
+  const hours = Math.trunc(left / 60) % 24;
+  const days = Math.trunc(left / 1440);
+  if (days) return translate(keys.days, { days, hours, minutes });
+  return hours ? translate(keys.hours, { hours, minutes }) : translate(keys.minutes, { minutes });
+}
