@@ -52,7 +52,13 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   }
   const { kind, options, frame: Frame = PlainPanel } = entry as PanelEntry;
   return (
-    <div className={styles.layer} data-phase={entry.phase} data-hidden={isHidden} inert={!isTop}>
+    <div
+      className={styles.layer}
+      data-phase={entry.phase}
+      data-hidden={isHidden}
+      data-fills-screen={options.fillsScreen}
+      inert={!isTop}
+    >
       <Frame
         options={options}
         isOpen={entry.phase === "arriving" || entry.phase === "shown"}
