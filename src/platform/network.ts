@@ -1,12 +1,32 @@
+import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
 import { port } from "./port";
 
-interface Network {
-  getStatus(): Promise<{ connected: boolean }>;
+interface Status {
+  readonly connected: boolean;
 }
 
-const network = port<Network>("Network", () => ({
-  getStatus: async () => ({ connected: navigator.onLine }),
-}));
+interface Network {
+  getStatus(): Promise<Status>;
+  addListener(
+    event: "networkStatusChange",
+    listener: (status: Status) => void,
+  ): Promise<PluginListenerHandle>;
+}
+
+class BrowserNetwork extends WebPlugin implements Network {
+  constructor() {
+    super();
+    const tell = async () => this.notifyListeners("networkStatusChange", await this.getStatus());
+    window.addEventListener("online", tell);
+    window.addEventListener("offline", tell);
+  }
+
+  async getStatus(): Promise<Status> {
+    return { connected: navigator.onLine };
+  }
+}
+
+const network = port<Network>("Network", () => new BrowserNetwork());
 
 interface AirplaneMode {
   checkAirplaneMode(): Promise<{ value: string }>;
@@ -18,6 +38,12 @@ const airplaneMode = port<AirplaneMode>("AirplaneModeChecker", () => ({
 
 /** Whether any network interface is up. Says nothing about the internet behind it. */
 export const isNetworkUp = async (): Promise<boolean> => (await network.getStatus()).connected;
+
+/** Tells when the network has come (true) or gone. Returns how to stop. */
+export function onNetworkChange(listener: (isUp: boolean) => void): () => void {
+  const handle = network.addListener("networkStatusChange", ({ connected }) => listener(connected));
+  return () => void handle.then(({ remove }) => remove());
+}
 
 export const isAirplaneModeOn = async (): Promise<boolean> =>
   (await airplaneMode.checkAirplaneMode()).value === "ON";

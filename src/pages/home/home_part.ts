@@ -13,5 +13,6 @@ export abstract class HomePartCtrl extends BaseCtrl {
 /** The module of a part. It comes when the page stands already, into a place kept for it. */
 export interface HomePart {
   readonly default: ComponentType;
-  readonly PartCtrl: new () => HomePartCtrl;
+  /** For those that load something. */
+  readonly PartCtrl?: new () => HomePartCtrl;
 }

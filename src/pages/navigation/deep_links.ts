@@ -1,11 +1,9 @@
 import { observableRef } from "mobx";
-import * as v from "valibot";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
-import { localEntry } from "#/core/store/local_entry";
 import { appNavigator } from "#/toolkit/navigator";
-import { openInCustomTab } from "#/web/links/custom_tabs";
 import { navigationInFront } from "./navigation_in_front";
+import { isOnboardingDone } from "./onboarding_status";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
 
 /** Where the airline's marketing links lead, and the tab that shows it. */
@@ -60,7 +58,7 @@ export class DeepLinkService {
     const { linkData } = this;
     if (!isOnboardingDone() || this.target !== "custom_tab" || !linkData) return;
     const url = urlIn(linkData.data);
-    if (url) void openInCustomTab(url);
+    if (url) void openWebPage(url);
     setTimeout(() => {
       if (this.linkData === linkData) this.clearPendingDeepLink();
     }, FORGOTTEN_AFTER);
@@ -72,10 +70,10 @@ export class DeepLinkService {
   }
 }
 
-const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
-
-/** Whether people have seen the introduction to the main pages. */
-export const isOnboardingDone = (): boolean => onboardingStatus.read() ?? false;
+async function openWebPage(url: string): Promise<void> {
+  const { openInCustomTab } = await import("#/web/links/custom_tabs");
+  await openInCustomTab(url);
+}
 
 function urlIn(data: string | undefined): string | undefined {
   try {
