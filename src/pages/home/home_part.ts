@@ -1,0 +1,17 @@
+import type { ComponentType } from "react";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+
+/** What a part of the home page holds. The part's view finds it with `useCtrl`. */
+export abstract class HomePartCtrl extends BaseCtrl {
+  /** Whether a load has ended, well or not. From then on it stays so: old content stands until the new is here. */
+  abstract readonly isLoaded: boolean;
+
+  /** Loads anew, also for another member than before: only the latest answer counts. Never rejects. */
+  abstract reload(): Promise<void>;
+}
+
+/** The module of a part. It comes when the page stands already, into a place kept for it. */
+export interface HomePart {
+  readonly default: ComponentType;
+  readonly PartCtrl: new () => HomePartCtrl;
+}
