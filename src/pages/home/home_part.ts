@@ -6,8 +6,8 @@ export abstract class HomePartCtrl extends BaseCtrl {
   /** Whether a load has ended, well or not. From then on it stays so: old content stands until the new is here. */
   abstract readonly isLoaded: boolean;
 
-  /** Loads anew, also for another member than before: only the latest answer counts. Never rejects. */
-  abstract reload(): Promise<void>;
+  /** Loads anew, also for another member than before: only the latest answer counts. Tells whether it came; never rejects. */
+  abstract reload(): Promise<boolean>;
 }
 
 /** The module of a part. It comes when the page stands already, into a place kept for it. */

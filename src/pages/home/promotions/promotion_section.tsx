@@ -5,8 +5,9 @@ import { HomePartCtrl } from "#/pages/home/home_part";
 export class PartCtrl extends HomePartCtrl {
   @observable accessor isLoaded = false;
 
-  async reload(): Promise<void> {
+  async reload(): Promise<boolean> {
     this.isLoaded = true;
+    return true;
   }
 }
 
