@@ -5,7 +5,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { recognised } from "#/core/http/decoding";
 import { splitLocale } from "#/core/locale_names";
 import { settings } from "#/core/settings";
-import { readChosenCountry } from "#/core/store/chosen_country";
+import { contentCountry } from "#/core/store/chosen_country";
 import { currentLocale } from "#/toolkit/translations";
 import { BannerResponse } from "./banner_response";
 
@@ -14,9 +14,6 @@ const FULL_BANNERS = `${settings.hosts.gateway}/api/zq/mobile-app/banners/full`;
 
 /** Where banners stand: on the home page or in the member area. */
 type BannerPlacement = "main" | "pelora";
-
-/** Content is made for countries. Before one is chosen, the airline decides. */
-export const contentCountry = (): string => readChosenCountry().Code?.toLowerCase() ?? "";
 
 export async function fetchHomeBanners(
   placement: BannerPlacement,

@@ -26,8 +26,7 @@ export function reportBannerTapped(decisions: Decisions, banner: Banner): void {
   report(sendPropositionInteract, propositionsOf(decisions, banner));
 }
 
-const isFilled = (details: object | undefined): details is object =>
-  Object.keys(details ?? {}).length > 0;
+const isFilled = (details: object | undefined): details is object => Object.keys(details ?? {}).length > 0;
 
 /** The decision that brought a banner, if there was one. */
 const propositionsOf = ({ scopes = [] }: Decisions, { scopeId }: Banner): readonly object[] =>
