@@ -1,0 +1,10 @@
+import { switches } from "../core/switches";
+
+export const homeSwitches = switches("Home", {
+  homeBanners: { label: "Banners", initial: "several", choices: ["several", "one", "none"] },
+  fullScreenBanner: {
+    label: "Banner that fills the screen, twice a day",
+    initial: "none",
+    choices: ["none", "manual", "auto", "auto_no_close", "without a picture"],
+  },
+});
