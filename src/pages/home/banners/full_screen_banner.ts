@@ -4,32 +4,41 @@ import { reportBannersShown } from "#/analytics/propositions/banner_reports";
 import { logDebug } from "#/core/report/app_log";
 import { countOpening, storedInAppBanner } from "./in_app_banner_record";
 
-let wasAsked = false;
+type Opener = () => Promise<unknown> | undefined;
+
+/** Of this start. When the home page is replaced before the banner has opened, the new one opens it. */
+let opener: Promise<Opener | undefined> | undefined;
 
 /**
  * Asks for the banner that fills the screen, and lays it over the page, once in each start. `isFree` tells whether the home
  * page lies on top with nothing over it. Ends when the banner has been closed; never rejects.
  */
 export async function presentFullScreenBanner(isFree: () => boolean): Promise<void> {
-  if (wasAsked) return;
-  wasAsked = true;
-  await offerFullScreenBanner(isFree);
+  opener ??= prepareFullScreenBanner();
+  const open = await opener;
+  if (!open) return;
+  await when(isFree);
+  opener = Promise.resolve(undefined);
+  await open();
 }
 
-/** Only the first banner counts, and only as often a day as it wants. */
-export async function offerFullScreenBanner(isFree: () => boolean): Promise<void> {
+/** Only the first banner counts, and only as often a day as it wants. Answers what opens it. */
+export async function prepareFullScreenBanner(): Promise<Opener | undefined> {
   try {
     const { contents: [banner] = [], scopes } = await fetchFullBanners();
-    if (!banner?.display?.bannerId || !countOpening(banner.display)) return;
+    const display = banner?.display;
+    if (!banner || !display?.bannerId || !countOpening(display)) return undefined;
     const { openInAppBanner } = await import("./in_app_banner");
-    await when(isFree);
-    // It may have become another day.
-    const record = countOpening(banner.display);
-    if (!record) return;
-    void storedInAppBanner.write(record);
-    reportBannersShown({ scopes });
-    await openInAppBanner(banner, scopes);
+    return () => {
+      // By now it may be another day.
+      const record = countOpening(display);
+      if (!record) return undefined;
+      void storedInAppBanner.write(record);
+      reportBannersShown({ scopes });
+      return openInAppBanner(banner, scopes);
+    };
   } catch (error) {
     logDebug("in_app_banner", error);
+    return undefined;
   }
 }

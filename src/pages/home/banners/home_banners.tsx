@@ -70,8 +70,8 @@ export default observer(function HomeBanners() {
             <PageDots
               count={banners.length}
               currentIndex={current}
-              activeInnerColour="neutral1.base"
-              activeOuterColour="primary1.base"
+              activeInnerColour="primary1.base"
+              activeOuterColour="neutral1.base"
               inactiveColour="neutral1.base"
             />
           </div>

@@ -31,7 +31,7 @@ export class InAppBannerCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    this.after(PICTURE_TIMEOUT, () => this.onPictureSettled());
+    this.after(this.display.bannerUrl ? PICTURE_TIMEOUT : 0, () => this.onPictureSettled());
     // Its button may lead to another tab of the page beneath.
     this.watch(
       () => navigationInFront()?.tabs.currentIndex,
