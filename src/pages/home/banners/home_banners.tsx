@@ -47,12 +47,13 @@ export default observer(function HomeBanners() {
     >
       <div className={styles.captions}>
         {banners.map(({ display = {} }, place) => (
+          // Designed for two and four lines: type may be twice as large.
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
           <div key={place} className={styles.caption} data-shown={place === current}>
-            <CardText look={{ type: "h5" }} maxLines={2}>
+            <CardText look={{ type: "h5" }} maxLines={4}>
               {display.primaryMessage}
             </CardText>
-            <CardText look={{ type: "b2bk" }} maxLines={4}>
+            <CardText look={{ type: "b2bk" }} maxLines={8}>
               {display.secondaryMessage}
             </CardText>
             {display.ctaText && (
