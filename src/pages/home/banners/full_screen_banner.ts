@@ -1,7 +1,7 @@
-import { when } from "mobx";
 import { fetchFullBanners } from "#/analytics/propositions/banner_calls";
 import { reportBannersShown } from "#/analytics/propositions/banner_reports";
 import { logDebug } from "#/core/report/app_log";
+import { until } from "#/toolkit/until";
 import { countOpening, storedInAppBanner } from "./in_app_banner_record";
 
 let wasAsked = false;
@@ -22,7 +22,7 @@ export async function offerFullScreenBanner(isFree: () => boolean): Promise<void
     const { contents: [banner] = [], scopes } = await fetchFullBanners();
     if (!banner?.display?.bannerId || !countOpening(banner.display)) return;
     const { openInAppBanner } = await import("./in_app_banner");
-    await when(isFree);
+    await until(isFree);
     // It may have become another day.
     const record = countOpening(banner.display);
     if (!record) return;
