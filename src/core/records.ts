@@ -39,15 +39,6 @@ export const optionalMap = <Schema extends v.GenericSchema>(entry: Schema) =>
 export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
   v.nullish(v.array(noList(item)), () => []);
 
-/** A list that does without the items that can't be read. */
-export const readableItems = <Schema extends v.GenericSchema>(item: Schema) =>
-  optional(
-    v.pipe(
-      v.array(v.fallback(v.nullable(noList(item)), null)),
-      v.transform((items) => items.filter((read) => read !== null)),
-    ),
-  );
-
 /** A field whose value counts as absent when it has a wrong type. */
 export const lenient = <Schema extends v.GenericSchema>(schema: Schema) =>
   v.fallback(optional(schema), () => undefined);

@@ -1,4 +1,4 @@
-import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
+import type { PluginListenerHandle } from "@capacitor/core";
 import { port } from "./port";
 
 interface Status {
@@ -13,20 +13,17 @@ interface Network {
   ): Promise<PluginListenerHandle>;
 }
 
-class BrowserNetwork extends WebPlugin implements Network {
-  constructor() {
-    super();
-    const tell = async () => this.notifyListeners("networkStatusChange", await this.getStatus());
-    window.addEventListener("online", tell);
-    window.addEventListener("offline", tell);
-  }
+const readStatus = (): Status => ({ connected: navigator.onLine });
 
-  async getStatus(): Promise<Status> {
-    return { connected: navigator.onLine };
-  }
-}
-
-const network = port<Network>("Network", () => new BrowserNetwork());
+const network = port<Network>("Network", () => ({
+  getStatus: async () => readStatus(),
+  async addListener(_, listener) {
+    const ended = new AbortController();
+    for (const event of ["online", "offline"])
+      window.addEventListener(event, () => listener(readStatus()), { signal: ended.signal });
+    return { remove: async () => ended.abort() };
+  },
+}));
 
 interface AirplaneMode {
   checkAirplaneMode(): Promise<{ value: string }>;

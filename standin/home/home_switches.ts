@@ -1,6 +1,11 @@
 import { switches } from "../core/switches";
 
 export const homeSwitches = switches("Home", {
+  notices: {
+    label: "Important notices",
+    initial: "one",
+    choices: ["none", "one", "three", "one without dates"],
+  },
   homeBanners: { label: "Banners", initial: "several", choices: ["several", "one", "none"] },
   fullScreenBanner: {
     label: "Banner that fills the screen, twice a day",

@@ -1,8 +1,7 @@
 import { allRoutes } from "#/app/routes/route_table";
 import { initCrashHandling } from "#/core/report/crash_hooks";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { HOME_TAB } from "#/pages/navigation/tab_page";
-import { loadTabPage } from "#/pages/navigation/tab_pages";
+import homeTab from "#/pages/home/home_tab";
 import { firstRoute } from "./first_route";
 import { endInTime, runStartSequence } from "./start_sequence";
 import { allStartSteps } from "./start_steps";
@@ -11,13 +10,12 @@ import { allStartSteps } from "./start_steps";
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await endInTime("local_settings", loadLocalSettings);
-  fetchFirstPage();
+  fetchFirstPage().catch(() => {});
   await runStartSequence(allStartSteps);
 }
 
-/** Its code can come while the steps run. Should that fail, opening the page says so. */
-function fetchFirstPage(): void {
+/** Its code can come while the steps run, and with it that of the first tab. Should that fail, opening the page says so. */
+const fetchFirstPage = (): Promise<unknown> => {
   const first = firstRoute();
-  const loading = [allRoutes.get(first)?.load(), first === "/home" && loadTabPage(HOME_TAB)];
-  Promise.all(loading).catch(() => {});
-}
+  return Promise.all([allRoutes.get(first)?.load(), first === "/home" && homeTab.load()]);
+};

@@ -6,21 +6,18 @@ import { Picture } from "#/design/base/pictures/picture";
 import { lineLimit } from "#/design/base/tokens/text_look";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { SessionManager } from "#/member/session/session_manager";
-import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
-import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
-import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./home_greeting.module.css";
-import { HomePageCtrl } from "./home_page_ctrl";
 
-/** Leads members to their account, and others to the sign-in. */
-export const HomeGreeting = observer(function HomeGreeting() {
-  const navigation = useCtrl(MainNavigationCtrl);
-  const { isBirthday } = useCtrl(HomePageCtrl);
-  const { press } = usePress(() =>
-    isSignedIn() ? navigation.navigateFromTab("", "/profile") : requestSignIn("/home"),
-  );
+interface Props {
+  isBirthday: boolean;
+  onTap: () => unknown;
+}
+
+/** The member's card and name, or the way to become one. */
+export const HomeGreeting = observer(function HomeGreeting({ isBirthday, onTap }: Props) {
+  const { press } = usePress(onTap);
   const { title, firstName } = SessionManager.profile;
   const name = [title, firstName].filter(Boolean).join(" ");
   const isCelebrated = isSignedIn() && isBirthday && Boolean(getMemberFeature("member_birthday_wish"));

@@ -10,7 +10,6 @@ import { HomeBar } from "./home_bar";
 import { HomeGreeting } from "./home_greeting";
 import styles from "./home_page.module.css";
 import { HomePageCtrl } from "./home_page_ctrl";
-import { bannerPlace, chatPlace, type HomePlace, noticePlace, sections } from "./home_parts";
 
 export function provide(scope: Scope): void {
   const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
@@ -25,6 +24,7 @@ export default observer(function HomePage() {
   const home = useCtrl(HomePageCtrl);
   const [isCollapsed, setCollapsed] = useState(false);
   const isGrey = computeGriefMode();
+  const { sections = [], HomeBanners, HomeNotices, ChatButton } = home.parts ?? {};
   return (
     <div className={styles.page}>
       <div className={styles.middle}>
@@ -35,32 +35,24 @@ export default observer(function HomePage() {
           <RefreshableView onRefresh={() => home.refreshHome()}>
             <HomeBar isCollapsed={isCollapsed} />
             <div className={styles.header}>
-              <HomeGreeting />
+              <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
               <GreyscaleView greyscale={isGrey}>
-                <div className={styles.banners}>
-                  <Part place={bannerPlace} />
-                </div>
+                <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
               </GreyscaleView>
             </div>
             <GreyscaleView greyscale={isGrey}>
               <div className={styles.sections}>
-                {sections.map((place) => (
-                  <Part key={place.name} place={place} />
+                {sections.map(({ default: Section }, place) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
+                  <Section key={place} />
                 ))}
               </div>
             </GreyscaleView>
           </RefreshableView>
         </div>
-        <div className={styles.chat}>
-          <Part place={chatPlace} />
-        </div>
+        <div className={styles.chat}>{ChatButton && <ChatButton />}</div>
       </div>
-      <Part place={noticePlace} />
+      {HomeNotices && <HomeNotices />}
     </div>
   );
-});
-
-const Part = observer(function Part({ place }: { place: HomePlace }) {
-  const View = useCtrl(HomePageCtrl).parts.get(place)?.default;
-  return View && <View />;
 });

@@ -1,4 +1,4 @@
-import { computed, observable, when } from "mobx";
+import { computed, observable, observableRef } from "mobx";
 import { saveConfigLastUpdate } from "#/core/config/app_config_provider";
 import { findRefreshItemIndex, isConfigRefreshDue } from "#/core/config/refresh_rules";
 import { hasInternetConnection } from "#/core/http/connectivity";
@@ -7,7 +7,10 @@ import { shareRun } from "#/core/http/shared_run";
 import { getPeloraBirthdayStatus } from "#/member/features/member_age";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import type { DeepLinkService } from "#/pages/navigation/deep_links";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -15,9 +18,9 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Scope, Type } from "#/toolkit/scope";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { until } from "#/toolkit/until";
 import { currentTabRequest, type TabNavigationRequest } from "#/trips/store/tab_navigation_request";
-import type { HomePart, HomePartCtrl } from "./home_part";
-import { allPlaces, type HomeData, type HomePlace, sections } from "./home_parts";
+import type { HomeData, HomePart, HomePartCtrl } from "./home_part";
 
 /** The rule of the configuration that says how long network data are good for. */
 const NETWORK_DATA = "home_network_data";
@@ -32,8 +35,8 @@ export class HomePageCtrl extends BaseCtrl {
   @observable accessor isBirthday = false;
   /** Somebody is being shown around. */
   isTouring = false;
-  /** Those whose code is there. Nothing, where it can't be had. */
-  readonly parts = observable.map<HomePlace, HomePart | undefined>([], { deep: false });
+  /** Nothing until their code is there. */
+  @observableRef accessor parts: typeof import("./home_parts") | undefined;
   readonly #due = observable.set<HomeData>();
   readonly #scope: Scope;
   /** Something didn't come. */
@@ -69,7 +72,7 @@ export class HomePageCtrl extends BaseCtrl {
     this.watch(() => this.deepLinks?.linkData, this.#followWebLink);
     this.#followWebLink();
     this.#wants("home", "network");
-    this.#welcome().catch((error) => this.signal.aborted || reportError(error));
+    void this.#welcome();
   }
 
   override onShownAgain(): void {
@@ -79,7 +82,7 @@ export class HomePageCtrl extends BaseCtrl {
 
   /** All sections have something to show, be it that they are empty. */
   @computed get homeReady(): boolean {
-    return sections.every((place) => this.parts.has(place) && (this.#ctrlOf(place)?.isLoaded ?? true));
+    return this.parts?.sections.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
   }
 
   /** For people who pull the page down. Ends when all is there. */
@@ -87,6 +90,12 @@ export class HomePageCtrl extends BaseCtrl {
     if (await this.#load(["home", "network"])) return;
     const message = translate(this.hasInternet ? "error_general" : "network_no_internet");
     showToaster({ message, type: ToastType.error });
+  }
+
+  /** Members are led to their profile, and others to the sign-in. */
+  async openAccount(): Promise<void> {
+    if (isSignedIn()) await navigationInFront()?.navigateFromTab("", "/profile");
+    else await requestSignIn("/home");
   }
 
   #wants(...data: HomeData[]): void {
@@ -105,31 +114,29 @@ export class HomePageCtrl extends BaseCtrl {
       void this.#noteNetworkLoad();
       void refreshMember();
     }
-    const places = allPlaces.filter((place) => data.includes(place.data));
-    const results = await Promise.all(places.map((place) => this.#reload(place)));
-    this.#isIncomplete = results.includes(false);
+    try {
+      const { allParts } = await this.#loadParts();
+      const ctrls = allParts.map(this.#ctrlOf).filter((ctrl) => data.includes(ctrl.data));
+      const results = await Promise.all(
+        ctrls.map(async (ctrl) => {
+          if (ctrl.data === "home") await this.#tripSync;
+          return ctrl.reload();
+        }),
+      );
+      this.#isIncomplete = results.includes(false);
+    } catch (error) {
+      if (!this.signal.aborted) reportError(error);
+      this.#isIncomplete = true;
+    }
     return !this.#isIncomplete;
   }
 
-  async #reload(place: HomePlace): Promise<boolean> {
-    try {
-      if (!this.parts.get(place)) await this.#fetch(place);
-      if (place.data === "home") await this.#tripSync;
-      return (await this.#ctrlOf(place)?.reload()) ?? true;
-    } catch (error) {
-      if (this.signal.aborted) return true;
-      reportError(error);
-      if (!this.parts.has(place)) this.parts.set(place, undefined);
-      return false;
-    }
-  }
-
-  async #fetch(place: HomePlace): Promise<void> {
-    const part = await place.load();
+  async #loadParts(): Promise<typeof import("./home_parts")> {
+    const parts = await import("./home_parts");
     this.signal.throwIfAborted();
-    const { PartCtrl } = part;
-    if (PartCtrl) this.#provide(PartCtrl, () => new PartCtrl());
-    this.parts.set(place, part);
+    for (const { PartCtrl } of parts.allParts) this.#provide(PartCtrl, () => new PartCtrl());
+    this.parts = parts;
+    return parts;
   }
 
   /** Of the page, but in front only together with this tab. */
@@ -140,10 +147,7 @@ export class HomePageCtrl extends BaseCtrl {
     );
   }
 
-  #ctrlOf(place: HomePlace): HomePartCtrl | undefined {
-    const type = this.parts.get(place)?.PartCtrl;
-    return type && this.#scope.find(type);
-  }
+  readonly #ctrlOf = ({ PartCtrl }: HomePart): HomePartCtrl => this.#scope.find(PartCtrl);
 
   /** What is asked for without a network doesn't count. */
   async #noteNetworkLoad(): Promise<void> {
@@ -178,9 +182,9 @@ export class HomePageCtrl extends BaseCtrl {
   };
 
   async #welcome(): Promise<void> {
-    await when(() => this.homeReady, { signal: this.signal });
+    await until(() => this.homeReady, this.signal);
     const { WelcomeCtrl } = await import("./welcome/welcome_ctrl");
-    this.signal.throwIfAborted();
+    if (this.signal.aborted) return;
     this.#provide(WelcomeCtrl, () => new WelcomeCtrl(this));
     this.#scope.find(WelcomeCtrl);
   }

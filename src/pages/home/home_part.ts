@@ -1,8 +1,13 @@
 import type { ComponentType } from "react";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 
+/** What a part is loaded anew with: `HomePageCtrl` says when. */
+export type HomeData = "home" | "network";
+
 /** What a part of the home page holds. The part's view finds it with `useCtrl`. */
 export abstract class HomePartCtrl extends BaseCtrl {
+  abstract readonly data: HomeData;
+
   /** Whether a load has ended, well or not. From then on it stays so: old content stands until the new is here. */
   abstract readonly isLoaded: boolean;
 
@@ -10,9 +15,8 @@ export abstract class HomePartCtrl extends BaseCtrl {
   abstract reload(): Promise<boolean>;
 }
 
-/** The module of a part. It comes when the page stands already, into a place kept for it. */
+/** The module of a part. */
 export interface HomePart {
   readonly default: ComponentType;
-  /** For those that load something. */
-  readonly PartCtrl?: new () => HomePartCtrl;
+  readonly PartCtrl: new () => HomePartCtrl;
 }

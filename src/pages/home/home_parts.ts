@@ -1,34 +1,14 @@
+// They come when the page stands already, all at once: each would bring half a dozen small files of its own.
+import * as banners from "./banners/home_banners";
 import type { HomePart } from "./home_part";
+import * as notices from "./notices/home_notices";
+import * as promotions from "./promotions/promotion_section";
 
-/** A place on the page whose part comes later. */
-export interface HomePlace {
-  readonly name: string;
-  /** What it is loaded anew with: see `HomePageCtrl`. */
-  readonly data: HomeData;
-  readonly load: () => Promise<HomePart>;
-}
-
-export type HomeData = "home" | "network";
-
-/** In the header. */
-export const bannerPlace: HomePlace = {
-  name: "banners",
-  data: "network",
-  load: () => import("./banners/home_banners"),
-};
-
-/** Below all that scrolls. */
-export const noticePlace: HomePlace = {
-  name: "notices",
-  data: "home",
-  load: () => import("./notices/home_notices"),
-};
-
-export const chatPlace: HomePlace = { name: "chat", data: "home", load: () => import("./chat_button") };
+export { default as HomeBanners } from "./banners/home_banners";
+export { default as ChatButton } from "./chat_button";
+export { default as HomeNotices } from "./notices/home_notices";
 
 /** Below the header, in this order. */
-export const sections: readonly HomePlace[] = [
-  { name: "promotions", data: "network", load: () => import("./promotions/promotion_section") },
-];
+export const sections: readonly HomePart[] = [promotions];
 
-export const allPlaces = [bannerPlace, ...sections, noticePlace, chatPlace];
+export const allParts: readonly HomePart[] = [banners, ...sections, notices];

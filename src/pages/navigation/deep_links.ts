@@ -1,9 +1,10 @@
 import { observableRef } from "mobx";
+import * as v from "valibot";
 import { isObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
+import { localEntry } from "#/core/store/local_entry";
 import { appNavigator } from "#/toolkit/navigator";
 import { navigationInFront } from "./navigation_in_front";
-import { isOnboardingDone } from "./onboarding_status";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
 
 /** Where the airline's marketing links lead, and the tab that shows it. */
@@ -69,6 +70,11 @@ export class DeepLinkService {
     this.target = undefined;
   }
 }
+
+export const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
+
+/** Whether people have seen the introduction to the main pages. */
+export const isOnboardingDone = (): boolean => onboardingStatus.read() ?? false;
 
 async function openWebPage(url: string): Promise<void> {
   const { openInCustomTab } = await import("#/web/links/custom_tabs");

@@ -1,7 +1,7 @@
-import { when } from "mobx";
 import { fetchFullBanners } from "#/analytics/propositions/banner_calls";
 import { reportBannersShown } from "#/analytics/propositions/banner_reports";
 import { logDebug } from "#/core/report/app_log";
+import { until } from "#/toolkit/until";
 import { countOpening, storedInAppBanner } from "./in_app_banner_record";
 
 type Opener = () => Promise<unknown> | undefined;
@@ -17,7 +17,7 @@ export async function presentFullScreenBanner(isFree: () => boolean): Promise<vo
   opener ??= prepareFullScreenBanner();
   const open = await opener;
   if (!open) return;
-  await when(isFree);
+  await until(isFree);
   opener = Promise.resolve(undefined);
   await open();
 }

@@ -14,6 +14,7 @@ import { HomePartCtrl } from "#/pages/home/home_part";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 
 export class HomeBannersCtrl extends HomePartCtrl {
+  readonly data = "network";
   @observable accessor isLoaded = false;
   @observable accessor isOffline = false;
   /** How long each banner stays, in ms. */
@@ -31,7 +32,7 @@ export class HomeBannersCtrl extends HomePartCtrl {
     try {
       this.#show(await fetchHomeBanners("main", signal));
     } catch (error) {
-      if (signal.aborted) return false;
+      if (signal.aborted) return true;
       logDebug("destination banner", error);
       failure = error;
     }

@@ -36,18 +36,20 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
   return (
     <div className={styles.bar} {...listeners}>
       <AppSvgIcon name="icon_alert" label="alert" color="semantic3.base" />
-      {readmoreUrl ? (
-        <button type="button" className={styles.notice} data-fading={isFading} onClick={press}>
+      <button
+        type="button"
+        className={styles.notice}
+        data-fading={isFading}
+        disabled={!readmoreUrl}
+        onClick={press}
+      >
+        <span className={styles.text}>
           <span style={lineLimit(2 * typeScale(), "ellipsis")}>
-            <span className={styles.more}>{translate("inapp_annoucement_read_more")}</span>
+            {readmoreUrl && <span className={styles.more}>{translate("inapp_annoucement_read_more")}</span>}
             {text}
           </span>
-        </button>
-      ) : (
-        <p className={styles.notice} data-fading={isFading}>
-          <span style={lineLimit(2 * typeScale(), "ellipsis")}>{text}</span>
-        </p>
-      )}
+        </span>
+      </button>
       <TapArea label="Close Notification" onTap={onClose}>
         <AppSvgIcon name="icon_close" color="primary2.base" />
       </TapArea>

@@ -1,9 +1,10 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
-import { lenient, optionalText } from "#/core/records";
+import { readableItems } from "#/core/readable_items";
+import { optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
-import { readChosenCountry } from "#/core/store/chosen_country";
+import { contentCountry } from "#/core/store/chosen_country";
 
 const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/notices/important`;
 
@@ -31,15 +32,14 @@ export type NoticeDisplayConfig = v.InferOutput<typeof NoticeDisplayConfig>;
 
 export const ImportantNoticeResponse = v.object({
   config: NoticeDisplayConfig,
-  /** One that can't be read costs only itself. */
-  infoContent: v.array(lenient(ImportantNoticeEntry)),
+  infoContent: readableItems(ImportantNoticeEntry),
 });
 export type ImportantNoticeResponse = v.InferOutput<typeof ImportantNoticeResponse>;
 
 /** What the airline tells people of the chosen country. */
 export async function fetchImportantNotices(signal?: AbortSignal): Promise<ImportantNoticeResponse> {
   const { body } = await createServiceClient("mobile").call(ADDRESS, {
-    query: { country: readChosenCountry().Code?.toLowerCase() ?? "" },
+    query: { country: contentCountry() },
     decoder: ImportantNoticeResponse,
     signal,
   });
@@ -47,13 +47,13 @@ export async function fetchImportantNotices(signal?: AbortSignal): Promise<Impor
 }
 
 /** Those that aren't over, also when they are still to begin. Without both dates nobody can tell. */
-export const noticesInForce = ({ infoContent }: ImportantNoticeResponse): readonly ImportantNotice[] =>
-  infoContent.flatMap((entry) => {
-    const { startDate, endDate } = entry?.display ?? {};
-    const [start, end] = [parseApiDateTime(startDate), parseApiDateTime(endDate)];
-    const isInForce = start && end && Math.max(start.getTime(), end.getTime()) >= Date.now();
-    return entry && isInForce ? [entry.display] : [];
-  });
+export const noticesInForce = ({ infoContent = [] }: ImportantNoticeResponse): readonly ImportantNotice[] =>
+  infoContent
+    .map(({ display }) => display)
+    .filter(({ startDate, endDate }) => {
+      const [start, end] = [parseApiDateTime(startDate), parseApiDateTime(endDate)];
+      return start && end && Math.max(start.getTime(), end.getTime()) >= Date.now();
+    });
 
 /** In seconds. */
 export function noticeDuration({ config }: ImportantNoticeResponse): number {

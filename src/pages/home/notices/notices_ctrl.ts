@@ -9,6 +9,7 @@ import {
 } from "./important_notices";
 
 export class NoticesCtrl extends HomePartCtrl {
+  readonly data = "home";
   @observable accessor isLoaded = false;
   @observableRef accessor notices: readonly ImportantNotice[] = [];
   /** How long each stays, in seconds. */

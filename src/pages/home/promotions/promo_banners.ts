@@ -1,7 +1,8 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
 import { recognised } from "#/core/http/decoding";
-import { optionalFlag, optionalInteger, optionalList, optionalText, readableItems } from "#/core/records";
+import { readableItems } from "#/core/readable_items";
+import { optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 

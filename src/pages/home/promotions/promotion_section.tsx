@@ -22,6 +22,7 @@ import styles from "./promotion_section.module.css";
 const MOST_ON_HOME = 6;
 
 export class PartCtrl extends HomePartCtrl {
+  readonly data = "network";
   @observable accessor isLoaded = false;
   @observableRef accessor #promos: PromoBannersResponse = {};
   readonly #loads = this.latestRun();
@@ -35,7 +36,7 @@ export class PartCtrl extends HomePartCtrl {
     try {
       this.#promos = await fetchPromoBanners(signal);
     } catch (error) {
-      if (signal.aborted) return false;
+      if (signal.aborted) return true;
       logDebug("homepage promotion list", error);
       this.isLoaded = true;
       return false;

@@ -19,7 +19,7 @@ export const OnboardingStepCard = observer(function OnboardingStepCard(card: Pro
     <div className={styles.card}>
       <div aria-live="polite">
         <h2 id={useTitleId()} className={styles.title}>
-          {card.title}
+          <span>{card.title}</span>
         </h2>
         <p className={styles.description}>{card.description}</p>
       </div>

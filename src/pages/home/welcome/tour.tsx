@@ -92,12 +92,13 @@ function lightOn(anchor: string): Light | undefined {
   if (!control) return undefined;
   control.scrollIntoView({ block: "nearest", behavior: "instant" });
   const { left, top, bottom, width, height } = control.getBoundingClientRect();
+  const isRound = getComputedStyle(control).borderRadius === "50%";
   const look = {
     left: left - MARGIN,
     top: top - MARGIN,
     width: width + 2 * MARGIN,
     height: height + 2 * MARGIN,
-    borderRadius: getComputedStyle(control).borderRadius,
+    borderRadius: isRound ? "50%" : undefined,
   };
   return top > innerHeight - bottom
     ? { look, besides: { bottom: innerHeight - top + 2 * MARGIN }, side: "above" }

@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import { onboardingStatus } from "#/pages/navigation/onboarding_status";
+import { onboardingStatus } from "#/pages/navigation/deep_links";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 
 interface OnboardingStepText {

@@ -1,11 +1,11 @@
-import { when } from "mobx";
 import { presentFullScreenBanner } from "#/pages/home/banners/full_screen_banner";
 import type { HomePageCtrl } from "#/pages/home/home_page_ctrl";
 import { isLinkOpening } from "#/pages/navigation/app_links";
-import { isOnboardingDone } from "#/pages/navigation/onboarding_status";
+import { isOnboardingDone } from "#/pages/navigation/deep_links";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { isPage } from "#/toolkit/stack";
+import { until } from "#/toolkit/until";
 import { askForLocation } from "./location_questions";
 
 /**
@@ -21,7 +21,7 @@ export class WelcomeCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    this.#welcome().catch((error) => this.signal.aborted || reportError(error));
+    void this.#welcome();
   }
 
   async #welcome(): Promise<void> {
@@ -47,5 +47,5 @@ export class WelcomeCtrl extends BaseCtrl {
     return this.isInFront && isUncovered && !isLinkOpening.get();
   };
 
-  readonly #untilFree = () => when(this.#isFree, { signal: this.signal });
+  readonly #untilFree = () => until(this.#isFree, this.signal);
 }

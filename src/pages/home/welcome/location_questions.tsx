@@ -2,6 +2,8 @@ import * as v from "valibot";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { callAction } from "#/core/global_actions";
 import { localEntry } from "#/core/store/local_entry";
+import { ask } from "#/design/base/panels/ask";
+import { AppImage } from "#/design/base/pictures/app_image";
 import { hasPermission, requestPermission } from "#/platform/device_permissions";
 import { findText, translate } from "#/toolkit/translations";
 
@@ -34,24 +36,33 @@ const refusedInMenu = flag("location_permission_disabled_from_side_menu");
 /** Why the app wants to know where people are, before the phone itself asks them. */
 export async function askForLocation(untilFree: () => Promise<void>): Promise<void> {
   if (refusedInMenu.read()) return;
-  const ask = async ({ title, description, picture, wasAsked }: Question) => {
-    const { showLocationPermissionDialog } = await import("./location_dialog");
+  const askOnce = async ({ title, description, picture, wasAsked }: Question) => {
     await untilFree();
-    const isAccepted = await showLocationPermissionDialog(
-      translate(title),
-      translate(description),
-      resolveResourcePath(picture),
-    );
+    const isAccepted = await showLocationPermissionDialog(title, description, picture);
     await wasAsked.write(true);
     return isAccepted;
   };
   if (isOpen(whileInUse)) {
-    if (!(await ask(whileInUse))) return;
+    if (!(await askOnce(whileInUse))) return;
     await requestPermission("location");
   }
-  if (!isOpen(always) || !(await hasPermission("location")) || !(await ask(always))) return;
+  if (!isOpen(always) || !(await hasPermission("location")) || !(await askOnce(always))) return;
   if (await requestPermission("background_location")) await callAction("geofences:start");
 }
+
+/** Answers nothing when people only close it. */
+export const showLocationPermissionDialog = (
+  title: string,
+  description: string,
+  picture: string,
+): Promise<boolean | undefined> =>
+  ask({
+    picture: <AppImage source={resolveResourcePath(picture)} width={100} height={100} />,
+    title: translate(title),
+    message: translate(description),
+    yes: translate("location_permission_dialog_okay_btn"),
+    no: translate("location_permission_dialog_not_now_btn"),
+  });
 
 const isOpen = ({ description, wasAsked }: Question): boolean =>
   !wasAsked.read() && findText(description) !== undefined;
