@@ -11,7 +11,7 @@ import { showDialog } from "#/toolkit/panels";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
-import { prepareFullScreenBanner } from "./full_screen_banner";
+import { loadInAppBanner } from "./full_screen_banner";
 
 const KEY = "in_app_banner";
 const Empty = () => <p>Home</p>;
@@ -47,7 +47,7 @@ test.each<[string, string | undefined, number | undefined, string | undefined]>(
   await desk.switch({ eventLog: "refuses" });
   if (stored) await writeLocalString(KEY, stored);
   await offer({ action: { frequency } });
-  const open = await prepareFullScreenBanner();
+  const open = await loadInAppBanner();
   void open?.();
   if (left) await expect.element(banner).toBeVisible();
   else expect(open).toBeUndefined();
@@ -58,7 +58,7 @@ test.each<[string, string | undefined, number | undefined, string | undefined]>(
 test("a banner closes by itself, but not while a question lies over it", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   await offer({ action: { type: "auto_no_close", durationSeconds: 2 } });
-  void (await prepareFullScreenBanner())?.();
+  void (await loadInAppBanner())?.();
   await expect.element(banner).toBeVisible();
   expect(banner.getByRole("button").elements()).toEqual([]);
   const question = showDialog<string>((close) => (
@@ -83,7 +83,7 @@ test("the time of a banner begins with its picture", async () => {
   vi.useFakeTimers({ toFake: ["setInterval", "clearInterval"] });
   await desk.arrange({ path: "/pictures/late.webp", noAnswer: "silent" });
   await offer({ bannerUrl: `${settings.hosts.site}/pictures/late.webp`, action: { type: "auto" } });
-  void (await prepareFullScreenBanner())?.();
+  void (await loadInAppBanner())?.();
   await expect.element(banner).toBeVisible();
   expect(vi.getTimerCount()).toBe(0);
   await banner.getByRole("button", { name: "close auto" }).click();

@@ -56,7 +56,7 @@ export class PartCtrl extends HomePartCtrl {
   }
 }
 
-export default observer(function PromotionSection() {
+export default observer(function HomePromotionsSection() {
   const promotions = useCtrl(PartCtrl);
   const { cards, isLoaded } = promotions;
   return (
