@@ -10,10 +10,10 @@ import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
-import { PartCtrl as HomeBannersCtrl } from "./banners/home_banners";
+import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
 import { detailRoutes } from "./details/detail_routes";
+import { HomePromotionsCtrl } from "./promotions/home_promotions_ctrl";
 import { promotionRoutes } from "./promotions/promotion_routes";
-import { PartCtrl as PromotionsCtrl } from "./promotions/promotion_section";
 
 const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
 const goHome = () => startAt("/home", [...navigationRoutes, ...promotionRoutes, ...detailRoutes]);
@@ -62,7 +62,7 @@ test("without a network the page says so, and what fails later leaves the old co
   await expect.element(page.getByText("home_promo_empty_title")).toBeVisible();
   const scope = homeInFront()?.scope;
   const reload = () =>
-    Promise.all([scope?.find(HomeBannersCtrl).reload(), scope?.find(PromotionsCtrl).reload()]);
+    Promise.all([scope?.find(HomeBannersCtrl).reload(), scope?.find(HomePromotionsCtrl).reload()]);
   await desk.switch({ offline: false });
   expect(await reload()).toEqual([true, true]);
   await desk.arrange({ path: "/api/zq/mobile-app/banners/*", body: { message: "The service is busy" } });
