@@ -20,3 +20,14 @@ export interface Figure {
  * and prints the medians. A `*_journey.ts` file exports one by default and lies beside what it measures.
  */
 export type Journey = (phone: SlowPhone) => Promise<readonly Figure[]>;
+
+/** For journeys that pass the home page: as somebody who has been there before. Others meet questions and a tour. */
+export const comeAsRegular = (page: Page): Promise<unknown> =>
+  page.addInitScript(() => {
+    for (const key of [
+      "forground_location_permission_popup",
+      "location_permission_popup",
+      "onboarding_status",
+    ])
+      localStorage.setItem(`preference.${key}`, "flag:true");
+  });

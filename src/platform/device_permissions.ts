@@ -1,17 +1,46 @@
 import { port } from "./port";
 
-export type DevicePermission = "camera" | "microphone" | "calendar";
+/** "location" holds while the app is in use, "background_location" always. */
+export type DevicePermission = "camera" | "microphone" | "calendar" | "location" | "background_location";
 
 interface DevicePermissions {
+  check(options: { permission: DevicePermission }): Promise<{ granted: boolean }>;
   request(options: { permission: DevicePermission }): Promise<{ granted: boolean }>;
 }
 
-/** What people allow. A browser asks them by itself, when a page really uses the device; tests answer for them here. */
+/**
+ * What people allow, for tests. A browser asks for the camera and its like by itself, when a page really uses them; for the
+ * place it has one permission for the whole site.
+ */
 export const browserPermissions = new Set<DevicePermission>();
 
+const isLocation = (permission: DevicePermission) => permission.endsWith("location");
+
+async function maySiteLocate(): Promise<boolean> {
+  const { state } = await navigator.permissions.query({ name: "geolocation" });
+  return state === "granted";
+}
+
+/** Asking where people are is the only way to ask whether one may. */
+const askWhereSiteIs = (): Promise<void> =>
+  new Promise((answered) => {
+    const done = () => answered();
+    navigator.geolocation.getCurrentPosition(done, done, { maximumAge: Number.POSITIVE_INFINITY });
+  });
+
 const devicePermissions = port<DevicePermissions>("DevicePermissions", () => ({
-  request: async ({ permission }) => ({ granted: browserPermissions.has(permission) }),
+  check: async ({ permission }) => ({
+    granted: browserPermissions.has(permission) || (isLocation(permission) && (await maySiteLocate())),
+  }),
+  async request({ permission }) {
+    if (isLocation(permission) && !browserPermissions.has(permission)) await askWhereSiteIs();
+    return this.check({ permission });
+  },
 }));
+
+/** Reads the answer that people have given, without asking. */
+export const hasPermission = async (permission: DevicePermission): Promise<boolean> =>
+  (await devicePermissions.check({ permission })).granted;
 
 /** Asks people, unless they have answered for good. */
 export const requestPermission = async (permission: DevicePermission): Promise<boolean> =>

@@ -57,6 +57,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       data-phase={entry.phase}
       data-hidden={isHidden}
       data-clear={options.isClear}
+      data-fills-screen={options.fillsScreen}
       inert={!isTop}
     >
       <Frame

@@ -4,6 +4,7 @@ import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteFacts, RouteName }
 import { loadSheetFrame } from "./sheet_frame";
 import { type Entries, isPage, Stack } from "./stack";
 import {
+  type DialogOptions,
   type Opener,
   PageEntry,
   PanelEntry,
@@ -144,7 +145,7 @@ class Navigator {
   openPanel<Answer>(
     kind: PanelEntry["kind"],
     view: PanelView<Answer>,
-    options: SheetOptions,
+    options: SheetOptions & DialogOptions,
   ): Promise<Answer | undefined> {
     const make = (opener: Opener) => new PanelEntry(opener, kind, view, options);
     const loading = kind === "sheet" ? loadSheetFrame() : undefined;

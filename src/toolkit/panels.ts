@@ -1,5 +1,5 @@
 import { appNavigator } from "./navigator";
-import type { PanelOptions, PanelView, SheetOptions } from "./stack_entry";
+import type { DialogOptions, PanelView, SheetOptions } from "./stack_entry";
 
 /**
  * Lays a sheet over the page and answers with what it closes with, or nothing when it is dismissed:
@@ -16,7 +16,7 @@ export function showSheet<Answer>(
 /** Asks or tells people something in the middle of the screen. Otherwise like `showSheet`. */
 export function showDialog<Answer>(
   view: PanelView<Answer>,
-  options: PanelOptions = {},
+  options: DialogOptions = {},
 ): Promise<Answer | undefined> {
   return appNavigator.openPanel("dialog", view, options);
 }

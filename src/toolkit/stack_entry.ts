@@ -80,6 +80,11 @@ export interface PanelOptions {
   readonly provide?: (scope: Scope) => void;
 }
 
+export interface DialogOptions extends PanelOptions {
+  /** It takes the whole screen and draws its own ground, which may let the page through. */
+  readonly fillsScreen?: boolean;
+}
+
 export interface SheetOptions extends PanelOptions {
   /** The share of the screen's height it opens at. Without one it is as tall as its content. */
   readonly height?: number;
@@ -100,7 +105,7 @@ export class PanelEntry extends StackEntry {
     opener: Opener,
     readonly kind: "sheet" | "dialog",
     view: PanelView<unknown>,
-    readonly options: SheetOptions,
+    readonly options: SheetOptions & DialogOptions,
   ) {
     super(opener);
     this.content = createElement(observer(() => view(this.close)));

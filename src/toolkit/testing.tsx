@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { expect, vi } from "vitest";
 import { render } from "vitest-browser-react";
+import { writePreference } from "#/platform/preferences";
 import { appNavigator } from "./navigator";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
@@ -12,6 +13,20 @@ export async function arrivedAt(...names: string[]): Promise<void> {
     expect(appNavigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true);
   });
 }
+
+/**
+ * For tests that pass the home page, before they load the settings: as somebody who has been there before. Others meet
+ * questions and a tour.
+ */
+export async function comeAsRegular(): Promise<void> {
+  for (const key of regularSettings) await writePreference(key, "flag:true");
+}
+
+const regularSettings = [
+  "forground_location_permission_popup",
+  "location_permission_popup",
+  "onboarding_status",
+];
 
 /** For tests: draws the app with these routes and opens the first page. What an earlier test left has gone. */
 export async function startAt(

@@ -1,7 +1,6 @@
 import type { RouteRecords } from "./route_record";
 
 export const mainRouteRecords = {
-  "/general_text": { args: { title: "text?", data: "text?" } },
   "/calendar": {},
   "/manage_booking": {},
   "/notification-hub": {
@@ -12,19 +11,6 @@ export const mainRouteRecords = {
     args: { quickGroup: "object", allModules: "list" },
     tracking: { pageName: "Quick Menu Screen", section: "quick menu" },
   },
-  "/detail_page": {
-    args: {
-      pageTitle: "text?",
-      title: "text?",
-      imagePath: "text?",
-      content: "text?",
-      ctaLabel: "text?",
-      ctaValue: "object?",
-      showMenu: "flag?",
-      showTargetedAdvert: "flag?",
-    },
-  },
-  "/promotion_list_page": { tracking: { pageName: "Promo Listing Screen", section: "promo" } },
   "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
   "/transaction": {},
   "/personal_information": { tracking: { pageName: "Personal Info Screen", section: "personal info" } },

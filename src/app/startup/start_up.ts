@@ -1,6 +1,7 @@
 import { allRoutes } from "#/app/routes/route_table";
 import { initCrashHandling } from "#/core/report/crash_hooks";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import homeTab from "#/pages/home/home_tab";
 import { firstRoute } from "./first_route";
 import { endInTime, runStartSequence } from "./start_sequence";
 import { allStartSteps } from "./start_steps";
@@ -9,12 +10,13 @@ import { allStartSteps } from "./start_steps";
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await endInTime("local_settings", loadLocalSettings);
-  // Their code can come while the steps run. Should that fail, opening the page says so.
-  for (const route of ["/pre_launch", firstRoute()]) {
-    allRoutes
-      .get(route)
-      ?.load()
-      .catch(() => {});
-  }
+  fetchFirstPage().catch(() => {});
   await runStartSequence(allStartSteps);
 }
+
+/** The code can come while the steps run, also that of the first tab. Should that fail, opening the page says so. */
+const fetchFirstPage = (): Promise<unknown> => {
+  const first = firstRoute();
+  const pages = ["/pre_launch", first].map((name) => allRoutes.get(name)?.load());
+  return Promise.all([...pages, first === "/home" && homeTab.load()]);
+};

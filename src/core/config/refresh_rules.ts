@@ -12,14 +12,35 @@ const ruleOf = (id: string) =>
 
 const versionOf = (id: string): string => ruleOf(id)?.currentVersion ?? "0";
 
+interface DueOptions {
+  /** Notes the refresh at once: for what is loaded, but not stored. */
+  readonly recordTime?: boolean;
+  /** The answer for what the configuration has no rule for. */
+  readonly whenUnknown?: boolean;
+}
+
 /** Whether a section has to be fetched again now: its stored copy is of another version or too old. */
-export function isConfigRefreshDue(id: string): boolean {
+export function isConfigRefreshDue(
+  id: string,
+  { recordTime, whenUnknown = false }: DueOptions = {},
+): boolean {
   const rule = ruleOf(id);
-  if (!versionConditionsApply(rule?.conditions)) return false;
-  if (versionOf(id) !== (AppConfigProvider.lastVersions[id] ?? "0")) return true;
-  if (!rule?.duration) return false;
+  if (!rule) return whenUnknown;
+  const isDue =
+    versionConditionsApply(rule.conditions) && (isOtherVersion(id) || isTooOld(id, rule.duration));
+  if (isDue && recordTime) {
+    void saveConfigLastUpdate(id, new Date());
+    void saveConfigLastVersion(id, versionOf(id));
+  }
+  return isDue;
+}
+
+const isOtherVersion = (id: string): boolean => versionOf(id) !== (AppConfigProvider.lastVersions[id] ?? "0");
+
+function isTooOld(id: string, duration: string | undefined): boolean {
+  if (!duration) return false;
   const last = AppConfigProvider.lastUpdate[id];
-  return last === undefined || new Date() > addDuration(new Date(last), rule.duration);
+  return last === undefined || new Date() > addDuration(new Date(last), duration);
 }
 
 /**

@@ -1,3 +1,4 @@
+import { observable } from "mobx";
 import { readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { StartupFlags } from "#/core/startup_flags";
@@ -7,6 +8,9 @@ import { appNavigator } from "#/toolkit/navigator";
 
 /** The pages behind have to come to rest first. */
 const OPENED_AFTER = 2000;
+
+/** Whether a link is about to open its page: nothing else should come before. */
+export const isLinkOpening = observable.box(false);
 
 /** Takes the links that come from outside of the app. */
 export async function startAppLinks(): Promise<void> {
@@ -31,8 +35,16 @@ export function openPendingAppLink(): void {
 export function openLaunchLink(link: string): void {
   const path = pathOf(link);
   logDebug(`AppLink: open link ${path}`);
-  if (path === "/login" && !isSignedIn()) setTimeout(() => void appNavigator.open("/login"), OPENED_AFTER);
-  if (path === "/booking_dsp_entry") setTimeout(() => openBookingSimulationEntry(link), OPENED_AFTER);
+  if (path === "/login" && !isSignedIn()) openSoon(() => void appNavigator.open("/login"));
+  if (path === "/booking_dsp_entry") openSoon(() => openBookingSimulationEntry(link));
+}
+
+function openSoon(open: () => void): void {
+  isLinkOpening.set(true);
+  setTimeout(() => {
+    open();
+    isLinkOpening.set(false);
+  }, OPENED_AFTER);
 }
 
 /** A booking that begins with a prepared search. */

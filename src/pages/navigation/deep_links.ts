@@ -4,7 +4,6 @@ import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { appNavigator } from "#/toolkit/navigator";
-import { openInCustomTab } from "#/web/links/custom_tabs";
 import { navigationInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
 
@@ -72,7 +71,7 @@ export class DeepLinkService {
     const { linkData } = this;
     if (!isOnboardingDone() || this.target !== "custom_tab" || !linkData) return;
     const url = readLinkData(linkData.data)?.url;
-    if (typeof url === "string") void openInCustomTab(url);
+    if (typeof url === "string") void openWebPage(url);
     this.#forgetLater();
   }
 
@@ -95,10 +94,15 @@ export class DeepLinkService {
   }
 }
 
-const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
+export const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
 
 /** Whether people have seen the introduction to the main pages. */
 export const isOnboardingDone = (): boolean => onboardingStatus.read() ?? false;
+
+async function openWebPage(url: string): Promise<void> {
+  const { openInCustomTab } = await import("#/web/links/custom_tabs");
+  await openInCustomTab(url);
+}
 
 /** What a link says, as JSON. Nothing when that can't be read. */
 export function readLinkData(data: string | undefined): JsonObject | undefined {

@@ -1,5 +1,7 @@
 import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
 import { registerAction } from "#/core/global_actions";
+import { releaseLaunchScreen } from "#/platform/launch_screen";
 import { TitleContext, titleId, useCtrl, useEntry } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
@@ -23,6 +25,9 @@ export default observer(function MainNavigationPage() {
   const { tabs } = useCtrl(MainNavigationCtrl);
   useCtrl(AppUpkeepCtrl);
   useCtrl(ShortcutsCtrl);
+  useEffect(() => {
+    if (tabs.hasBegun) void releaseLaunchScreen();
+  }, [tabs.hasBegun]);
   return (
     <div className={styles.page}>
       <div className={styles.tabs}>

@@ -11,6 +11,8 @@ export class TabSwitch {
   @observable accessor currentIndex: number;
   /** The modules of the tabs shown so far, by index. They stay as they are while another tab is in front. */
   readonly shown = observable.map<number, PageModule>([], { deep: false });
+  /** The first tab is there, or can't come. */
+  @observable accessor hasBegun = false;
   readonly #scope: Scope;
   readonly #loading = new Map<number, Promise<PageModule>>();
   #isPending = false;
@@ -75,6 +77,8 @@ export class TabSwitch {
     } catch (error) {
       reportError(error);
       showToaster({ message: translate("error_general"), type: ToastType.error });
+    } finally {
+      this.hasBegun = true;
     }
   }
 }

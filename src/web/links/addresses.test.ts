@@ -1,10 +1,10 @@
 import { expect, test } from "vitest";
 import { restoreEdgeIdentity } from "#/analytics/edge/edge_identity";
+import { appendAdobeUrlVariables } from "#/analytics/url_variables";
 import { AppInfo } from "#/core/app_info";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { isInternalDomain } from "./external_domain";
 import { rewriteWebUrlForLocale } from "./locale_parameters";
-import { appendAdobeUrlVariables } from "./prepare_web_url";
 
 test.each([
   ["https://www.site.example/page", "https://www.site.example/page?country=gb&language=en"],

@@ -12,6 +12,8 @@ import styles from "./ask.module.css";
 interface Question {
   /** `{ name: "circle_check", size: 48, label: "Success Dialog" }` */
   readonly icon?: ComponentProps<typeof AppSvgIcon>;
+  /** In place of an icon. */
+  readonly picture?: ReactNode;
   readonly title?: string;
   readonly message?: ReactNode;
   /** The label of the main button. */
@@ -39,14 +41,14 @@ export const ask = ({ mustBeAnswered, until, ...question }: Question): Promise<b
 const QuestionDialog = observer(function QuestionDialog(
   question: Question & { onAnswer: (isYes?: boolean) => void },
 ) {
-  const { icon, title, message, yes, no, hasCross, until, onAnswer } = question;
+  const { icon, picture, title, message, yes, no, hasCross, until, onAnswer } = question;
   useEffect(() => {
     const close = () => onAnswer();
     until?.then(close, close);
   }, [until, onAnswer]);
   return (
     <AppDialog
-      icon={icon && <AppSvgIcon {...icon} />}
+      icon={icon ? <AppSvgIcon {...icon} /> : picture}
       title={
         hasCross ? (
           <span className={styles.title}>

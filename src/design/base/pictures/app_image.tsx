@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { logDebug } from "#/core/report/app_log";
 import { Drawing } from "./drawing";
+import { findIcon } from "./packaged_icons";
 import { Picture, type PictureProps } from "./picture";
 import { type PictureHeaders, usePictureAddress } from "./picture_address";
 
@@ -17,10 +18,11 @@ interface Props extends PictureProps {
 export const AppImage = observer(function AppImage({ source, httpHeaders, tint, ...picture }: Props) {
   const address = usePictureAddress(source, httpHeaders);
   if (!source) return picture.fallbackView;
-  if (tint && source.includes("assets/") && source.endsWith(".svg")) {
-    const { width, height, label } = picture;
+  const { width, height, fit = "contain", label } = picture;
+  const isTinted = tint && source.includes("assets/") && source.endsWith(".svg");
+  const isIcon = (width || height) && fit === "contain" && findIcon(source);
+  if (isTinted || isIcon)
     return <Drawing address={source} color={tint} width={width} height={height} label={label} />;
-  }
   const isNetworkDrawing = source.startsWith("http") && source.endsWith(".svg");
   return (
     <Picture

@@ -25,22 +25,24 @@ interface Props {
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;
   onPageChanged?: (page: number, reason: PageChangeReason) => void;
-  onTap: () => unknown;
+  onTap: (place: number) => unknown;
   /** Of the line below each banner, a token. */
   borderColour: string;
   /** Painted over each banner: a gradient as styles take it. */
   overlay?: string;
   centreView?: ReactNode;
   backdropColours: readonly string[];
+  /** Lies over the banners, which grow with it. While its controls have the focus, no other banner comes. */
+  children?: ReactNode;
 }
 
 /** Banners that follow one another by themselves. Only the one in sight plays its video. */
 export const BannerCarousel = observer(function BannerCarousel(carousel: Props) {
   const { items, height, centreView, backdropColours, overlay } = carousel;
   const { root, viewport, page, playsVideos, listeners } = useBannerPaging(carousel);
-  const { press } = usePress(carousel.onTap);
+  const { press } = usePress(() => carousel.onTap(page));
   return (
-    <div ref={root} style={{ blockSize: cssSize(height) }} {...listeners}>
+    <div ref={root} className={styles.carousel} style={{ minBlockSize: cssSize(height) }} {...listeners}>
       <div ref={viewport} className={styles.viewport}>
         <div className={styles.strip}>
           {items.map(({ videoUrl, pictureUrl = "" }, place) => (
@@ -67,6 +69,7 @@ export const BannerCarousel = observer(function BannerCarousel(carousel: Props) 
           ))}
         </div>
       </div>
+      {carousel.children}
     </div>
   );
 });

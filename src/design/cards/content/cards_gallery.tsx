@@ -9,6 +9,7 @@ import styles from "./cards_gallery.module.css";
 import { GreyscaleView } from "./greyscale_view";
 import { IconInfoBox } from "./icon_info_box";
 import { ImageTitleCard } from "./image_title_card";
+import { LabelValueColumn } from "./label_value_column";
 import { PromoCardStrip } from "./promo_card_strip";
 import { type PromoCardLook, PromoCardView } from "./promo_card_view";
 import { TripStatusExamples, TripSummaryExamples } from "./trip_cards_examples";
@@ -75,6 +76,18 @@ export default observer(function CardsGallery() {
         text={long}
         backgroundColour="primary1.exlight"
       />
+      <div className={styles.tiles}>
+        {Object.entries({ Gate: "B44", Terminal: "2", Seat: "", Zone: "A" }).map(([label, value]) => (
+          <LabelValueColumn
+            key={label}
+            alignment={label === "Gate" ? "start" : "center"}
+            label={label}
+            labelStyle={{ type: "captSmall", color: "neutral2.udark" }}
+            value={value}
+            valueStyle={{ type: "b2", color: "primary2.base" }}
+          />
+        ))}
+      </div>
     </div>
   );
 });

@@ -18,22 +18,31 @@ export const PromoCardStrip = observer(function PromoCardStrip<Item extends Prom
       {items.map((item, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: nothing else tells two promotions apart
         <li key={place} style={{ inlineSize: cssSize(width) }}>
-          <PromoButton look={look} item={item} onTap={() => onTap(place, item)} />
+          <PromoCardButton look={look} item={item} onTap={() => onTap(place, item)} />
         </li>
       ))}
     </ul>
   );
 });
 
-const PromoButton = observer(function PromoButton(button: {
+/** A promotion that opens. */
+export const PromoCardButton = observer(function PromoCardButton(button: {
   look: PromoCardLook;
   item: Promotion;
+  /** What a screen reader says in place of all that stands on it. */
+  label?: string | undefined;
   onTap: () => unknown;
 }) {
   const { pictureUrl, title, description, linkText } = button.item;
   const { busy, press } = usePress(button.onTap);
   return (
-    <button type="button" className={styles.button} aria-disabled={busy || undefined} onClick={press}>
+    <button
+      type="button"
+      className={styles.button}
+      aria-label={button.label}
+      aria-disabled={busy || undefined}
+      onClick={press}
+    >
       <PromoCardView {...button.look} {...{ pictureUrl, title, description, linkText }} />
     </button>
   );

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { cssColor, cssSize, rem, type Size } from "#/design/base/pictures/css_values";
 import { Drawing } from "#/design/base/pictures/drawing";
@@ -12,14 +12,16 @@ import styles from "./promo_card_view.module.css";
 /** What a promotion says. */
 export interface Promotion {
   pictureUrl: string;
-  title?: string;
-  description?: string;
-  linkText?: string;
+  title?: string | undefined;
+  description?: string | undefined;
+  linkText?: string | undefined;
 }
 
 /** What all cards of a page have in common. Colours are token names. */
 export interface PromoCardLook {
   borderColour?: string;
+  /** In px. */
+  cornerRadius?: number;
   /** As wide as its place, if not given. */
   width?: Size;
   pictureHeight: Size;
@@ -42,7 +44,13 @@ export const PromoCardView = observer(function PromoCardView(card: Promotion & P
   return (
     <div
       className={styles.card}
-      style={{ inlineSize: cssSize(card.width), borderColor: borderColour && cssColor(borderColour) }}
+      style={
+        {
+          inlineSize: cssSize(card.width),
+          borderColor: borderColour && cssColor(borderColour),
+          "--corners": `${card.cornerRadius ?? 10}px`,
+        } as CSSProperties
+      }
     >
       <div className={styles.picture} style={{ blockSize: cssSize(card.pictureHeight) }}>
         <NetworkPictureView

@@ -1,0 +1,49 @@
+import * as v from "valibot";
+import { JsonObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { TargetScopeProposition } from "./target_proposition";
+
+const BannerAction = v.object({
+  /** "manual", "auto" or "auto_no_close". */
+  type: optionalText,
+  durationSeconds: optionalInteger,
+  /** How often a day it may open by itself. */
+  frequency: optionalInteger,
+});
+
+export const BannerDisplay = v.object({
+  scopeId: optionalText,
+  bannerId: optionalText,
+  pageTitle: optionalText,
+  bannerUrl: optionalText,
+  primaryMessage: optionalText,
+  secondaryMessage: optionalText,
+  targetUrl: optionalText,
+  ctaText: optionalText,
+  videoUrl: optionalText,
+  action: optional(BannerAction),
+});
+export type BannerDisplay = v.InferOutput<typeof BannerDisplay>;
+
+const BannerContent = v.object({
+  display: optional(BannerDisplay),
+  targetDetails: optional(JsonObject),
+  scopeId: optionalText,
+});
+export type BannerContent = v.InferOutput<typeof BannerContent>;
+
+const BannerConfig = v.object({
+  type: optionalText,
+  name: optionalText,
+  template: optionalText,
+  /** How long each banner stays, as an ISO 8601 duration. */
+  duration: optionalText,
+});
+
+/** Banners chosen for this visitor, and the decisions behind them. */
+export const BannerResponse = v.object({
+  config: optional(BannerConfig),
+  contents: optionalList(BannerContent),
+  targetDetails: optional(JsonObject),
+  scopes: optionalList(TargetScopeProposition),
+});
+export type BannerResponse = v.InferOutput<typeof BannerResponse>;

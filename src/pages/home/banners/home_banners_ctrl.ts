@@ -1,0 +1,73 @@
+import { computed, observable, observableRef } from "mobx";
+import { fetchHomeBanners } from "#/analytics/propositions/banner_calls";
+import {
+  reportBannerSeen,
+  reportBannersShown,
+  reportBannerTapped,
+} from "#/analytics/propositions/banner_reports";
+import type { BannerContent, BannerResponse } from "#/analytics/propositions/banner_response";
+import { trackButtonTap } from "#/analytics/tracking";
+import { addDuration } from "#/core/config/durations";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { logDebug } from "#/core/report/app_log";
+import { HomePartCtrl } from "#/pages/home/home_part";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+
+export class HomeBannersCtrl extends HomePartCtrl {
+  readonly data = "network";
+  @observable accessor isLoaded = false;
+  @observable accessor isOffline = false;
+  /** How long each banner stays, in ms. */
+  @observable accessor interval = 20_000;
+  @observableRef accessor #answer: BannerResponse = {};
+  readonly #loads = this.latestRun();
+
+  @computed get banners(): readonly BannerContent[] {
+    return this.#answer.contents ?? [];
+  }
+
+  async reload(): Promise<boolean> {
+    const signal = this.#loads.start();
+    let failure: unknown;
+    try {
+      this.#show(await fetchHomeBanners("main", signal));
+    } catch (error) {
+      if (signal.aborted) return true;
+      logDebug("destination banner", error);
+      failure = error;
+    }
+    this.isOffline = isApiErrorMap(failure) && failure.tag === "no_internet";
+    this.isLoaded = true;
+    return !failure;
+  }
+
+  onPageChanged(place: number): void {
+    const banner = this.banners[place];
+    if (banner) reportBannerSeen(this.#answer, banner);
+  }
+
+  /** The banner and its button do the same. */
+  async open(place: number): Promise<void> {
+    const banner = this.banners[place];
+    if (!banner) return;
+    trackButtonTap(banner.display?.primaryMessage ?? "", "/home");
+    reportBannerTapped(this.#answer, banner);
+    await navigationInFront()?.navigateFromTab(banner.display?.targetUrl);
+  }
+
+  #show(answer: BannerResponse): void {
+    this.#answer = answer;
+    this.interval = parseBannerInterval(answer.config?.duration) ?? this.interval;
+    reportBannersShown(answer);
+  }
+}
+
+function parseBannerInterval(duration: string | undefined): number | undefined {
+  if (!duration) return undefined;
+  try {
+    return addDuration(new Date(0), duration).getTime() || undefined;
+  } catch (error) {
+    logDebug("destination banner", error);
+    return undefined;
+  }
+}

@@ -1,0 +1,47 @@
+import { trackButtonTap } from "#/analytics/tracking";
+import { cleanAddress } from "#/core/report/report_cleaner";
+import { cleanMarkup } from "#/design/base/texts/remote_markup";
+import { openTextLink } from "#/design/base/texts/text_links";
+import { handleNotificationCta } from "#/pages/navigation/call_to_action";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { showSheet } from "#/toolkit/panels";
+import type { ArgumentsOf } from "#/toolkit/routes";
+import { DetailMenu } from "./detail_menu";
+
+const ROUTE = "/detail_page";
+
+export class DetailCtrl extends BaseCtrl {
+  readonly #shown: ArgumentsOf<typeof ROUTE>;
+
+  constructor(shown: ArgumentsOf<typeof ROUTE>) {
+    super();
+    this.#shown = shown;
+  }
+
+  followCallToAction(): Promise<void> {
+    this.#trackTap("CTA button");
+    return handleNotificationCta(this.#shown.ctaValue);
+  }
+
+  /** All links of a text are known by the words of its first. */
+  openLink(address: string): void {
+    openTextLink(address);
+    const words = cleanMarkup(this.#shown.content ?? "").querySelector("a")?.textContent;
+    trackButtonTap(words ?? "", cleanAddress(address));
+  }
+
+  async openMenu(): Promise<void> {
+    const { ctaLabel = "" } = this.#shown;
+    this.#trackTap("More button");
+    const choice = await showSheet<"delete">((close) => (
+      <DetailMenu subject={ctaLabel} onDelete={() => close("delete")} />
+    ));
+    if (!choice) return;
+    this.#trackTap("Close more options");
+    this.closePage(choice);
+  }
+
+  #trackTap(otherwise: string): void {
+    trackButtonTap(this.#shown.ctaLabel || otherwise, ROUTE);
+  }
+}

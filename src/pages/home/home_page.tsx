@@ -1,0 +1,58 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { computeGriefMode } from "#/core/config/main_config_rules";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { GreyscaleView } from "#/design/cards/content/greyscale_view";
+import { DeepLinkService } from "#/pages/navigation/deep_links";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Scope } from "#/toolkit/scope";
+import { HomeBar } from "./home_bar";
+import { HomeGreeting } from "./home_greeting";
+import styles from "./home_page.module.css";
+import { HomePageCtrl } from "./home_page_ctrl";
+
+export function provide(scope: Scope): void {
+  const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
+  scope.provide(HomePageCtrl, () => new HomePageCtrl(scope, deepLinks));
+}
+
+/** So far down the bar comes in a look of its own, in px. */
+const COLLAPSED_FROM = 28;
+
+/** The first tab: a greeting, what is new, and the ways to all that people do often. */
+export default observer(function HomePage() {
+  const home = useCtrl(HomePageCtrl);
+  const [isCollapsed, setCollapsed] = useState(false);
+  const isGrey = computeGriefMode();
+  const { sections = [], HomeBanners, HomeNotices, ChatButton } = home.parts ?? {};
+  return (
+    <div className={styles.page}>
+      <div className={styles.middle}>
+        <div
+          className={styles.scroller}
+          onScroll={({ currentTarget }) => setCollapsed(currentTarget.scrollTop >= COLLAPSED_FROM)}
+        >
+          <RefreshableView onRefresh={() => home.refreshHome()}>
+            <HomeBar isCollapsed={isCollapsed} />
+            <div className={styles.header}>
+              <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
+              <GreyscaleView greyscale={isGrey}>
+                <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
+              </GreyscaleView>
+            </div>
+            <GreyscaleView greyscale={isGrey}>
+              <div className={styles.sections}>
+                {sections.map(({ default: Section }, place) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
+                  <Section key={place} />
+                ))}
+              </div>
+            </GreyscaleView>
+          </RefreshableView>
+        </div>
+        <div className={styles.chat}>{ChatButton && <ChatButton />}</div>
+      </div>
+      {HomeNotices && <HomeNotices />}
+    </div>
+  );
+});

@@ -1,0 +1,203 @@
+import { computed, observable, observableRef } from "mobx";
+import { saveConfigLastUpdate } from "#/core/config/app_config_provider";
+import { findRefreshItemIndex, isConfigRefreshDue } from "#/core/config/refresh_rules";
+import { hasInternetConnection } from "#/core/http/connectivity";
+import { memberTokens } from "#/core/http/member_tokens";
+import { shareRun } from "#/core/http/shared_run";
+import { getPeloraBirthdayStatus } from "#/member/features/member_age";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import type { DeepLinkService } from "#/pages/navigation/deep_links";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { onNetworkChange } from "#/platform/network";
+import { onForegroundChange } from "#/platform/phone_app";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Scope, Type } from "#/toolkit/scope";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { until } from "#/toolkit/until";
+import { currentTabRequest, type TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import type { HomeData, HomePart, HomePartCtrl } from "./home_part";
+
+/** The rule of the configuration that says how long network data are good for. */
+const NETWORK_DATA = "home_network_data";
+
+/**
+ * Has the parts of the home page loaded, each at its times: "home" data whenever people come back, "network" data less often,
+ * since they change seldom. What is due while people don't see the page waits until they do: so a sign-in, with all that
+ * follows it, causes one load.
+ */
+export class HomePageCtrl extends BaseCtrl {
+  @observable accessor hasInternet = true;
+  @observable accessor isBirthday = false;
+  /** Somebody is being shown around. */
+  isTouring = false;
+  /** Nothing until their code is there. */
+  @observableRef accessor parts: typeof import("./home_parts") | undefined;
+  readonly #due = observable.set<HomeData>();
+  readonly #scope: Scope;
+  /** Something didn't come. */
+  #isIncomplete = false;
+  #tripSync: Promise<unknown> | undefined;
+
+  constructor(
+    scope: Scope,
+    readonly deepLinks?: DeepLinkService,
+  ) {
+    super();
+    this.#scope = scope;
+  }
+
+  override onStart(): void {
+    this.#noteBirthday();
+  }
+
+  override onReady(): void {
+    this.watch(() => SessionManager.profile, this.#noteBirthday);
+    this.watch(
+      () => this.isInFront && this.#due.size > 0,
+      (isDue) => isDue && this.after(0, () => this.#loadDue()),
+    );
+    this.own(onNetworkChange((isUp) => this.#onNetworkChange(isUp)));
+    this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
+    this.own(onSignedIn(() => this.#wants("home", "network")));
+    this.own(onSignedOut(() => this.#wants("home", "network")));
+    this.watch(
+      () => currentTabRequest.get(),
+      (request) => this.#onTabRequest(request),
+    );
+    this.watch(() => this.deepLinks?.linkData, this.#followWebLink);
+    this.#followWebLink();
+    this.#wants("home", "network");
+    void this.#welcome();
+  }
+
+  override onShownAgain(): void {
+    this.#noteBirthday();
+    this.#wants("home");
+  }
+
+  /** All sections have something to show, be it that they are empty. */
+  @computed get homeReady(): boolean {
+    return this.parts?.sections.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
+  }
+
+  /** For people who pull the page down. Ends when all is there. */
+  async refreshHome(): Promise<void> {
+    if (await this.#load(["home", "network"])) return;
+    const message = translate(this.hasInternet ? "error_general" : "network_no_internet");
+    showToaster({ message, type: ToastType.error });
+  }
+
+  /** Members are led to their profile, and others to the sign-in. */
+  async openAccount(): Promise<void> {
+    if (isSignedIn()) await navigationInFront()?.navigateFromTab("", "/profile");
+    else await requestSignIn("/home");
+  }
+
+  #wants(...data: HomeData[]): void {
+    for (const each of data) this.#due.add(each);
+  }
+
+  #loadDue(): void {
+    const data = [...this.#due];
+    this.#due.clear();
+    void this.#load(data);
+  }
+
+  /** Answers whether everything came. */
+  async #load(data: readonly HomeData[]): Promise<boolean> {
+    if (data.includes("network")) {
+      void this.#noteNetworkLoad();
+      void refreshMember();
+    }
+    try {
+      const { allParts } = await this.#loadParts();
+      const ctrls = allParts.map(this.#ctrlOf).filter((ctrl) => data.includes(ctrl.data));
+      const results = await Promise.all(
+        ctrls.map(async (ctrl) => {
+          if (ctrl.data === "home") await this.#tripSync;
+          return ctrl.reload();
+        }),
+      );
+      this.#isIncomplete = results.includes(false);
+    } catch (error) {
+      if (!this.signal.aborted) reportError(error);
+      this.#isIncomplete = true;
+    }
+    return !this.#isIncomplete;
+  }
+
+  async #loadParts(): Promise<typeof import("./home_parts")> {
+    const parts = await import("./home_parts");
+    this.signal.throwIfAborted();
+    for (const { PartCtrl } of parts.allParts) this.#provide(PartCtrl, () => new PartCtrl());
+    this.parts = parts;
+    return parts;
+  }
+
+  /** Of the page, but in front only together with this tab. */
+  #provide<Ctrl extends BaseCtrl>(type: Type<Ctrl>, make: () => Ctrl): void {
+    this.#scope.provideForPart(
+      (scope) => scope.provide(type, make),
+      () => this.isInFront,
+    );
+  }
+
+  readonly #ctrlOf = ({ PartCtrl }: HomePart): HomePartCtrl => this.#scope.find(PartCtrl);
+
+  /** What is asked for without a network doesn't count. */
+  async #noteNetworkLoad(): Promise<void> {
+    this.hasInternet = await hasInternetConnection();
+    if (this.hasInternet && findRefreshItemIndex(NETWORK_DATA) >= 0)
+      await saveConfigLastUpdate(NETWORK_DATA, new Date());
+  }
+
+  #onNetworkChange(isUp: boolean): void {
+    this.hasInternet = isUp;
+    if (!isUp) return;
+    this.#wants("network");
+    if (this.#isIncomplete) this.#wants("home");
+  }
+
+  #onReturn(): void {
+    if (this.isTouring || appNavigator.currentRouteName !== "/home") return;
+    this.#wants("home");
+    if (isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true })) this.#wants("network");
+  }
+
+  #onTabRequest(request: TabNavigationRequest): void {
+    if (!request.concernsTripsOf("/home")) return;
+    if (request.params.retryTripCall) this.#tripSync = syncTrips().catch(reportError);
+    this.#wants("home");
+  }
+
+  readonly #followWebLink = (): void => this.deepLinks?.handlePendingCustomTabLink();
+
+  readonly #noteBirthday = (): void => {
+    this.isBirthday = getPeloraBirthdayStatus("home_page_ctrl") ?? false;
+  };
+
+  async #welcome(): Promise<void> {
+    await until(() => this.homeReady, this.signal);
+    const { WelcomeCtrl } = await import("./welcome/welcome_ctrl");
+    if (this.signal.aborted) return;
+    this.#provide(WelcomeCtrl, () => new WelcomeCtrl(this));
+    this.#scope.find(WelcomeCtrl);
+  }
+}
+
+/** Once for all "/home" pages on the stack. */
+const syncTrips = shareRun(async () => {
+  const { syncMemberTrips } = await import("#/trips/store/member_trips_sync");
+  await syncMemberTrips(SessionManager.profile.lastName);
+});
+
+async function refreshMember(): Promise<void> {
+  if (!memberTokens.auth) return;
+  const { refreshMemberInBackground } = await import("./refresh_member");
+  await refreshMemberInBackground();
+}

@@ -1,0 +1,14 @@
+// They come when the page stands already, all at once: each would bring half a dozen small files of its own.
+import * as banners from "./banners/home_banners";
+import type { HomePart } from "./home_part";
+import * as notices from "./notices/home_notices";
+import * as promotions from "./promotions/promotion_section";
+
+export { default as HomeBanners } from "./banners/home_banners";
+export { default as ChatButton } from "./chat_button";
+export { default as HomeNotices } from "./notices/home_notices";
+
+/** Below the header, in this order. */
+export const sections: readonly HomePart[] = [promotions];
+
+export const allParts: readonly HomePart[] = [banners, ...sections, notices];

@@ -1,0 +1,62 @@
+import * as v from "valibot";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { createServiceClient } from "#/core/http/api_services";
+import { readableItems } from "#/core/readable_items";
+import { optionalText } from "#/core/records";
+import { settings } from "#/core/settings";
+import { contentCountry } from "#/core/store/chosen_country";
+
+const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/notices/important`;
+
+/** A short message about something that disturbs journeys. */
+export const ImportantNotice = v.object({
+  type: optionalText,
+  category: optionalText,
+  message: optionalText,
+  readmoreUrl: optionalText,
+  startDate: optionalText,
+  endDate: optionalText,
+});
+export type ImportantNotice = v.InferOutput<typeof ImportantNotice>;
+
+export const ImportantNoticeEntry = v.object({ display: ImportantNotice });
+export type ImportantNoticeEntry = v.InferOutput<typeof ImportantNoticeEntry>;
+
+export const NoticeDisplayConfig = v.object({
+  type: optionalText,
+  name: optionalText,
+  /** How long one notice stays. */
+  durationSecond: optionalText,
+});
+export type NoticeDisplayConfig = v.InferOutput<typeof NoticeDisplayConfig>;
+
+export const ImportantNoticeResponse = v.object({
+  config: NoticeDisplayConfig,
+  infoContent: readableItems(ImportantNoticeEntry),
+});
+export type ImportantNoticeResponse = v.InferOutput<typeof ImportantNoticeResponse>;
+
+/** What the airline tells people of the chosen country. */
+export async function fetchImportantNotices(signal?: AbortSignal): Promise<ImportantNoticeResponse> {
+  const { body } = await createServiceClient("mobile").call(ADDRESS, {
+    query: { country: contentCountry() },
+    decoder: ImportantNoticeResponse,
+    signal,
+  });
+  return body;
+}
+
+/** Those that aren't over, also when they are still to begin. Without both dates nobody can tell. */
+export const noticesInForce = ({ infoContent = [] }: ImportantNoticeResponse): readonly ImportantNotice[] =>
+  infoContent
+    .map(({ display }) => display)
+    .filter(({ startDate, endDate }) => {
+      const [start, end] = [parseApiDateTime(startDate), parseApiDateTime(endDate)];
+      return start && end && Math.max(start.getTime(), end.getTime()) >= Date.now();
+    });
+
+/** In seconds. */
+export function noticeDuration({ config }: ImportantNoticeResponse): number {
+  const seconds = Number.parseInt(config.durationSecond ?? "", 10);
+  return seconds > 0 ? seconds : 3;
+}

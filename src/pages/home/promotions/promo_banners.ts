@@ -1,0 +1,43 @@
+import * as v from "valibot";
+import { createServiceClient } from "#/core/http/api_services";
+import { recognised } from "#/core/http/decoding";
+import { readableItems } from "#/core/readable_items";
+import { optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { settings } from "#/core/settings";
+import { contentCountry } from "#/core/store/chosen_country";
+
+const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/banners/promo`;
+
+export const PromoBannerItem = v.object({
+  id: optionalInteger,
+  title: optionalText,
+  ctaText: optionalText,
+  /** Where its button leads. */
+  path: optionalText,
+  isFeatured: optionalFlag,
+  /** HTML when it begins with "<". */
+  description: optionalText,
+  image: optionalText,
+  altText: optionalText,
+  validityPeriod: optionalText,
+  promoTag: optionalList(v.string()),
+});
+export type PromoBannerItem = v.InferOutput<typeof PromoBannerItem>;
+
+/** A tab of the list of promotions, and the tag by which they belong to it. */
+const PromoTagging = v.object({ title: optionalText, value: optionalText });
+
+export const PromoBannersResponse = v.object({
+  listing: readableItems(PromoBannerItem),
+  tagging: readableItems(PromoTagging),
+});
+export type PromoBannersResponse = v.InferOutput<typeof PromoBannersResponse>;
+
+export async function fetchPromoBanners(signal: AbortSignal): Promise<PromoBannersResponse> {
+  const answer = await createServiceClient("mobile").call(ADDRESS, {
+    query: { country: contentCountry() },
+    decoder: recognised(PromoBannersResponse),
+    signal,
+  });
+  return answer.body;
+}

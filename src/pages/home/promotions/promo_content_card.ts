@@ -1,0 +1,46 @@
+import { cleanMarkup } from "#/design/base/texts/remote_markup";
+import { appNavigator } from "#/toolkit/navigator";
+import type { PromoBannerItem } from "./promo_banners";
+
+/** A promotion as lists show it. */
+export interface PromoContentCard {
+  readonly title?: string | undefined;
+  readonly shortDescription?: string | undefined;
+  /** HTML when it begins with "<". */
+  readonly longDescription?: string | undefined;
+  readonly thumbImage?: string | undefined;
+  readonly buttonLabel?: string | undefined;
+  readonly cardLink?: string | undefined;
+  readonly category?: string | undefined;
+}
+
+/** A promotion that leads nowhere has no button either. */
+export const toPromoContentCard = (promotion: PromoBannerItem): PromoContentCard => {
+  const { title, description = "", image, path, ctaText } = promotion;
+  return {
+    title,
+    shortDescription: wordsOf(description),
+    longDescription: description,
+    thumbImage: image,
+    ...(path && { buttonLabel: ctaText, cardLink: `${path}${path.includes("?") ? "&" : "?"}empty` }),
+  };
+};
+
+/** Shows a promotion whole. */
+export const openPromotion = (card: PromoContentCard): Promise<unknown> =>
+  appNavigator.open("/detail_page", {
+    pageTitle: card.title ?? "",
+    title: card.title ?? "",
+    ctaLabel: card.buttonLabel ?? "",
+    content: card.longDescription ?? "",
+    imagePath: card.thumbImage ?? "",
+    ctaValue: { action: "browser", link: card.cardLink },
+    showTargetedAdvert: false,
+  });
+
+/** A text without its markup, for the few lines that a card has. */
+function wordsOf(text: string): string {
+  if (!text.startsWith("<")) return text;
+  const apart = text.replace(/<\/?(p|div|br|li|h\d|t[dhr])\b/gi, " $&");
+  return (cleanMarkup(apart).textContent ?? "").replace(/\s+/g, " ").trim();
+}

@@ -1,0 +1,51 @@
+import { presentFullScreenBanner } from "#/pages/home/banners/full_screen_banner";
+import type { HomePageCtrl } from "#/pages/home/home_page_ctrl";
+import { isLinkOpening } from "#/pages/navigation/app_links";
+import { isOnboardingDone } from "#/pages/navigation/deep_links";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { isPage } from "#/toolkit/stack";
+import { until } from "#/toolkit/until";
+import { askForLocation } from "./location_questions";
+
+/**
+ * What lies over the home page after a start, one thing at a time: questions about the place, the tour, a banner. Each waits
+ * until people see the page with nothing over it.
+ */
+export class WelcomeCtrl extends BaseCtrl {
+  readonly #home: HomePageCtrl;
+
+  constructor(home: HomePageCtrl) {
+    super();
+    this.#home = home;
+  }
+
+  override onStart(): void {
+    void this.#welcome();
+  }
+
+  async #welcome(): Promise<void> {
+    await askForLocation(this.#untilFree);
+    if (!isOnboardingDone()) await this.#showAround();
+    await presentFullScreenBanner(this.#isFree);
+  }
+
+  async #showAround(): Promise<void> {
+    const { showTour } = await import("./tour");
+    await this.#untilFree();
+    this.#home.isTouring = true;
+    const isDone = await showTour();
+    this.#home.isTouring = false;
+    if (!isDone) return;
+    this.#home.deepLinks?.handlePendingDeepLink();
+    this.#home.deepLinks?.handlePendingCustomTabLink();
+  }
+
+  readonly #isFree = (): boolean => {
+    const { top } = appNavigator.stack;
+    const isUncovered = top !== undefined && isPage(top) && top.phase === "shown";
+    return this.isInFront && isUncovered && !isLinkOpening.get();
+  };
+
+  readonly #untilFree = () => until(this.#isFree, this.signal);
+}

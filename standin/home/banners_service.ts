@@ -1,0 +1,139 @@
+import type { BannerDisplay, BannerResponse } from "../../src/analytics/propositions/banner_response";
+import { siteOf } from "../booking/site_address";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+import { PARTNER_HOST, WEB_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
+import { homeSwitches } from "./home_switches";
+import { inLanguageOf, isForFrance, type Text } from "./local_content";
+
+/** Banners by where they stand, and those that fill the screen. */
+export const service = new Service();
+
+service.gateway.get("/api/zq/mobile-app/banners/v2/:placement", (call): BannerResponse => {
+  const { homeBanners } = call.memory(homeSwitches);
+  const placement = call.param("placement");
+  if (placement === "pelora") return chosen(memberBanners(call));
+  if (placement !== "main") fail(404, "404", `No banners stand at "${placement}"`);
+  const count = { several: 4, one: 1, none: 0 }[homeBanners];
+  return chosen(mainBanners(call).slice(0, count));
+});
+
+service.gateway.get("/api/zq/mobile-app/banners/full", (call): BannerResponse => {
+  const { fullScreenBanner: kind } = call.memory(homeSwitches);
+  if (kind === "none") return { contents: [] };
+  const say = inLanguageOf(call);
+  return chosen([
+    {
+      bannerId: `lounges-${kind}`,
+      pageTitle: say(["News", "Actualités"]),
+      bannerUrl: kind === "without a picture" ? undefined : `${siteOf(call)}/pictures/city.webp`,
+      primaryMessage: say(["A new lounge in Singapore", "Un nouveau salon à Singapour"]),
+      secondaryMessage: say([
+        "Showers, quiet rooms and breakfast from five in the morning.",
+        "Douches, espaces calmes et petit déjeuner dès cinq heures.",
+      ]),
+      ctaText: say(["Look inside", "Découvrir"]),
+      targetUrl: webPage(call, "/lounges/singapore"),
+      action: { type: kind === "without a picture" ? "auto" : kind, durationSeconds: 5, frequency: 2 },
+    },
+  ]);
+});
+
+function mainBanners(call: Call): BannerDisplay[] {
+  const say = inLanguageOf(call);
+  const pictures = `${siteOf(call)}/pictures`;
+  const [from, to, city]: readonly [string, string, Text] = isForFrance(call)
+    ? ["CDG", "LHR", ["London", "Londres"]]
+    : ["LHR", "SIN", ["Singapore", "Singapour"]];
+  return [
+    {
+      bannerId: `sale-${to}`,
+      videoUrl: `${siteOf(call)}/videos/waves.mp4`,
+      bannerUrl: `${pictures}/coast.webp`,
+      primaryMessage: say([`${city[0]} is closer than you think`, `${city[1]}, plus près que jamais`]),
+      secondaryMessage: say(["Return fares until Sunday.", "Tarifs aller-retour jusqu'à dimanche."]),
+      ctaText: say(["See flights", "Voir les vols"]),
+      targetUrl: `${siteAt(call, WEB_HOST, "/book_flight")}?data=${encodeURIComponent(
+        JSON.stringify({ flightType: "r", ond: [{ origin: from, destination: to }], passanger: { ADT: 2 } }),
+      )}`,
+    },
+    {
+      bannerId: "trips",
+      bannerUrl: `${pictures}/slow/mountains.webp`,
+      primaryMessage: say(["Your next journey", "Votre prochain voyage"]),
+      secondaryMessage: say(["Gates, seats and bags in one place.", "Portes, sièges et bagages réunis."]),
+      ctaText: say(["My trips", "Mes voyages"]),
+      targetUrl: "/my_trips",
+    },
+    {
+      bannerId: "bags",
+      bannerUrl: `${pictures}/city.webp`,
+      primaryMessage: say(["One bag more", "Un bagage de plus"]),
+      secondaryMessage: say(["What you may take along.", "Ce que vous pouvez emporter."]),
+      targetUrl: webPage(call, "/baggage"),
+    },
+    {
+      bannerId: "cars",
+      bannerUrl: `${pictures}/mountains.webp`,
+      primaryMessage: say(["A car at the airport", "Une voiture à l'aéroport"]),
+      secondaryMessage: say([
+        "Ten per cent off with our partner.",
+        "Dix pour cent de remise chez notre partenaire.",
+      ]),
+      ctaText: say(["Choose a car", "Choisir une voiture"]),
+      targetUrl: siteAt(call, PARTNER_HOST, "/cars"),
+    },
+  ];
+}
+
+function memberBanners(call: Call): BannerDisplay[] {
+  const say = inLanguageOf(call);
+  const pictures = `${siteOf(call)}/pictures`;
+  return [
+    {
+      bannerId: "double-points",
+      bannerUrl: `${pictures}/mountains.webp`,
+      primaryMessage: say(["Twice the points", "Deux fois plus de points"]),
+      secondaryMessage: say(["On every flight in January.", "Sur tous les vols de janvier."]),
+      ctaText: say(["Book a flight", "Réserver un vol"]),
+      targetUrl: "/book_flight",
+    },
+    {
+      bannerId: "hotels",
+      bannerUrl: `${pictures}/city.webp`,
+      primaryMessage: say(["Points while you sleep", "Des points en dormant"]),
+      ctaText: say(["Find a hotel", "Trouver un hôtel"]),
+      targetUrl: siteAt(call, PARTNER_HOST, "/hotels"),
+    },
+  ];
+}
+
+/** A page of the airline's site, in the app. */
+const webPage = (call: Call, path: string): string =>
+  `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, path))}`;
+
+/** Each banner comes with the decision behind it, by whose tokens the reports are counted. */
+function chosen(displays: readonly BannerDisplay[]): BannerResponse {
+  const scopeOf = ({ bannerId }: BannerDisplay) => `app-${bannerId}`;
+  return {
+    config: { type: "carousel", name: "home", template: "banner", duration: "PT8S" },
+    contents: displays.map((display) => ({ display, scopeId: scopeOf(display) })),
+    targetDetails: {},
+    scopes: displays.map((display) => ({
+      id: `decision-${display.bannerId}`,
+      scopeId: scopeOf(display),
+      scopeDetails: {
+        decisionProvider: "TGT",
+        correlationID: `${display.bannerId}:0`,
+        characteristics: {
+          eventToken: `shown-${display.bannerId}`,
+          stateToken: null,
+          displayToken: null,
+          clickToken: `tapped-${display.bannerId}`,
+        },
+      },
+    })),
+  };
+}

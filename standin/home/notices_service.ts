@@ -1,0 +1,69 @@
+import type {
+  ImportantNotice,
+  ImportantNoticeResponse,
+} from "../../src/pages/home/notices/important_notices";
+import { Service } from "../core/service";
+import { WEB_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
+import { homeSwitches } from "./home_switches";
+import { inLanguageOf, isForFrance } from "./local_content";
+
+export const service = new Service();
+
+const DAY = 86_400_000;
+const daysFromNow = (days: number) => new Date(Date.now() + days * DAY).toISOString();
+
+/** What disturbs journeys, and one notice that is over. */
+service.gateway.get("/api/zq/mobile-app/notices/important", (call): ImportantNoticeResponse => {
+  const say = inLanguageOf(call);
+  const current: readonly ImportantNotice[] = [
+    isForFrance(call)
+      ? {
+          category: say(["Strike", "Grève"]),
+          message: say([
+            "Flights from Paris may be late until Friday. Please look at your trip before you leave.",
+            "Les vols au départ de Paris peuvent avoir du retard jusqu'à vendredi. Consultez votre voyage avant de partir.",
+          ]),
+        }
+      : {
+          category: say(["Fog", "Brouillard"]),
+          message: say([
+            "Flights from London may be late today. Please look at your trip before you leave.",
+            "Les vols au départ de Londres peuvent avoir du retard aujourd'hui. Consultez votre voyage avant de partir.",
+          ]),
+        },
+    {
+      category: say(["Baggage", "Bagages"]),
+      message: say(["Power banks belong in the cabin.", "Les batteries externes voyagent en cabine."]),
+    },
+    {
+      category: say(["Lounge", "Salon"]),
+      message: say(["Closed in Nice until March.", "Fermé à Nice jusqu'en mars."]),
+    },
+  ];
+  const { notices } = call.memory(homeSwitches);
+  const count = { none: 0, one: 1, three: 3, "one without dates": 2 }[notices];
+  const shown = current.slice(0, count).map((notice, place) => ({
+    display: {
+      type: "notice",
+      ...notice,
+      readmoreUrl: siteAt(call, WEB_HOST, `/notices/${place + 1}`),
+      ...((notices !== "one without dates" || place > 0) && {
+        startDate: daysFromNow(-1),
+        endDate: daysFromNow(2),
+      }),
+    },
+  }));
+  const over = {
+    display: {
+      category: "Snow",
+      message: "It's over.",
+      startDate: daysFromNow(-9),
+      endDate: daysFromNow(-7),
+    },
+  };
+  return {
+    config: { type: "notice", name: "home", durationSecond: "5" },
+    infoContent: [over, ...shown],
+  };
+});

@@ -1,0 +1,128 @@
+import type { PromoBannerItem, PromoBannersResponse } from "../../src/pages/home/promotions/promo_banners";
+import { siteOf } from "../booking/site_address";
+import type { Call } from "../core/call";
+import { Service } from "../core/service";
+import { PARTNER_HOST, WEB_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
+import { inLanguageOf, isForFrance, type Text } from "./local_content";
+
+/**
+ * Eight promotions, some with several tags. "Fly with skis" has no picture, "Breakfast on board" leads nowhere, and the text
+ * of "A night in the old town" tries to run a script.
+ */
+export const service = new Service();
+
+service.gateway.get("/api/zq/mobile-app/banners/promo", (call): PromoBannersResponse => {
+  const say = inLanguageOf(call);
+  const listing = promotions(call);
+  const tags: Readonly<Record<string, Text>> = {
+    privilege: ["For members", "Pour les membres"],
+    eats: ["Eat and drink", "Boire et manger"],
+    travel: ["Travel", "Voyages"],
+    shop: ["Shops and trips", "Boutiques et sorties"],
+  };
+  return {
+    listing: isForFrance(call) ? listing.reverse() : listing,
+    tagging: Object.entries(tags).map(([value, title]) => ({ title: say(title), value })),
+  };
+});
+
+function promotions(call: Call): PromoBannerItem[] {
+  const say = inLanguageOf(call);
+  const picture = (name: string) => `${siteOf(call)}/pictures/${name}.webp`;
+  const page = (path: string) => siteAt(call, WEB_HOST, path);
+  const terms = page("/offers/terms?year=2027");
+  return [
+    {
+      title: say(["Winter sun", "Soleil d'hiver"]),
+      description: say([
+        `<p>Swap the umbrella for a parasol: return flights to the <b>Canary Islands</b> from £ 119.</p><ul><li>Travel until 31 March</li><li>One bag included</li></ul><p>Please read our <a href="${terms}">terms</a>.</p>`,
+        `<p>Troquez le parapluie pour un parasol : vols aller-retour vers les <b>Canaries</b> dès 129 €.</p><ul><li>Voyagez jusqu'au 31 mars</li><li>Un bagage inclus</li></ul><p>Lisez nos <a href="${terms}">conditions</a>.</p>`,
+      ]),
+      image: picture("coast"),
+      ctaText: say(["Find a flight", "Trouver un vol"]),
+      path: page("/offers/winter-sun"),
+      promoTag: ["travel", "leisure"],
+    },
+    {
+      title: say(["Fly with skis", "Voyagez avec vos skis"]),
+      description: say([
+        "Your skis travel free of charge to Geneva, Innsbruck and Turin.",
+        "Vos skis voyagent gratuitement vers Genève, Innsbruck et Turin.",
+      ]),
+      ctaText: say(["How it works", "Comment faire"]),
+      path: page("/baggage?kind=skis"),
+      promoTag: ["travel"],
+    },
+    {
+      title: say(["Breakfast on board", "Le petit déjeuner à bord"]),
+      description: say([
+        "On all flights before ten there is fresh bread again. Just ask the crew.",
+        "Avant dix heures, le pain frais est de retour sur tous nos vols. Demandez à l'équipage.",
+      ]),
+      image: picture("mountains"),
+      ctaText: say(["Find out more", "En savoir plus"]),
+      promoTag: ["eats", "privilege"],
+    },
+    {
+      title: say(["A night in the old town", "Une nuit dans la vieille ville"]),
+      description: say([
+        "<p>Two nights for the price of one with our partner.</p><script>window.promotionRan = true</script><img src=x onerror='window.promotionRan = true'>",
+        "<p>Deux nuits pour le prix d'une chez notre partenaire.</p><script>window.promotionRan = true</script><img src=x onerror='window.promotionRan = true'>",
+      ]),
+      image: picture("city"),
+      ctaText: say(["Find a hotel", "Trouver un hôtel"]),
+      path: siteAt(call, PARTNER_HOST, "/hotels"),
+      promoTag: ["travel", "privilege"],
+    },
+    {
+      title: say(["Dinner with a view", "Dîner avec vue"]),
+      description: say([
+        "Show your boarding pass in forty restaurants by the sea and the starter is on us.",
+        "Présentez votre carte d'embarquement dans quarante restaurants du bord de mer : l'entrée est offerte.",
+      ]),
+      image: picture("coast"),
+      ctaText: say(["See restaurants", "Voir les restaurants"]),
+      path: page("/offers/dinner"),
+      promoTag: ["eats"],
+    },
+    {
+      title: say(["Points for your shopping", "Des points pour vos achats"]),
+      description: say([
+        "Earn five points for each pound at the airport.",
+        "Gagnez cinq points par euro dépensé à l'aéroport.",
+      ]),
+      image: picture("city"),
+      ctaText: say(["See shops", "Voir les boutiques"]),
+      path: page("/offers/shops"),
+      promoTag: ["shop", "privilege"],
+    },
+    {
+      title: say(["Museums after dark", "Les musées la nuit"]),
+      description: say([
+        "Half the entrance fee on Thursdays in six cities.",
+        "Demi-tarif le jeudi dans six villes.",
+      ]),
+      image: picture("city"),
+      ctaText: say(["See museums", "Voir les musées"]),
+      path: page("/offers/museums"),
+      promoTag: ["shop", "leisure"],
+    },
+    {
+      title: say(["A car for the weekend", "Une voiture pour le week-end"]),
+      description: say([
+        "Three days for the price of two, at every airport we fly to.",
+        "Trois jours pour le prix de deux, dans tous les aéroports que nous desservons.",
+      ]),
+      image: picture("mountains"),
+      ctaText: say(["Choose a car", "Choisir une voiture"]),
+      path: siteAt(call, PARTNER_HOST, "/cars"),
+      promoTag: ["travel"],
+    },
+  ].map((promotion, place) => ({
+    id: place + 1,
+    altText: promotion.title,
+    isFeatured: place < 3,
+    ...promotion,
+  }));
+}
