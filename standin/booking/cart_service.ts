@@ -1,6 +1,5 @@
 import { randomUUID } from "node:crypto";
 import type { CartResponse, CreateCartResponse } from "#/booking/model/cart";
-import type { CartContacts } from "#/booking/model/contacts";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
@@ -69,15 +68,6 @@ service.engine.patch("/booking/carts/:id/travelers/:traveler", (call) => {
   call.answerHeader("correlation-id", randomUUID());
   return { errors: [], warnings, data: after };
 });
-
-for (const method of ["post", "patch"] as const) {
-  service.engine[method]("/booking/carts/:id/contacts", (call) => {
-    needsSession(call);
-    const cart = cartOf(call, call.param("id"));
-    cart.contacts = { ...cart.contacts, ...call.body<CartContacts>() };
-    return { errors: [], warnings: [], data: cart.contacts };
-  });
-}
 
 /** A cart whose flights are about to change. */
 function changedCart(call: Call, id: string): Cart {
