@@ -11,6 +11,7 @@ export const EngineAddresses = {
   carts: `${engine}/booking/carts`,
   cart: `${engine}/booking/carts/{0}`,
   cartAirOffer: `${engine}/booking/carts/{0}/air-offers/{1}`,
+  cartContacts: `${engine}/booking/carts/{0}/contacts`,
   cartTraveler: `${engine}/booking/carts/{0}/travelers/{1}`,
   orders: `${engine}/booking/orders`,
   order: `${engine}/booking/orders/{0}`,

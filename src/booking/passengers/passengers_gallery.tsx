@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { ContactsTrial } from "./contacts/contacts_trial";
 import { formatPassengerFullName, formatPassengerLabel } from "./forms/records/passenger_names";
 import { PassengersGalleryCtrl } from "./passengers_gallery_ctrl";
 
@@ -28,6 +29,7 @@ export default observer(function PassengersGallery() {
           onPress={() => ctrl.open(passenger, place)}
         />
       ))}
+      {ctrl.booking && <ContactsTrial booking={ctrl.booking} config={ctrl.config} />}
       <AppSecondaryButton label="Begin again" onPress={() => ctrl.start()} />
     </>
   );

@@ -1,0 +1,37 @@
+import { missing, tooLong } from "#/booking/passengers/forms/entry_rules";
+import { translate } from "#/toolkit/translations";
+import type { ContactFormData, EmergencyContactFormData, PhoneValues } from "./contact_form_data";
+
+const EMAIL =
+  /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/;
+
+/** What people read below a field where something is wrong. */
+export type FieldErrors<Values> = Readonly<Record<keyof Values, string | undefined>>;
+
+export const findPhoneErrors = ({ country, number }: PhoneValues): FieldErrors<PhoneValues> => ({
+  country: missing(country),
+  number: missing(number) ?? tooLong(number, "booking_pax_info_form_phone_number", 15),
+});
+
+export const findEmailError = (email: string): string | undefined =>
+  missing(email) ??
+  tooLong(email, "booking_pax_info_form_email", 90) ??
+  (EMAIL.test(email) ? undefined : translate("booking_pax_info_form_invalid"));
+
+/** In an emergency the airline needs another number than that of the travellers. */
+export function findEmergencyErrors({
+  phone,
+  emergency,
+}: Pick<ContactFormData, "phone" | "emergency">): FieldErrors<EmergencyContactFormData> {
+  const errors = findPhoneErrors(emergency);
+  const isSame = wholeNumber(phone) !== "" && wholeNumber(phone) === wholeNumber(emergency);
+  return {
+    ...errors,
+    name: missing(emergency.name),
+    number: errors.number ?? (isSame ? translate("booking_pax_info_form_duplicate") : undefined),
+  };
+}
+
+export const isInOrder = (errors: FieldErrors<object>): boolean => !Object.values(errors).some(Boolean);
+
+const wholeNumber = ({ country, number }: PhoneValues) => `${country?.dialingCode ?? ""}${number}`;

@@ -1,0 +1,82 @@
+import { action, computed, observable, observableRef } from "mobx";
+import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingCountry } from "#/booking/model/static_lists";
+import { FormKey } from "#/design/forms/form_key";
+import { findEmailError, findEmergencyErrors, findPhoneErrors, isInOrder } from "./contact_errors";
+import {
+  type ContactFormData,
+  type EmergencyContactFormData,
+  isBlank,
+  isEmergencyContactComplete,
+  knownContacts,
+  NO_EMERGENCY_CONTACT,
+  type PhoneValues,
+} from "./contact_form_data";
+import { DiallingCodes } from "./dialling_codes";
+
+/**
+ * How the airline reaches the people of a booking, as they enter it. It begins with what the airline knows; carts that come
+ * later change nothing here. One for the page.
+ */
+export class ContactFormState implements ContactFormData {
+  readonly formKey = new FormKey();
+  readonly diallingCodes: DiallingCodes;
+  @observableRef accessor phone: PhoneValues;
+  @observable accessor email: string;
+  @observableRef accessor emergency: EmergencyContactFormData;
+  /** Folded, the emergency contact isn't checked. */
+  @observable accessor isEmergencyOpen: boolean;
+  @observable accessor twoFactorConsent = false;
+  #isEmergencyChanged = false;
+
+  constructor(
+    booking: Pick<BookingStateDataProvider, "cart" | "entryAirports" | "entryRequest">,
+    config: PassengerPageConfig | undefined,
+    countries: readonly BookingCountry[],
+  ) {
+    this.diallingCodes = new DiallingCodes(countries, booking);
+    const member = booking.entryRequest.lightLogin?.find(({ isPrimaryTraveler }) => isPrimaryTraveler);
+    const known = knownContacts(booking.cart?.data?.contacts, member?.contacts, this.diallingCodes.countryOf);
+    this.phone = known.phone;
+    this.email = known.email;
+    this.emergency = known.emergency;
+    this.isEmergencyOpen =
+      config?.emergencyContactForm?.shouldExpand || isEmergencyContactComplete(known.emergency);
+  }
+
+  @computed get phoneErrors() {
+    return findPhoneErrors(this.phone);
+  }
+
+  @computed get emailError() {
+    return findEmailError(this.email);
+  }
+
+  @computed get emergencyErrors() {
+    return findEmergencyErrors(this);
+  }
+
+  @computed get isValid(): boolean {
+    const isEmergencyInOrder = !this.isEmergencyOpen || isInOrder(this.emergencyErrors);
+    return isInOrder(this.phoneErrors) && !this.emailError && isEmergencyInOrder;
+  }
+
+  /** People have removed the emergency contact, rather than never seen one. */
+  get isEmergencyEmptied(): boolean {
+    return this.#isEmergencyChanged && isBlank(this.emergency);
+  }
+
+  changePhone(change: Partial<PhoneValues>): void {
+    this.phone = { ...this.phone, ...change };
+  }
+
+  @action changeEmergency(change: Partial<EmergencyContactFormData>): void {
+    this.#isEmergencyChanged = true;
+    this.emergency = { ...this.emergency, ...change };
+  }
+
+  clearEmergency(): void {
+    this.changeEmergency(NO_EMERGENCY_CONTACT);
+  }
+}

@@ -1,0 +1,83 @@
+import { observer } from "mobx-react-lite";
+import { nameFilters } from "#/booking/passengers/forms/entry_rules";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { translate } from "#/toolkit/translations";
+import styles from "./contact_details_section.module.css";
+import { isBlank, isEmergencyContactComplete } from "./contact_form_data";
+import type { ContactFormState } from "./contact_form_state";
+import { PhoneFields, useAutoValidateMode } from "./phone_fields";
+
+interface Props {
+  form: ContactFormState;
+}
+
+/** Somebody at home. Once it is complete, it can't be folded away. */
+export const EmergencyContactSection = observer(function EmergencyContactSection({ form }: Props) {
+  return (
+    <ExpandablePanel
+      titleBuilder={(isExpanded) => <EmergencyContactSectionHeader isExpanded={isExpanded} />}
+      headerPadding="12px 0"
+      initiallyExpanded={form.isEmergencyOpen}
+      staysOpen={isEmergencyContactComplete(form.emergency)}
+      onExpansionChanged={(isExpanded) => {
+        form.isEmergencyOpen = isExpanded;
+      }}
+    >
+      <EmergencyFields form={form} />
+    </ExpandablePanel>
+  );
+});
+
+const EmergencyContactSectionHeader = observer(function EmergencyContactSectionHeader({
+  isExpanded,
+}: {
+  isExpanded: boolean;
+}) {
+  return (
+    <span className={styles.emergencyTitle}>
+      <span className={styles.spoken}>{isExpanded ? "Collapse" : "Expand"} </span>
+      {translate("booking_pax_info_form_emergency_contact_section_title")}
+    </span>
+  );
+});
+
+const nameRules = nameFilters(25);
+
+const EmergencyFields = observer(function EmergencyFields({ form }: Props) {
+  const { emergency, emergencyErrors } = form;
+  const mode = useAutoValidateMode(!isBlank(emergency));
+  return (
+    <fieldset
+      className={styles.fields}
+      aria-label={translate("booking_pax_info_form_emergency_contact_section_title")}
+    >
+      <div className={styles.clear}>
+        <TapArea label="Clear Emergency Contact" onTap={() => form.clearEmergency()}>
+          <span className={styles.link}>
+            {translate("booking_pax_info_form_emergency_contact_section_clear")}
+          </span>
+        </TapArea>
+      </div>
+      <FormTextField
+        hint={translate("booking_pax_info_form_emergency_contact_name")}
+        value={emergency.name}
+        onChanged={(name) => form.changeEmergency({ name })}
+        hearsLetters
+        inputFilters={nameRules}
+        validator={() => emergencyErrors.name}
+        autoValidateMode={mode}
+        autoComplete="off"
+        enterKeyHint="next"
+      />
+      <PhoneFields
+        phone={emergency}
+        errors={emergencyErrors}
+        onChanged={(change) => form.changeEmergency(change)}
+        diallingCodes={form.diallingCodes}
+        enterKeyHint="done"
+      />
+    </fieldset>
+  );
+});

@@ -1,0 +1,48 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingCart } from "#/booking/engine/cart_calls";
+import {
+  createBookingContacts,
+  deleteBookingContacts,
+  updateBookingContacts,
+} from "#/booking/engine/contact_calls";
+import { requireId } from "#/booking/engine/require_id";
+import type { CartContacts } from "#/booking/model/contacts";
+import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
+import { planContactChanges } from "./contact_changes";
+import type { ContactFormState } from "./contact_form_state";
+
+/** Bookings with a change whose answer may have got lost: only the airline knows their contacts. */
+const unsure = new WeakSet<BookingStateDataProvider>();
+
+/** Brings the cart in line with what people have entered. Rejects when that fails; it can be tried again. */
+export async function saveContacts(booking: BookingStateDataProvider, form: ContactFormState): Promise<void> {
+  const service = getBookingApiService(() => booking);
+  const cartId = requireId(booking.cartId);
+  const updateCartContacts = (contacts: CartContacts | undefined) => {
+    const { cart } = booking;
+    if (cart?.data && booking.cartId === cartId) booking.cart = { ...cart, data: { ...cart.data, contacts } };
+  };
+  const readAgain = async () => {
+    const { data } = await fetchBookingCart(service, cartId);
+    if (!data) throw new Error("The cart's answer is empty");
+    return data.contacts;
+  };
+
+  if (unsure.has(booking)) updateCartContacts(await readAgain());
+  const { contacts, travelers } = booking.cart?.data ?? {};
+  const { removedIds, created, updated } = planContactChanges(form, contacts, form.isEmergencyEmptied);
+  unsure.add(booking);
+  if (removedIds.length) {
+    await deleteBookingContacts(service, cartId, removedIds);
+    updateCartContacts({ ...contacts, emergencyContact: undefined });
+  }
+  if (created)
+    updateCartContacts((await createBookingContacts(service, cartId, created)) ?? (await readAgain()));
+  if (updated) {
+    const adult = sortTravellersByPaxType(travelers ?? []).find((one) => one.passengerTypeCode === "ADT");
+    const answer = await updateBookingContacts(service, cartId, { travelerId: adult?.id, ...updated });
+    updateCartContacts(answer ?? (await readAgain()));
+  }
+  unsure.delete(booking);
+}
