@@ -8,7 +8,10 @@ import otherLook from "./other_look.json";
 
 type Texts = Readonly<Record<string, string>>;
 
-const textFiles = import.meta.glob<Texts>("/standin/**/*.{en_GB,fr_FR}.json", { import: "default" });
+const textFiles = import.meta.glob<Texts>(
+  ["/standin/**/*.{en_GB,fr_FR}.json", "/standin/**/*.{en_GB,fr_FR}.booking.json"],
+  { import: "default" },
+);
 let tables: TranslationTables = {};
 
 const root = document.documentElement;
@@ -53,7 +56,7 @@ export async function loadGalleryTexts(): Promise<void> {
   if (Object.keys(tables).length) return;
   const loaded: Record<string, Texts> = { ...BuiltInTranslations };
   for (const [file, load] of Object.entries(textFiles)) {
-    const locale = file.split(".").at(-2) ?? "";
+    const locale = file.split(".")[1] ?? "";
     loaded[locale] = { ...loaded[locale], ...(await load()) };
   }
   tables = loaded;
