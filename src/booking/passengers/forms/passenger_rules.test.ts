@@ -19,7 +19,7 @@ const [malta, norway] = [{ alpha2Code: "MT" }, { alpha2Code: "NO" }];
 const pelora = { airlineCode: "ZQ", inputType: "number" } as const;
 const lists: PassengerLists = {
   countries: [{ alpha2Code: "X", name: "Wrong" }, malta, norway],
-  titles: [{ code: "MRS" }, { code: "MR" }],
+  titles: [{ code: "MRS" }, { code: "MR", gender: "M" }],
   programmes: [pelora],
 };
 
@@ -49,7 +49,7 @@ test("of a known traveller, codes have to be the whole code", () => {
       isPrimaryTraveler: true,
     },
   ]);
-  expect(traveller).toMatchObject({ title: { code: "MR" }, isMember: true, savedTravellerIndex: 0 });
+  expect(traveller).toMatchObject({ title: { code: "MR" }, gender: "male", isMember: true });
   expect([traveller?.documentCountry, traveller?.programme]).toEqual([undefined, undefined]);
 });
 
@@ -164,6 +164,7 @@ test("only what is in order and wanted goes into the cart, and the rest stays th
   expect(save({ documentNumber: "N2" }, folded)).toMatchObject({ documentNumber: "N2", tierLevel: "GOLD" });
   expect(save({ documentNumber: "N2", documentExpiry: undefined }, folded)).toMatchObject(documents);
   expect(save({}, { documents: false })).toMatchObject({ documentNumber: undefined, dateOfBirth: undefined });
+  expect(save({ middleName: "" }, {}).middleName).toBeUndefined();
   expect(save({ frequentFlyerNumber: "6" }, {}).tierLevel).toBeUndefined();
 });
 

@@ -4,6 +4,7 @@ import type { BookingTraveler } from "#/booking/model/traveler";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { BookingPaxGender, type PassengerFormValues } from "./passenger_form_values";
 import { findByCode, type PassengerLists } from "./passenger_lists";
+import { genderFromTitle } from "./passenger_names";
 
 /** The cart's travellers in the order in which they are shown. */
 export function buildPassengerRecords(
@@ -55,22 +56,26 @@ export const buildOfferedTravellers = (
   lists: PassengerLists,
   travellers: readonly LightLoginTraveler[] = [],
 ): readonly PassengerFormValues[] =>
-  travellers.map(({ name, passport, frequentFlyerCard: card, ...traveller }, savedTravellerIndex) => ({
-    savedTravellerIndex,
-    title: findByCode(lists.titles, ({ code }) => code, name?.title),
-    firstName: name?.firstName,
-    middleName: name?.middleName,
-    lastName: name?.lastName,
-    dateOfBirth: traveller.dateOfBirth,
-    gender: BookingPaxGender.byName(traveller.gender),
-    nationality: countryOf(lists, traveller.nationalityCode),
-    documentNumber: passport?.documentNumber,
-    documentExpiry: passport?.expiry,
-    documentCountry: countryOf(lists, passport?.documentIssueCountry),
-    programme: programmeOf(lists, card?.companyCode),
-    frequentFlyerNumber: card?.cardNumber,
-    isMember: traveller.isPrimaryTraveler,
-  }));
+  travellers.map(({ name, passport, frequentFlyerCard: card, ...traveller }, savedTravellerIndex) => {
+    const title = findByCode(lists.titles, ({ code }) => code, name?.title);
+    return {
+      savedTravellerIndex,
+      title,
+      firstName: name?.firstName,
+      middleName: name?.middleName,
+      lastName: name?.lastName,
+      dateOfBirth: traveller.dateOfBirth,
+      // Of companions only the title is known.
+      gender: BookingPaxGender.byName(traveller.gender) ?? (title && genderFromTitle(title)),
+      nationality: countryOf(lists, traveller.nationalityCode),
+      documentNumber: passport?.documentNumber,
+      documentExpiry: passport?.expiry,
+      documentCountry: countryOf(lists, passport?.documentIssueCountry),
+      programme: programmeOf(lists, card?.companyCode),
+      frequentFlyerNumber: card?.cardNumber,
+      isMember: traveller.isPrimaryTraveler,
+    };
+  });
 
 const countryOf = ({ countries }: PassengerLists, code: string | undefined) =>
   findByCode(countries, ({ alpha2Code }) => alpha2Code, code);

@@ -11,6 +11,7 @@ export function collectPassengerFormValues(
 ): PassengerFormValues {
   return {
     ...passenger,
+    middleName: passenger.middleName || undefined,
     ...(!shown.documents && withoutDocuments(passenger)),
     ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, stored, expiryRange)),
     ...(!isSameCard(passenger, stored) && { tierLevel: undefined, priorityCode: undefined }),
