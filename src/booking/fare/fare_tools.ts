@@ -1,3 +1,4 @@
+import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { fareSelectionBoundActionName } from "./fare_tracking";
@@ -18,7 +19,7 @@ export const fareTools: {
   readonly offerUpgrade?: Tool<SelectedAirBound | undefined>;
 } = {
   editSearch: async (fares) => {
-    const { openModifySearch } = await import("#/booking/faretools/search_change/open_modify_search");
+    const { openModifySearch } = await loadModifySearch();
     const actionName = fareSelectionBoundActionName(fares.itineraryIndex);
     return openModifySearch(fares.search, fares.pageConfig, actionName);
   },

@@ -13,6 +13,7 @@ import {
 } from "#/booking/fare/calls/calendar_matrix_calls";
 import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
 import { changeSearch } from "#/booking/shared/change_search";
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
@@ -162,7 +163,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
 
   async editTrip(): Promise<void> {
     track("Edit trip button");
-    const { openModifySearch } = await import("#/booking/faretools/search_change/open_modify_search");
+    const { openModifySearch } = await loadModifySearch();
     const search = await openModifySearch(this.search, this.pageConfig, CALENDAR_MATRIX);
     if (search) await this.applyModifiedCalendarSearch(search);
   }
