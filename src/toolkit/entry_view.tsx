@@ -52,12 +52,18 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   }
   const { kind, options, frame: Frame = PlainPanel } = entry as PanelEntry;
   return (
-    <div className={styles.layer} data-phase={entry.phase} data-hidden={isHidden} inert={!isTop}>
+    <div
+      className={styles.layer}
+      data-phase={entry.phase}
+      data-hidden={isHidden}
+      data-clear={options.isClear}
+      inert={!isTop}
+    >
       <Frame
         options={options}
         isOpen={entry.phase === "arriving" || entry.phase === "shown"}
         onPulledDown={() => appNavigator.back()}
-        backdrop={{ className: styles.backdrop, onClick: () => appNavigator.back() }}
+        backdrop={{ className: styles.backdrop, onClick: () => options.isClear || appNavigator.back() }}
         sheet={{ ...common, className: styles[kind], "aria-modal": true, "aria-label": options.label }}
       >
         {content}

@@ -12,8 +12,14 @@ const INCLUDED: Readonly<Record<string, readonly string[]>> = {
   FLEX: ["cabin-bag", "bag", "seat", "points-100", "change", "refund"],
 };
 
-const characteristicsOf = (kind: string): FareCharacteristic[] =>
-  (INCLUDED[kind] ?? []).map((name) => {
+const characteristicsOf = (kind: string): FareCharacteristic[] => characteristics(INCLUDED[kind]);
+
+/** What the best fares have and this one lacks. */
+const upsellComparisonsOf = (kind: string): FareCharacteristic[] =>
+  characteristics(INCLUDED.FLEX?.filter((name) => !INCLUDED[kind]?.includes(name))).slice(0, 3);
+
+const characteristics = (names: readonly string[] = []): FareCharacteristic[] =>
+  names.map((name) => {
     const subject = name.replace("NO-", "");
     return {
       id: `fare.${name}`,
@@ -47,7 +53,7 @@ export const fareAttributes: FareAttributeResponse = {
             localization: `fare_family_${code}`,
             characteristics: characteristicsOf(category),
             allowUpsell: category !== "FLEX",
-            upsellComparisons: characteristicsOf(category).slice(0, 3),
+            upsellComparisons: upsellComparisonsOf(category),
           },
         ];
       }),

@@ -144,7 +144,7 @@ function groupOf(asked: AskedBound, journey: Journey, position: number): ServedG
       duration,
       segments: flights?.map(({ id, arrivalDaysDifference, departureDaysDifference, connectionTime }) => ({
         flightId: id,
-        arrivalDaysDifference: arrivalDaysDifference || undefined,
+        arrivalDaysDifference,
         departureDaysDifference,
         connectionTime,
       })),

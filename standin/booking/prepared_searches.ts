@@ -11,6 +11,7 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
 
 const journeys = {
   return: { flightType: "r", itineraries: () => [leg("QVZ", "LHR", 20), leg("LHR", "QVZ", 27)] },
+  airports: { flightType: "r", itineraries: () => [leg("QVZ", "ABZ", 20), leg("ABZ", "QVZ", 27)] },
   train: { flightType: "r", itineraries: () => [leg("QVZ", "MAN", 20), leg("MAN", "QVZ", 27)] },
   oneway: { flightType: "o", itineraries: () => [leg("QVZ", "LHR", 20)] },
   multicity: {

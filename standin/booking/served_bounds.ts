@@ -26,8 +26,8 @@ export function airBoundOf(offer: Offer, statuses: FlightStatuses = new Map()): 
         bookingClass: family.bookingClass,
         statusCode: statuses.get(flight.id) ?? "HK",
         fareFamilyCode: family.code,
-        arrivalDaysDifference: daysBetween(journey.flights[0].departure, flight.arrival),
-        departureDaysDifference: daysBetween(journey.flights[0].departure, flight.departure),
+        arrivalDaysDifference: daysBetween(journey.flights[0].departure, flight.arrival) || undefined,
+        departureDaysDifference: daysBetween(journey.flights[0].departure, flight.departure) || undefined,
         ...(next && { connectionTime: (next.departure.at - flight.arrival.at) / 1000 }),
       };
     }),

@@ -14,6 +14,8 @@ export interface Journey {
 
 const SHORTEST_CHANGE = 60 * 60_000;
 const LONGEST_CHANGE = 24 * SHORTEST_CHANGE;
+/** When the next flight leaves from another airport of the city. */
+const ACROSS_TOWN = 3 * SHORTEST_CHANGE;
 
 /** All journeys that begin on a day, in order of departure. None where an airport is unknown. */
 export function journeysBetween(origin: string, destination: string, date: string): readonly Journey[] {
@@ -29,16 +31,23 @@ export function journeysBetween(origin: string, destination: string, date: strin
     .sort((one, other) => one.flights[0].departure.at - other.flights[0].departure.at);
 }
 
-/** Takes the next flight to each of the airports. */
+/** Takes the next flight to each of the airports. On their way through a city, people may have to change airports. */
 function goOn(flights: [Flight, ...Flight[]], airports: readonly Airport[]): Journey | undefined {
-  for (const { code } of airports) {
+  let here = flights[0].arrival.airport;
+  for (const airport of airports) {
     const { arrival } = flights.at(-1) as Flight;
+    if (airport.city === here.city && airport !== airports.at(-1)) {
+      here = airport;
+      continue;
+    }
+    const ready = arrival.at + (here === arrival.airport ? SHORTEST_CHANGE : ACROSS_TOWN);
     const day = arrival.clock.slice(0, 10);
     const next = [day, addDays(day, 1)]
-      .flatMap((date) => flightsBetween(arrival.airport.code, code, date))
-      .find(({ departure }) => departure.at >= arrival.at + SHORTEST_CHANGE);
+      .flatMap((date) => flightsBetween(here.code, airport.code, date))
+      .find(({ departure }) => departure.at >= ready);
     if (!next || next.departure.at > arrival.at + LONGEST_CHANGE) return undefined;
     flights.push(next);
+    here = airport;
   }
   return journeyOf(flights);
 }

@@ -1,4 +1,4 @@
-import { type Airport, airports, HUB, isOwnAirport, kilometresBetween } from "./airports";
+import { type Airport, airportOf, airports, HUB, isOwnAirport, kilometresBetween } from "./airports";
 
 export type Operator = "own" | "partner" | "rail";
 
@@ -51,7 +51,18 @@ function gatewayLink(outer: Airport): Link | undefined {
 
 const gatewayLinks = new Map(airports.map((airport) => [airport, gatewayLink(airport)]));
 
-const links: readonly Link[] = [...airports.map(hubLink), ...gatewayLinks.values()].filter(
+/** The last one is also reached from the second, another airport in the city of the first. */
+const acrossTown = ["LHR", "LGW", "ABZ"].map(airportOf) as [Airport, Airport, Airport];
+
+const townLink: Link = {
+  inner: acrossTown[1],
+  outer: acrossTown[2],
+  operator: "partner",
+  firstNumber: 7002,
+  daily: 2,
+};
+
+const links: readonly Link[] = [...airports.map(hubLink), ...gatewayLinks.values(), townLink].filter(
   (link) => link !== undefined,
 );
 
@@ -61,6 +72,7 @@ const byFirstNumber = new Map(links.map((link) => [link.firstNumber, link]));
 export const linksBetween = (one: Airport, other: Airport): readonly Link[] =>
   [one, other]
     .flatMap((airport) => [hubLink(airport), gatewayLinks.get(airport)])
+    .concat(townLink)
     .filter((link) => link !== undefined)
     .filter(({ inner, outer }) => (inner === one && outer === other) || (inner === other && outer === one));
 
@@ -82,6 +94,9 @@ export function waysBetween(origin: Airport, destination: Airport): readonly (re
       const way = withoutLoops([...there.toReversed(), ...onward.slice(1)]);
       ways.set(way.map(({ code }) => code).join("-"), way);
     }
+  const across = [HUB, ...acrossTown];
+  for (const way of [across, across.toReversed()])
+    if (way[0] === origin && way.at(-1) === destination) ways.set("across town", way);
   const shortest = Math.min(...[...ways.values()].map(({ length }) => length));
   const longest = origin === HUB || destination === HUB ? shortest + 1 : shortest;
   return [...ways.values()].filter(({ length }) => length > 1 && length <= longest);

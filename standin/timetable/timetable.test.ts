@@ -53,3 +53,21 @@ test("every airport can be reached from every corner of the network, with an hou
       }
   }
 });
+
+test("from and to the hub, one journey goes on from another airport of the same city", () => {
+  for (const [origin, destination] of [
+    ["QVZ", "ABZ"],
+    ["ABZ", "QVZ"],
+  ] as const) {
+    const journeys = [1, 2, 3].flatMap((day) => journeysBetween(origin, destination, `2027-03-0${day}`));
+    const changes = journeys.flatMap(({ flights: [first, second] }) =>
+      second && second.departure.airport !== first.arrival.airport ? [{ first, second }] : [],
+    );
+    expect(changes.length).toBeGreaterThan(0);
+    for (const { first, second } of changes) {
+      expect(second.departure.airport.city).toBe(first.arrival.airport.city);
+      expect(second.departure.at - first.arrival.at).toBeGreaterThanOrEqual(3 * 3_600_000);
+      expect([first, second].map(({ id }) => flightOfId(id))).toEqual([first, second]);
+    }
+  }
+});

@@ -3,16 +3,6 @@ import type { RouteRecords } from "./route_record";
 export const bookingRouteRecords = {
   "/booking_extra_services_landing_page": { args: { previousRoute: "text?" }, needsBooking: true },
   "/booking_meal_order": {},
-  "/booking_flight_detail": {
-    transition: "from_top",
-    args: {
-      data: "object",
-      title: "text",
-      airportDictionary: "object?",
-      sessionLanguage: "text?",
-      sessionCountry: "text?",
-    },
-  },
   "/booking_multi_attraction_pass": {},
   "/booking_bundle_selection": {},
   "/booking_seat_selection": { args: { bookingOrderDetailsResponse: "object?", isBackRefresh: "flag?" } },

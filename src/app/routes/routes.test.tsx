@@ -41,10 +41,10 @@ test.each([
 });
 
 test("a page that lacks what it needs leads home, and nothing below gets lost", async () => {
-  await appNavigator.open("/booking_flight_detail", { title: "Flight" });
+  await appNavigator.open("/points_services_confirmation_order", { sku: "1" });
   await arrivedAt("/notification-hub", "/home");
   expect(reported).toHaveBeenCalledWith(
-    expect.objectContaining({ message: expect.stringContaining("/booking_flight_detail") }),
+    expect.objectContaining({ message: expect.stringContaining("/points_services_confirmation_order") }),
   );
   await appNavigator.open("/check_in_flow", {});
   await expect.poll(stack).toEqual(["/notification-hub", "/home"]);

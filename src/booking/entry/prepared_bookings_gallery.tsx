@@ -7,6 +7,8 @@ const searches = {
   oneway: "One way",
   return: "Return",
   multicity: "Several cities",
+  train: "With a train",
+  airports: "With a change of airports",
   WEBREFX: "In the web",
   WEBDX: "In the newer web",
   PORTALDX: "In the portal",

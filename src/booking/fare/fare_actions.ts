@@ -1,4 +1,5 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
@@ -6,8 +7,7 @@ import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
-import { fareTools } from "./fare_tools";
-import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
+import { FARE_SELECTION, fareSelectionBoundActionName, trackFareTap } from "./fare_tracking";
 import type { BoundDetails, BoundSegment } from "./records/bound_details";
 
 // What the taps on the page of fares do, apart from the choice itself.
@@ -58,32 +58,37 @@ export function editEarlierBound(itineraryIndex: number): void {
   void appNavigator.replace(FARE_SELECTION, args, { again: true });
 }
 
+// The code of the tools comes with their first use.
+
 /** Goes on with the chosen fare, or with a better one that people are offered now. */
 export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
   const { boundList, itineraryIndex } = fares;
   if (!boundList.selection || fares.continuing) return;
   trackFareTap("confirm", itineraryIndex);
-  if (fareTools.offerUpgrade) {
-    const wanted = await fareTools.offerUpgrade(fares);
-    if (!wanted) return;
-    boundList.select(wanted);
-  }
+  const { offerUpgrade } = await import("#/booking/faretools/upgrade/offer_upgrade");
+  const wanted = await offerUpgrade(fares);
+  if (!wanted) return;
+  boundList.selectInItsCabin(wanted);
   await fares.continueWithSelectedFare();
 }
 
 export async function editSearch(fares: FareSelectionCtrl): Promise<void> {
-  trackFareTap("Edit trip button", fares.itineraryIndex);
-  const search = await fareTools.editSearch?.(fares);
-  if (search) await fares.applyModifiedSearch(search);
+  const { itineraryIndex, search, pageConfig } = fares;
+  trackFareTap("Edit trip button", itineraryIndex);
+  const { openModifySearch } = await loadModifySearch();
+  const changed = await openModifySearch(search, pageConfig, fareSelectionBoundActionName(itineraryIndex));
+  if (changed) await fares.applyModifiedSearch(changed);
 }
 
 export async function sortAndFilter(fares: FareSelectionCtrl): Promise<void> {
   trackFareTap("Filter button", fares.itineraryIndex);
-  const choice = await fareTools.sortAndFilter?.(fares);
+  const { openFareFilterSheet } = await import("#/booking/faretools/filter/open_fare_filter_sheet");
+  const choice = await openFareFilterSheet(fares);
   if (choice) fares.boundList.applySortAndFilter(choice);
 }
 
 export async function compareFares(fares: FareSelectionCtrl): Promise<void> {
   trackFareTap("Compare Fare", fares.itineraryIndex);
-  await fareTools.compareFares?.(fares);
+  const { openCompareFareSheet } = await import("#/booking/faretools/comparison/open_compare_fare_sheet");
+  await openCompareFareSheet(fares);
 }

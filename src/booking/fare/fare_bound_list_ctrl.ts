@@ -9,7 +9,7 @@ import {
   isLastMinute,
 } from "./records/flight_search_response";
 import type { SelectedAirBound } from "./records/selected_air_bound";
-import { cabinsByHierarchy, cheapestByCabin } from "./rules/offered_cabins";
+import { cabinOfFareFamily, cabinsByHierarchy, cheapestByCabin } from "./rules/offered_cabins";
 import { groupsOfCabin, sortAndFilterGroups, withoutIdleBudget } from "./rules/visible_groups";
 
 /** The flights found for one bound, and what people make of them. */
@@ -63,6 +63,13 @@ export class FareBoundListCtrl {
 
   @action select(selection: SelectedAirBound | undefined): void {
     this.selection = selection;
+  }
+
+  /** Takes a fare that people haven't chosen from the list. It can be in another cabin. */
+  @action selectInItsCabin(selection: SelectedAirBound): void {
+    const { airBound, dictionaries } = selection;
+    this.selectedCabin = cabinOfFareFamily(airBound.fareFamilyCode, dictionaries) ?? this.selectedCabin;
+    this.select(selection);
   }
 
   /** Nothing is chosen any more, and no card is open. */

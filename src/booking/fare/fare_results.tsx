@@ -18,7 +18,6 @@ import {
 import styles from "./fare_family_list.module.css";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { openFareTagSheet } from "./fare_tag_sheet";
-import { fareTools } from "./fare_tools";
 import { FARE_SELECTION, trackFareTap } from "./fare_tracking";
 import { boundTitle } from "./rules/bound_names";
 import { BoundTitle } from "./views/bound_title";
@@ -98,12 +97,12 @@ const FlightsByCabin = observer(function FlightsByCabin({ fares }: { fares: Fare
 const Tools = observer(function Tools({ fares }: { fares: FareSelectionCtrl }) {
   const { boundList, pageConfig } = fares;
   const fareFamilies = Object.keys(boundList.response?.dictionaries?.fareFamilyWithServices ?? {});
-  const canCompare = fareTools.compareFares && offersFareComparison(pageConfig, fareFamilies.length);
+  const canCompare = offersFareComparison(pageConfig, fareFamilies.length);
   return (
     <ResultsHeader
       count={boundList.visibleGroups.length}
       onCompare={canCompare ? () => compareFares(fares) : undefined}
-      onFilter={fareTools.sortAndFilter && (() => sortAndFilter(fares))}
+      onFilter={() => sortAndFilter(fares)}
     />
   );
 });

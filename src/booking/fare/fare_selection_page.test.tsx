@@ -7,13 +7,16 @@ import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import entryTexts from "#standin/texts/booking_entry.en_GB.json";
 import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+import offerTexts from "#standin/texts/fare_offers.en_GB.json";
 import pageTexts from "#standin/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/texts/fare_views.en_GB.json";
 import { FARE_SELECTION } from "./fare_tracking";
 import { openFares, topFares } from "./testing";
 
 beforeAll(() => {
-  setTranslations("app", { en_GB: { ...entryTexts, ...sessionTexts, ...pageTexts, ...viewTexts } });
+  setTranslations("app", {
+    en_GB: { ...entryTexts, ...sessionTexts, ...offerTexts, ...pageTexts, ...viewTexts },
+  });
   for (const side of ["top", "bottom", "left", "right"])
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
 });
@@ -33,13 +36,14 @@ test("people choose a flight there and one back, and see what both cost", async 
   await prices.nth(0).click();
   await fare("Business Value").click();
   await page.getByRole("button", { name: "Continue" }).click();
+  await page.getByRole("button", { name: "Keep my fare" }).click();
   await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION, "/booking_passengers_info");
 });
 
 test("people change their outbound flight on its own page, also when they come from the cart", async () => {
   const outbound = await openFares();
   await prices.nth(1).click();
-  await fare("Economy Light").click();
+  await fare("Economy Flex").click();
   await page.getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
   await page.getByRole("button", { name: "Edit" }).click();

@@ -10,7 +10,8 @@ const nextBound: Journey = async ({ page, address }) => {
   // Nobody chooses among so many at once. Meanwhile the pictures come.
   await page.waitForTimeout(2500);
   await page.locator("article [aria-expanded]").first().tap();
-  await page.locator("article [aria-pressed]").first().tap();
+  // Whoever takes the first one is offered a better one.
+  await page.locator("article [aria-pressed]").nth(1).tap();
   const goOn = page.getByRole("button", { name: "Continue" });
   await goOn.waitFor();
   await page.waitForTimeout(1000);

@@ -31,6 +31,10 @@ export function findDictionaryFlight(
   return flights && Object.hasOwn(flights, flightId) ? flights[flightId] : undefined;
 }
 
+/** Some parts of a journey are by train, and sold as flights. */
+export const isTrain = (flight: DictionaryFlight | undefined): boolean =>
+  flight?.aircraftCode?.toUpperCase() === "TRN";
+
 /** "ZQ52". */
 export const flightDesignatorText = (designator: FlightDesignator | undefined): string | undefined =>
   designator && `${designator.airlineCode ?? ""}${designator.flightNumber ?? ""}`;

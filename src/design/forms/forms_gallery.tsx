@@ -1,9 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
+import { formatGroupedNumber } from "#/core/number_texts";
 import { settings } from "#/core/settings";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AmountSlider } from "./fields/amount_slider";
 import { CheckRow } from "./fields/check_row";
 import { DropdownSelector } from "./fields/dropdown_selector";
 import { FormTextField } from "./fields/form_text_field";
@@ -18,6 +20,7 @@ import { InputBlocker } from "./waiting/input_blocker";
 
 const stops = ["Any number of stops", "Non-stop", "One stop at most, with no change of airport", "Two stops"];
 const seats = ["Window", "Aisle", "Middle", "Near the front", "Near an exit", "Beside my companions", "Any"];
+const pointsText = (amount: number) => `${formatGroupedNumber(0, amount)} points`;
 const soon = () => new Promise((done) => setTimeout(done, 2000));
 
 /** Single controls in their states. */
@@ -25,6 +28,9 @@ export default observer(function FormsGallery() {
   const [stop, setStop] = useState("");
   const [seat, setSeat] = useState<string>();
   const [ticked, setTicked] = useState(false);
+  const [day, setDay] = useState("Morning");
+  const [points, setPoints] = useState(12_000);
+  const [budget, setBudget] = useState(30_000);
   const [query, setQuery] = useState("");
   const [working, setWorking] = useState(false);
   const [loading, setLoading] = useState<string>();
@@ -69,10 +75,48 @@ export default observer(function FormsGallery() {
         <ToggleSwitch initialValue />
         <CheckRow value={ticked} onChanged={setTicked} name="Add to my trip" />
       </div>
+      <div className={styles.row} role="radiogroup" aria-label="Part of the day">
+        {["Morning", "Evening"].map((part) => (
+          <CheckRow
+            key={part}
+            group="part"
+            label={part}
+            value={part === day}
+            onChanged={() => setDay(part)}
+          />
+        ))}
+      </div>
       <CheckRow
         value={ticked}
         onChanged={setTicked}
         label="I have read the conditions of carriage and know what I may take on board"
+      />
+      <h2>How much</h2>
+      <AmountSlider
+        label="Points"
+        minimum={1000}
+        maximum={50_000}
+        value={points}
+        onChanged={setPoints}
+        textOf={pointsText}
+      />
+      <AmountSlider
+        label="Budget, in steps"
+        minimum={10_000}
+        maximum={50_000}
+        step={10_000}
+        value={budget}
+        onChanged={setBudget}
+        textOf={pointsText}
+        showsText
+      />
+      <AmountSlider
+        label="Nothing to choose"
+        minimum={5}
+        maximum={5}
+        value={5}
+        onChanged={() => {}}
+        textOf={String}
       />
       <h2>Text</h2>
       <FormTextField

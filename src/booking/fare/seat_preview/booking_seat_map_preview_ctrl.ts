@@ -17,8 +17,4 @@ export class BookingSeatMapPreviewCtrl extends BaseCtrl {
     this.flights = segments.map(({ flightId = "" }) => findDictionaryFlight({ dictionaries }, flightId));
     this.dictionaries = dictionaries;
   }
-
-  close(): void {
-    this.closePage();
-  }
 }

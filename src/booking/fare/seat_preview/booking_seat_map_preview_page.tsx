@@ -17,7 +17,6 @@ export default observer(function BookingSeatMapPreviewPage() {
       onSelect={(flight) => {
         preview.selected = flight;
       }}
-      onClose={() => preview.close()}
     />
   );
 });

@@ -6,11 +6,10 @@ import { fillPath } from "#/core/addresses";
 import { settings } from "#/core/settings";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
-import { TapArea } from "#/design/base/buttons/tap_area";
+import { TitledPage } from "#/design/base/page/titled_page";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
-import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./seat_map_preview_view.module.css";
 
@@ -22,7 +21,6 @@ interface Props {
   dictionaries: BookingDictionaries | undefined;
   selected: number;
   onSelect: (flight: number) => void;
-  onClose: () => unknown;
 }
 
 /** How the seats of each flight are laid out. */
@@ -30,13 +28,7 @@ export const SeatMapPreviewView = observer(function SeatMapPreviewView(view: Pro
   const { flights, dictionaries, selected } = view;
   const title = translate("booking_fare_selection_card_seat_map");
   return (
-    <div className={styles.page}>
-      <div className={styles.top}>
-        <h1 id={useTitleId()}>{title}</h1>
-        <TapArea label={`close from ${title}`} onTap={view.onClose}>
-          <AppSvgIcon name="icon_close" color="primary2.base" />
-        </TapArea>
-      </div>
+    <TitledPage title={title} closeLabel={`close from ${title}`}>
       {flights.length ? (
         <AppTabs selected={selected} onSelect={view.onSelect}>
           <AppTabBar tabs={flights.map(routeOf)} label={title} padding="0 16px" />
@@ -50,7 +42,7 @@ export const SeatMapPreviewView = observer(function SeatMapPreviewView(view: Pro
       ) : (
         <NoSeatMap />
       )}
-    </div>
+    </TitledPage>
   );
 });
 

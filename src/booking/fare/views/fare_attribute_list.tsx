@@ -5,8 +5,8 @@ import { resolveImageSource } from "#/core/assets/resource_kit";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { HtmlText } from "#/design/base/texts/html_text";
-import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
+import { characteristicText } from "./characteristic_text";
 import styles from "./fare_attribute_list.module.css";
 import { splitFareAttributes } from "./split_fare_attributes";
 
@@ -52,8 +52,9 @@ const FareAttributeRows = observer(function FareAttributeRows({
   if (!attributes.length) return null;
   return (
     <ul className={styles.rows}>
-      {attributes.slice(0, drawn).map(({ id, icon, localization }, position) => {
-        const text = `${textOf(localization?.title)} ${textOf(localization?.value)}`.trim();
+      {attributes.slice(0, drawn).map((attribute, position) => {
+        const { id, icon } = attribute;
+        const text = characteristicText(attribute);
         return (
           <li key={id ?? position} className={styles.row}>
             <AppImage
@@ -75,5 +76,3 @@ const FareAttributeRows = observer(function FareAttributeRows({
     </ul>
   );
 });
-
-const textOf = (key = "") => key && translateOrFallback(key, key);

@@ -3,6 +3,7 @@ import type { ReactNode } from "react";
 import type { BoundDetails } from "#/booking/fare/records/bound_details";
 import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
 import { formatDurationSeconds } from "#/booking/model/duration_texts";
+import { isTrain } from "#/booking/model/order_facts";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -38,7 +39,7 @@ export const FareFlightCard = observer(function FareFlightCard(card: Props) {
         </div>
         <End endpoint={flights.at(-1)?.arrival}>{days ? ` (${days > 0 ? "+" : ""}${days})` : ""}</End>
       </div>
-      {flights.some((flight) => flight?.aircraftCode?.toUpperCase() === "TRN") && (
+      {flights.some(isTrain) && (
         <span className={styles.train} role="img" aria-label={translate("fare_train_and_flight")}>
           <AppSvgIcon name="ic_train" size={16} color="currentColor" />
           <AppSvgIcon name="ic_plus" size={10} color="currentColor" />

@@ -13,9 +13,11 @@ interface Props {
   labelStyle?: TextLook;
   /** What a screen reader says where the label stands elsewhere. */
   name?: string;
+  /** Of the rows with the same one, only one can be chosen. */
+  group?: string;
 }
 
-/** A box to tick, with its label. The whole row reacts. */
+/** A box to tick, or one of a group to choose, with its label. The whole row reacts. */
 export const CheckRow = observer(function CheckRow(row: Props) {
   const { label, activeColour = "primary1.base", inactiveColour = "neutral2.dark" } = row;
   const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
@@ -23,7 +25,8 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   return (
     <label className={styles.row}>
       <input
-        type="checkbox"
+        type={row.group ? "radio" : "checkbox"}
+        name={row.group}
         className={styles.box}
         style={look}
         aria-label={label ? undefined : row.name}

@@ -1,0 +1,52 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { FareAttributeList } from "#/booking/fare/views/fare_attribute_list";
+import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
+import { openLinkTarget } from "#/core/link_target";
+import { TitledSheet } from "#/design/base/panels/titled_sheet";
+import { DropdownSelector } from "#/design/forms/fields/dropdown_selector";
+import { translate } from "#/toolkit/translations";
+import styles from "./compare_fare_sheet.module.css";
+
+interface Props {
+  /** Of the fares to choose from. */
+  codes: readonly string[];
+  fareFamilies: FareAttributeData["fareFamilies"];
+}
+
+const sides = ["first", "second"] as const;
+
+/** Two fares side by side, each chosen from those that the other side doesn't show. */
+export const CompareFareSheet = observer(function CompareFareSheet({ codes, fareFamilies }: Props) {
+  const [chosen, choose] = useState<Partial<Record<(typeof sides)[number], string>>>({});
+  return (
+    <TitledSheet title={translate("booking_compare_fare_title")}>
+      <div className={styles.fares}>
+        {sides.map((side) => {
+          const other = chosen[side === "first" ? "second" : "first"];
+          return (
+            <section key={side} className={styles.fare} aria-label={translate(`compare_fare_${side}`)}>
+              <div className={styles.choice}>
+                <DropdownSelector
+                  label={translate(`compare_fare_${side}`)}
+                  entries={codes.filter((code) => code !== other)}
+                  value={chosen[side]}
+                  onSelected={(code) => choose({ ...chosen, [side]: code })}
+                  labelOf={(code) => fareFamilyName(fareFamilies?.[code])}
+                />
+              </div>
+              <div className={styles.benefits} data-side={side}>
+                <FareAttributeList
+                  attributes={fareFamilies?.[chosen[side] ?? ""]?.characteristics}
+                  onLinkTap={openLinkTarget}
+                  boxed
+                />
+              </div>
+            </section>
+          );
+        })}
+      </div>
+    </TitledSheet>
+  );
+});

@@ -1,0 +1,18 @@
+import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
+import { showSheet } from "#/toolkit/panels";
+import { CompareFareSheet } from "./compare_fare_sheet";
+
+/** Sets two of the fares found side by side. */
+export async function openCompareFareSheet({
+  boundList,
+  bookingState,
+}: Pick<FareSelectionCtrl, "boundList" | "bookingState">): Promise<void> {
+  const families = Object.entries(boundList.response?.dictionaries?.fareFamilyWithServices ?? {});
+  const codes = families
+    .sort(([, { hierarchy: one = 0 }], [, { hierarchy: other = 0 }]) => other - one)
+    .map(([code]) => code);
+  await showSheet(
+    () => <CompareFareSheet codes={codes} fareFamilies={bookingState.fareAttributes?.fareFamilies} />,
+    { height: 0.6, draggable: { from: 0.3, to: 0.9 } },
+  );
+}

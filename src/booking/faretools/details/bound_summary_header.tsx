@@ -1,0 +1,48 @@
+import { observer } from "mobx-react-lite";
+import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { AirBound } from "#/booking/model/air_bound";
+import { formatDurationSeconds } from "#/booking/model/duration_texts";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
+import styles from "./bound_summary_header.module.css";
+
+interface Props {
+  bound: AirBound;
+  places: PlaceNames;
+  session: BookingSessionLocale;
+}
+
+/** From where to where a bound goes, on which days, and how long it takes. */
+export const BoundSummaryHeader = observer(function BoundSummaryHeader({ bound, places, session }: Props) {
+  const { flights = [], originLocationCode, destinationLocationCode, duration = 0 } = bound;
+  const departure = findDictionaryFlight(places, flights[0]?.id ?? "")?.departure?.dateTime;
+  const arrival = findDictionaryFlight(places, flights.at(-1)?.id ?? "")?.arrival?.dateTime;
+  const dateOf = (dateTime: string | undefined) =>
+    formatSessionDate(dateTime, session, "booking_date_format", "E, d MMM yyyy");
+  return (
+    <div className={styles.summary}>
+      <h2>
+        {cityNameFor(places, originLocationCode)}{" "}
+        <AppSvgIcon name="arrow-right" size={20} color="primary1.base" label="booking itinerary" />{" "}
+        {cityNameFor(places, destinationLocationCode)}
+      </h2>
+      <LabelValueLine name="departure" value={dateOf(departure)} />
+      {arrival?.slice(0, 10) !== departure?.slice(0, 10) && (
+        <LabelValueLine name="arrival" value={dateOf(arrival)} />
+      )}
+      <LabelValueLine name="duration" value={formatDurationSeconds(duration)} />
+    </div>
+  );
+});
+
+const LabelValueLine = observer(function LabelValueLine({ name, value }: { name: string; value: string }) {
+  return (
+    <p>
+      <span className={styles.label}>{translate(`booking_flight_detail_desc_${name}`)}: </span>
+      {value}
+    </p>
+  );
+});

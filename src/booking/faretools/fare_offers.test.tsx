@@ -1,0 +1,98 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
+import { openFares } from "#/booking/fare/testing";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import entryTexts from "#standin/texts/booking_entry.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+import offerTexts from "#standin/texts/fare_offers.en_GB.json";
+import pageTexts from "#standin/texts/fare_selection.en_GB.json";
+import viewTexts from "#standin/texts/fare_views.en_GB.json";
+
+beforeAll(() => {
+  const texts = { ...entryTexts, ...sessionTexts, ...offerTexts, ...pageTexts, ...viewTexts };
+  setTranslations("app", { en_GB: texts });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+});
+beforeEach(() => desk.reset());
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const offer = page.getByRole("dialog", { name: "Travel with more comfort" });
+
+async function confirm(fare: string) {
+  const fares = await openFares("oneway");
+  await page
+    .getByRole("button", { name: /^Select fare family with price/ })
+    .nth(1)
+    .click();
+  await button(fare).click();
+  await button("Continue").click();
+  return fares;
+}
+
+test.each([
+  ["Upgrade", "ECOFLEX"],
+  ["Keep my fare", "ECOLIGHT"],
+])("a cheap fare is followed by the offer of a better one, and %s books %s", async (answer, fare) => {
+  const { bookingState, boundList } = await confirm("Economy Light");
+  await expect.element(offer.getByText(/^Upgrade to Economy Flex for/)).toBeVisible();
+  // Only an answer or the way back closes it.
+  await userEvent.click(document.body, { position: { x: 5, y: 5 } });
+  await button(answer).click();
+  await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
+  expect(bookingState.selectedAirBounds.get(0)?.airBound.fareFamilyCode).toBe(fare);
+  expect(boundList.selection?.airBound.fareFamilyCode).toBe(fare);
+});
+
+test("back leaves people with the fare chosen, and an excluded fare goes on at once", async () => {
+  const { boundList } = await confirm("Economy Light");
+  await expect.element(offer).toBeVisible();
+  appNavigator.back();
+  await expect.element(offer).not.toBeInTheDocument();
+  await arrivedAt("/home", FARE_SELECTION);
+  expect(boundList.selection?.airBound.fareFamilyCode).toBe("ECOLIGHT");
+  // Half of its card is out of sight.
+  button("Economy Value").element().focus();
+  await userEvent.keyboard("{Enter}");
+  await button("Continue").click();
+  await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
+});
+
+test("in a higher cabin, nobody is offered the better fare of a lower one", async () => {
+  const { boundList } = await openFares("oneway");
+  await page.getByRole("tab", { name: "Business" }).click();
+  await page
+    .getByRole("button", { name: /^Select fare family with price/ })
+    .first()
+    .click();
+  await button("Business Value").click();
+  await button("Continue").click();
+  await button("Upgrade").click();
+  await vi.waitFor(() => expect(boundList.selection?.airBound.fareFamilyCode).toBe("BUSFLEX"));
+});
+
+test("two fares are compared with the keyboard alone", async () => {
+  await openFares("oneway");
+  await expect.element(button("Compare fares")).toBeVisible();
+  button("Compare fares").element().focus();
+  await userEvent.keyboard("{Enter}");
+  const sheet = page.getByRole("dialog", { name: "Compare fares" });
+  const [first, second] = [sheet.getByRole("combobox").first(), sheet.getByRole("combobox").last()];
+  await expect.element(first).toBeVisible();
+  const namesIn = (field: typeof first) =>
+    [...(field.element() as HTMLSelectElement).options].flatMap(({ text }) => text || []);
+  expect(namesIn(second)).toHaveLength(5);
+  await userEvent.tab();
+  await userEvent.tab();
+  await expect.element(first).toHaveFocus();
+  await userEvent.keyboard("Economy Fl{Enter}");
+  await expect.element(sheet.getByText("Refund Possible")).toBeVisible();
+  expect(namesIn(second)).not.toContain("Economy Flex");
+  await userEvent.keyboard("{Escape}");
+  await expect.element(sheet).not.toBeInTheDocument();
+  await expect.element(button("Compare fares")).toHaveFocus();
+});

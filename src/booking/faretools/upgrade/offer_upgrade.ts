@@ -1,0 +1,29 @@
+import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
+import { trackFareTap } from "#/booking/fare/fare_tracking";
+import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
+import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import { showFareUpsellDialog } from "./fare_upsell_dialog";
+import { findUpsellAirBound } from "./find_upsell_air_bound";
+
+/** Offers a better fare, if there is one. Answers with the fare that people want, or nothing when they go back. */
+export async function offerUpgrade(fares: FareSelectionCtrl): Promise<SelectedAirBound | undefined> {
+  const { boundList, bookingState, itineraryIndex } = fares;
+  const { selection } = boundList;
+  const offer = findUpsellAirBound(fares);
+  if (!selection || !offer) return selection;
+
+  const { airBound, priceDifference, teaser } = offer;
+  const familyOf = (code = "") => bookingState.fareAttributes?.fareFamilies?.[code];
+  const upsellFamily = familyOf(airBound.fareFamilyCode);
+  const price = effectivePrice(airBound.prices?.unitPrice);
+  const wantsIt = await showFareUpsellDialog({
+    teaser,
+    currentFamily: familyOf(selection.airBound.fareFamilyCode),
+    upsellFamily,
+    priceDifference: formatPrice(price && { ...price, amount: priceDifference }, selection.dictionaries),
+  });
+  if (wantsIt === undefined) return undefined;
+  const button = wantsIt ? "Upgrade" : "No";
+  trackFareTap(`${button} button on ${upsellFamily?.category ?? ""} class upsell teaser`, itineraryIndex);
+  return wantsIt ? { ...selection, airBound } : selection;
+}
