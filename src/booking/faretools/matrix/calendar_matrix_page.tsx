@@ -83,7 +83,7 @@ const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) 
       )}
       <h2 className={styles.title}>{page.title}</h2>
       <p className={styles.text}>{translate("booking_calendar_matrix_desc")}</p>
-      <div className={styles.matrix}>
+      <div className={styles.matrix} data-one-way={matrix.dates.return === undefined}>
         <FareCalendarMatrix
           matrix={matrix}
           flexibility={page.flexibility}
