@@ -83,6 +83,13 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     return { departure: out?.departureDate, return: back?.departureDate };
   }
 
+  get title(): string {
+    const { return: back } = this.matrix?.dates ?? this.searchedDates;
+    return translate(
+      back ? "booking_calendar_matrix_title_round_trip" : "booking_calendar_matrix_title_one_way",
+    );
+  }
+
   /** Days without a price can't be booked. */
   get canContinue(): boolean {
     return this.selectedCell?.prices !== undefined;
@@ -216,11 +223,6 @@ export class CalendarMatrixCtrl extends BaseCtrl {
         : classifyBookingError(error, CALENDAR_MATRIX, { mapper: mapLabelledBookingError });
     if (!isNoRetryBookingError(info.code)) this[place] = info;
     else this.leadOn(() => openExitBookingErrorPage(info, { pageTitle: this.title }), { orLater: true });
-  }
-
-  get title(): string {
-    const { return: back } = this.matrix?.dates ?? this.searchedDates;
-    return translate(`booking_calendar_matrix_title_${back ? "round_trip" : "one_way"}`);
   }
 }
 

@@ -8,6 +8,7 @@ import {
   useRef,
 } from "react";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { formatPrice } from "#/booking/fare/rules/fare_prices";
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
@@ -41,6 +42,7 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
     () => new Map(matrix.cells.map((cell) => [keyOf(cell.departureDate, cell.returnDate), cell])),
     [matrix],
   );
+  const longestPrice = useMemo(() => longestPriceIn(matrix), [matrix]);
   const entry = selectedCell?.prices ? selectedCell : matrix.cells.find(({ prices }) => prices);
   const scroller = useRef<HTMLDivElement>(null);
   const isFirstPicture = useFirstPicture(matrix);
@@ -49,7 +51,7 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
     <div
       className={styles.matrix}
       data-round-trip={isRoundTrip}
-      style={{ "--columns": columns.length } as CSSProperties}
+      style={{ "--columns": columns.length, "--longest-price": longestPrice } as CSSProperties}
     >
       <p className={styles.legend}>
         <span>{translate("booking_calendar_matrix_round_legend_departure")}</span>
@@ -107,6 +109,13 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
 
 const keyOf = (departure: CalendarDay | undefined, back: CalendarDay | undefined): string =>
   `${departure} ${back}`;
+
+/** In letters. That of the highest one. */
+function longestPriceIn({ cells, dictionaries }: CalendarMatrix): number {
+  const amounts = cells.map(({ prices }) => prices?.unitPrice?.original);
+  const [highest] = amounts.sort((one, other) => (other?.amount ?? 0) - (one?.amount ?? 0));
+  return formatPrice(highest, dictionaries, { showsCurrency: false }).length;
+}
 
 interface Header {
   readonly day: CalendarDay;
