@@ -1,4 +1,5 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
@@ -74,7 +75,7 @@ export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
 export async function editSearch(fares: FareSelectionCtrl): Promise<void> {
   const { itineraryIndex, search, pageConfig } = fares;
   trackFareTap("Edit trip button", itineraryIndex);
-  const { openModifySearch } = await import("#/booking/faretools/search_change/open_modify_search");
+  const { openModifySearch } = await loadModifySearch();
   const changed = await openModifySearch(search, pageConfig, fareSelectionBoundActionName(itineraryIndex));
   if (changed) await fares.applyModifiedSearch(changed);
 }

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loading_overlay_entry";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
@@ -46,7 +47,8 @@ const CartLoading = observer(function CartLoading({ fares }: { fares: FareSelect
 const Header = observer(function Header({ fares }: { fares: FareSelectionCtrl }) {
   const { pageConfig, itineraryIndex, bookingState } = fares;
   const showsCart = pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay ?? false;
-  const canEdit = itineraryIndex === 0 && pageConfig?.modifySearchPanel?.isEnabled;
+  const canEdit = itineraryIndex === 0 && (pageConfig?.modifySearchPanel?.isEnabled ?? false);
+  useModifySearch(canEdit);
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(fares.search, itineraryIndex)}

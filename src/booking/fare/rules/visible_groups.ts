@@ -1,5 +1,5 @@
 import type { FareFilterSelection, SortBy, TimeSlot } from "#/booking/fare/records/fare_filter_selection";
-import type { AirBoundGroup, PriceRange } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundGroup, AirBoundOffer, PriceRange } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
 import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
 import { cabinOfFareFamily } from "./offered_cabins";
@@ -24,18 +24,23 @@ export function sortAndFilterGroups(
   return order ? sorted(kept, (group) => order(group, dictionaries)) : kept;
 }
 
+/** By flight and cabin. A flight that keeps its record isn't drawn again when others come, go or change places. */
+const cabinGroups = new WeakMap<AirBoundGroup, Map<string | undefined, AirBoundGroup>>();
+
 /** The fares of one cabin. A flight without any stays in the list. */
 export const groupsOfCabin = (
   groups: readonly AirBoundGroup[],
   cabin: string | undefined,
   dictionaries: BookingDictionaries | undefined,
 ): readonly AirBoundGroup[] =>
-  groups.map((group) => ({
-    ...group,
-    airBounds: group.airBounds.filter(
-      ({ fareFamilyCode }) => cabinOfFareFamily(fareFamilyCode, dictionaries) === cabin,
-    ),
-  }));
+  groups.map((group) => {
+    const known = cabinGroups.get(group) ?? new Map<string | undefined, AirBoundGroup>();
+    const isOfCabin = ({ fareFamilyCode }: AirBoundOffer) =>
+      cabinOfFareFamily(fareFamilyCode, dictionaries) === cabin;
+    const narrowed = known.get(cabin) ?? { ...group, airBounds: group.airBounds.filter(isOfCabin) };
+    cabinGroups.set(group, known.set(cabin, narrowed));
+    return narrowed;
+  });
 
 const stopCountOf = ({ boundDetails }: AirBoundGroup): number =>
   Math.max(0, (boundDetails?.segments.length ?? 0) - 1);

@@ -32,17 +32,17 @@ const DRAWN_FIRST = 5;
 export const FlightResultList = observer(function FlightResultList(list: Props) {
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
   const { list: element, isOpen } = useOneOpenCard(groups, expandedGroup);
-  const isFirstPicture = useFirstPicture(dictionaries);
+  const keys = groups.map(({ boundDetails }, position) => flightIdsOf(boundDetails).join() || position);
+  const waits = useCardsToWait(groups, keys);
   useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
   const actions = useSteadyActions(list);
   return (
     <ul ref={element} className={styles.list}>
       {groups.map((group, position) => {
         const isExpanded = isOpen(group);
-        const key = flightIdsOf(group.boundDetails).join() || position;
+        const key = keys[position];
         // An empty one out of sight has the height of a card.
-        if (isFirstPicture && position >= DRAWN_FIRST && !isExpanded)
-          return <li key={key} className={styles.item} />;
+        if (waits(position) && !isExpanded) return <li key={key} className={styles.item} />;
         return (
           <FlightItem
             key={key}
@@ -57,6 +57,20 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
     </ul>
   );
 });
+
+/**
+ * Whether a card comes after the first picture: those of another day, or that the filter shows again, unless they are among
+ * the first. The others only change their places.
+ */
+function useCardsToWait(groups: readonly AirBoundGroup[], keys: readonly (string | number)[]) {
+  const isFirstPicture = useFirstPicture(groups);
+  const drawn = useRef<ReadonlySet<unknown>>(new Set());
+  useEffect(() => {
+    if (!isFirstPicture) drawn.current = new Set(keys);
+  });
+  return (position: number) =>
+    isFirstPicture && position >= DRAWN_FIRST && !drawn.current.has(keys[position]);
+}
 
 /** Out of sight, a card follows a change of the cabin when there is time. */
 const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {

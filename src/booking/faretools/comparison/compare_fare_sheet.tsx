@@ -32,6 +32,7 @@ export const CompareFareSheet = observer(function CompareFareSheet({ codes, fare
                   label={translate(`compare_fare_${side}`)}
                   entries={codes.filter((code) => code !== other)}
                   value={chosen[side]}
+                  hint={translate("compare_fare_hint")}
                   onSelected={(code) => choose({ ...chosen, [side]: code })}
                   labelOf={(code) => fareFamilyName(fareFamilies?.[code])}
                 />

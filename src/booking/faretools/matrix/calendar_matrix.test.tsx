@@ -62,9 +62,12 @@ test("from a day without flights, people go two windows on and arrive at the fli
   for (const departure of [27, 34]) {
     const back = departure === 27 ? 34 : 41;
     await matrix.shiftWindow(laterReturn);
-    await expect.element(button("Later departures")).toHaveAttribute("data-shown");
-    document.querySelector("table")?.parentElement?.scrollTo({ left: 9999 });
-    await expect.element(button("Later departures")).toHaveAttribute("data-shown", "true");
+    await expect
+      .poll(() => {
+        document.querySelector("table")?.parentElement?.scrollTo({ left: 9999 });
+        return button("Later departures").element().getAttribute("data-shown");
+      })
+      .toBe("true");
     await button("Later departures").click();
     await vi.waitFor(() =>
       expect(matrix.matrix?.dates).toEqual({ departure: ahead(departure), return: ahead(back) }),

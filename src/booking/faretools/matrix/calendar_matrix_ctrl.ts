@@ -13,6 +13,7 @@ import {
 } from "#/booking/fare/calls/calendar_matrix_calls";
 import { FARE_SELECTION } from "#/booking/fare/fare_tracking";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
 import { changeSearch } from "#/booking/shared/change_search";
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
@@ -80,6 +81,13 @@ export class CalendarMatrixCtrl extends BaseCtrl {
   get searchedDates(): CalendarDatePair {
     const [out, back] = this.search.itineraries ?? [];
     return { departure: out?.departureDate, return: back?.departureDate };
+  }
+
+  get title(): string {
+    const { return: back } = this.matrix?.dates ?? this.searchedDates;
+    return translate(
+      back ? "booking_calendar_matrix_title_round_trip" : "booking_calendar_matrix_title_one_way",
+    );
   }
 
   /** Days without a price can't be booked. */
@@ -162,7 +170,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
 
   async editTrip(): Promise<void> {
     track("Edit trip button");
-    const { openModifySearch } = await import("#/booking/faretools/search_change/open_modify_search");
+    const { openModifySearch } = await loadModifySearch();
     const search = await openModifySearch(this.search, this.pageConfig, CALENDAR_MATRIX);
     if (search) await this.applyModifiedCalendarSearch(search);
   }
@@ -215,11 +223,6 @@ export class CalendarMatrixCtrl extends BaseCtrl {
         : classifyBookingError(error, CALENDAR_MATRIX, { mapper: mapLabelledBookingError });
     if (!isNoRetryBookingError(info.code)) this[place] = info;
     else this.leadOn(() => openExitBookingErrorPage(info, { pageTitle: this.title }), { orLater: true });
-  }
-
-  get title(): string {
-    const { return: back } = this.matrix?.dates ?? this.searchedDates;
-    return translate(`booking_calendar_matrix_title_${back ? "round_trip" : "one_way"}`);
   }
 }
 

@@ -3,6 +3,7 @@ import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import { FareSelectionHeader } from "#/booking/fare/views/fare_selection_header";
 import { buildSearchHeaderData } from "#/booking/fare/views/search_header_data";
 import { formatHeaderDates } from "#/booking/fare/views/session_dates";
+import { useModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -50,7 +51,8 @@ export default observer(function CalendarMatrixPage() {
 });
 
 const Header = observer(function Header({ page }: { page: CalendarMatrixCtrl }) {
-  const canEdit = page.pageConfig?.modifySearchPanel?.isEnabled;
+  const canEdit = page.pageConfig?.modifySearchPanel?.isEnabled ?? false;
+  useModifySearch(canEdit);
   return (
     <FareSelectionHeader
       headerData={buildSearchHeaderData(page.search, 0)}
@@ -81,7 +83,7 @@ const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) 
       )}
       <h2 className={styles.title}>{page.title}</h2>
       <p className={styles.text}>{translate("booking_calendar_matrix_desc")}</p>
-      <div className={styles.matrix}>
+      <div className={styles.matrix} data-one-way={matrix.dates.return === undefined}>
         <FareCalendarMatrix
           matrix={matrix}
           flexibility={page.flexibility}

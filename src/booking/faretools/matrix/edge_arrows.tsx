@@ -15,10 +15,10 @@ interface Props {
 }
 
 const arrows = {
-  left: { departureAxis: true, later: false },
-  right: { departureAxis: true, later: true },
-  up: { departureAxis: false, later: false },
-  down: { departureAxis: false, later: true },
+  left: { departureAxis: true, later: false, label: "booking_calendar_matrix_earlier_departures" },
+  right: { departureAxis: true, later: true, label: "booking_calendar_matrix_later_departures" },
+  up: { departureAxis: false, later: false, label: "booking_calendar_matrix_earlier_returns" },
+  down: { departureAxis: false, later: true, label: "booking_calendar_matrix_later_returns" },
 } as const;
 type Edge = keyof typeof arrows;
 
@@ -48,15 +48,13 @@ const EdgeArrowButton = observer(function EdgeArrowButton(arrow: {
   onTap: (() => unknown) | undefined;
 }) {
   const { edge, isShown, onTap } = arrow;
-  const { departureAxis, later } = arrows[edge];
-  const days = `${later ? "later" : "earlier"}_${departureAxis ? "departures" : "returns"}`;
   return (
     <button
       type="button"
       className={styles.arrow}
       data-edge={edge}
       data-shown={isShown}
-      aria-label={translate(`booking_calendar_matrix_${days}`)}
+      aria-label={translate(arrows[edge].label)}
       // A real disabled button would drop the focus of whoever has just come to the last window.
       aria-disabled={!onTap || undefined}
       onClick={onTap}

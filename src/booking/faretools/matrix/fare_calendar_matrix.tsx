@@ -1,10 +1,19 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, type KeyboardEvent, type RefObject, useLayoutEffect, useRef } from "react";
+import {
+  type CSSProperties,
+  type KeyboardEvent,
+  type RefObject,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+} from "react";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
+import { formatPrice } from "#/booking/fare/rules/fare_prices";
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { EdgeArrows } from "./edge_arrows";
 import styles from "./fare_calendar_matrix.module.css";
 import { MatrixCell, type MatrixMark } from "./matrix_cell";
@@ -25,21 +34,24 @@ interface Props {
 
 /** The prices of pairs of days: a column for each departure, a row for each return. One way, there is one row. */
 export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Props) {
-  const { matrix, flexibility, selectedCell, sessionLocale } = grid;
-  const { departure, return: back } = matrix.dates;
-  const isRoundTrip = back !== undefined;
-  const columns = headersAround(departure, flexibility, sessionLocale);
-  const rows = isRoundTrip ? headersAround(back, flexibility, sessionLocale) : [undefined];
+  const { matrix, flexibility, selectedCell } = grid;
+  const isRoundTrip = matrix.dates.return !== undefined;
+  const { columns, rows } = useHeaders(grid);
   const hasColumnHeaders = isRoundTrip || columns.length > 1;
-  const cells = new Map(matrix.cells.map((cell) => [keyOf(cell.departureDate, cell.returnDate), cell]));
+  const cells = useMemo(
+    () => new Map(matrix.cells.map((cell) => [keyOf(cell.departureDate, cell.returnDate), cell])),
+    [matrix],
+  );
+  const longestPrice = useMemo(() => longestPriceIn(matrix), [matrix]);
   const entry = selectedCell?.prices ? selectedCell : matrix.cells.find(({ prices }) => prices);
   const scroller = useRef<HTMLDivElement>(null);
+  const isFirstPicture = useFirstPicture(matrix);
   useStartAtMiddle(scroller, matrix, flexibility);
   return (
     <div
       className={styles.matrix}
       data-round-trip={isRoundTrip}
-      style={{ "--columns": columns.length } as CSSProperties}
+      style={{ "--columns": columns.length, "--longest-price": longestPrice } as CSSProperties}
     >
       <p className={styles.legend}>
         <span>{translate("booking_calendar_matrix_round_legend_departure")}</span>
@@ -58,16 +70,19 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
               </thead>
             )}
             <tbody>
-              {rows.map((row) => (
+              {rows.map((row, rowPlace) => (
                 <tr key={row?.day ?? ""}>
                   {row && drawHeader("row", row, selectedCell?.returnDate)}
-                  {columns.map((column) => {
+                  {columns.map((column, columnPlace) => {
+                    const isInSight =
+                      Math.abs(columnPlace - flexibility) < 2 && Math.abs(rowPlace - flexibility) < 5;
+                    if (isFirstPicture && isRoundTrip && !isInSight) return <td key={column.day} />;
                     const cell = cells.get(keyOf(column.day, row?.day));
                     return (
                       <MatrixCell
                         key={column.day}
                         cell={cell}
-                        days={row ? `${nameOf(column)} - ${nameOf(row)}` : nameOf(column)}
+                        days={row ? `${column.name} - ${row.name}` : column.name}
                         dictionaries={matrix.dictionaries}
                         mark={markOf(column.day, row?.day, selectedCell)}
                         isEntry={cell !== undefined && cell === entry}
@@ -95,27 +110,39 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
 const keyOf = (departure: CalendarDay | undefined, back: CalendarDay | undefined): string =>
   `${departure} ${back}`;
 
+/** In letters. That of the highest one. */
+function longestPriceIn({ cells, dictionaries }: CalendarMatrix): number {
+  const amounts = cells.map(({ prices }) => prices?.unitPrice?.original);
+  const [highest] = amounts.sort((one, other) => (other?.amount ?? 0) - (one?.amount ?? 0));
+  return formatPrice(highest, dictionaries, { showsCurrency: false }).length;
+}
+
 interface Header {
   readonly day: CalendarDay;
   readonly weekday: string;
   readonly date: string;
+  /** Both. */
+  readonly name: string;
 }
 
-const nameOf = ({ weekday, date }: Header): string => `${weekday} ${date}`;
+/** Written once a matrix: each choice of a price draws them again. */
+function useHeaders({ matrix, flexibility, sessionLocale }: Props) {
+  const { departure, return: back } = matrix.dates;
+  const { language, country } = sessionLocale;
+  return useMemo(() => {
+    const around = (middle: CalendarDay) =>
+      Array.from({ length: 2 * flexibility + 1 }, (_, place) =>
+        headerOf(addDays(middle, place - flexibility), { language, country }),
+      );
+    return { columns: departure ? around(departure) : [], rows: back ? around(back) : [undefined] };
+  }, [departure, back, flexibility, language, country]);
+}
 
-const headersAround = (
-  middle: CalendarDay | undefined,
-  flexibility: number,
-  locale: BookingSessionLocale,
-): readonly Header[] =>
-  Array.from({ length: middle ? 2 * flexibility + 1 : 0 }, (_, place) => {
-    const day = addDays(middle as CalendarDay, place - flexibility);
-    return {
-      day,
-      weekday: formatSessionDate(day, locale, "booking_calendar_matrix_legend_weekdays_format", "E"),
-      date: formatSessionDate(day, locale, "booking_calendar_matrix_legend_date_format", "d MMM"),
-    };
-  });
+function headerOf(day: CalendarDay, locale: BookingSessionLocale): Header {
+  const weekday = formatSessionDate(day, locale, "booking_calendar_matrix_legend_weekdays_format", "E");
+  const date = formatSessionDate(day, locale, "booking_calendar_matrix_legend_date_format", "d MMM");
+  return { day, weekday, date, name: `${weekday} ${date}` };
+}
 
 /** No component of its own: it only changes with the whole matrix. */
 const drawHeader = (

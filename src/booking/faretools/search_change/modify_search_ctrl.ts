@@ -71,7 +71,7 @@ export class ModifySearchCtrl extends BaseCtrl {
   }
 
   get passengerSummary(): string {
-    return passengerSummary(this.paxAndCabin.passenger, this.paxAndCabin.cabinClass);
+    return passengerSummary(this.paxAndCabin.passenger, this.paxAndCabin.cabinClass, ", ");
   }
 
   async pickAirport(end: RouteEnd): Promise<void> {

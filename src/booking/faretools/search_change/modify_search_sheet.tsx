@@ -12,6 +12,7 @@ import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { AppForm } from "#/design/forms/app_form";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { type ChangeableTripType, changeableTripTypes, ModifySearchCtrl } from "./modify_search_ctrl";
 import styles from "./modify_search_sheet.module.css";
 
@@ -20,6 +21,7 @@ const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way"];
 export const ModifySearchSheet = observer(function ModifySearchSheet() {
   const search = useCtrl(ModifySearchCtrl);
   const title = translate("booking_modify_search_title");
+  const isFirstPicture = useFirstPicture(search);
   return (
     <div className={styles.sheet}>
       <h2 id={useTitleId()} className={styles.title}>
@@ -33,9 +35,12 @@ export const ModifySearchSheet = observer(function ModifySearchSheet() {
         onSettled={(place) => {
           search.tripType = changeableTripTypes[place] ?? TripType.roundTrip;
         }}
-        pages={changeableTripTypes.map((tripType) => (
-          <TripTypeSearchForm key={tripType} search={search} tripType={tripType} />
-        ))}
+        pages={changeableTripTypes.map(
+          (tripType) =>
+            (tripType === search.tripType || !isFirstPicture) && (
+              <TripTypeSearchForm key={tripType} search={search} tripType={tripType} />
+            ),
+        )}
       />
     </div>
   );

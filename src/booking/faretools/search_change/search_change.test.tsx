@@ -54,7 +54,7 @@ test("another destination for more people brings their flights, in the same book
   await roundTrip.getByRole("button", { name: "Passengers and cabin class" }).click();
   await button("add pax").first().click();
   await button("Done").click();
-  await expect.element(roundTrip.getByText("5 passengers Economy")).toBeVisible();
+  await expect.element(roundTrip.getByText("5 passengers, Economy")).toBeVisible();
   await desk.clearLog();
   await roundTrip.getByRole("button", { name: "Search flights" }).click();
   await arrivedAt("/home", FARE_SELECTION);
@@ -96,7 +96,7 @@ test("a recent search fills the form, and people see that its teenagers can't co
   await recent.click();
   const oneWay = page.getByRole("tabpanel", { name: "One way" });
   await expect.element(oneWay.getByRole("alert")).toHaveTextContent("nobody can travel as a teenager");
-  await expect.element(oneWay.getByText("1 passenger Economy")).toBeVisible();
+  await expect.element(oneWay.getByText("1 passenger, Economy")).toBeVisible();
   await expect.element(page.getByRole("tab", { name: "One way" })).toHaveAttribute("aria-selected", "true");
 });
 

@@ -8,11 +8,13 @@ interface Props<Entry> {
   entries: readonly Entry[];
   /** One that isn't among the entries leaves the field empty. */
   value: Entry | undefined;
+  /** Stands in the empty field. */
+  hint?: string;
   onSelected: (entry: Entry) => void;
   labelOf: (entry: Entry) => string;
 }
 
-function Selector<Entry>({ label, entries, value, onSelected, labelOf }: Props<Entry>) {
+function Selector<Entry>({ label, entries, value, hint, onSelected, labelOf }: Props<Entry>) {
   const chosen = entries.indexOf(value as Entry);
   return (
     <span className={styles.selector}>
@@ -33,7 +35,7 @@ function Selector<Entry>({ label, entries, value, onSelected, labelOf }: Props<E
         ))}
       </select>
       <span className={styles.chosen} aria-hidden>
-        {chosen >= 0 && labelOf(entries[chosen] as Entry)}
+        {chosen >= 0 ? labelOf(entries[chosen] as Entry) : hint}
       </span>
       <AppSvgIcon name="chevron_down_dropdown" size={14} color="primary1.base" />
       <AppSvgIcon name="chevron_up_dropdown" size={14} color="primary1.base" />
