@@ -9,10 +9,12 @@ import { allStartSteps } from "./start_steps";
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await endInTime("local_settings", loadLocalSettings);
-  // Its code can come while the steps run. Should that fail, opening the page says so.
-  allRoutes
-    .get(firstRoute())
-    ?.load()
-    .catch(() => {});
+  // Their code can come while the steps run. Should that fail, opening the page says so.
+  for (const route of ["/pre_launch", firstRoute()]) {
+    allRoutes
+      .get(route)
+      ?.load()
+      .catch(() => {});
+  }
   await runStartSequence(allStartSteps);
 }

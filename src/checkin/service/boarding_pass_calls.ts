@@ -3,42 +3,45 @@ import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import { recognised } from "#/core/http/decoding";
 import { logDebug } from "#/core/report/app_log";
-import { CHECK_IN, callJourney, journeyReader } from "./check_in_call";
+import { CHECK_IN, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { DspBoardingPassEnvelope } from "./records/boarding_passes";
 import { BoardingPassDocumentsResponse, SamsungWalletDocumentResponse } from "./records/documents";
 
 export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, "post");
 
-/** Boarding passes as files, for these travellers on these flights. */
-export const getBoardingPassPdf = async (
+/** For these journey elements: one traveller on one flight. */
+const documentsCall = <Answer>(
+  journeyElementIds: readonly string[],
+  record: Parameters<typeof recognised<Answer>>[0],
+  signal: AbortSignal | undefined,
+) => ({ method: "post", body: { journeyElementIds }, decoder: recognised(record), signal }) as const;
+
+/** Boarding passes as files. */
+export const getBoardingPassPdf = (
   journeyId: string,
   journeyElementIds: readonly string[],
   signal?: AbortSignal,
 ): Promise<BoardingPassDocumentsResponse> =>
-  (
-    await callJourney<BoardingPassDocumentsResponse>("boarding-pass/pdf", journeyId, {
-      method: "post",
-      body: { journeyElementIds },
-      decoder: recognised(BoardingPassDocumentsResponse),
-      signal,
-    })
-  ).body;
+  recordOf(
+    callJourney(
+      "boarding-pass/pdf",
+      journeyId,
+      documentsCall(journeyElementIds, BoardingPassDocumentsResponse, signal),
+    ),
+  );
 
 /** What it says of the airline's office isn't noted. */
-async function getSamsungWalletLink(
+const getSamsungWalletLink = (
   journeyId: string,
   journeyElementId: string,
   signal: AbortSignal | undefined,
-): Promise<SamsungWalletDocumentResponse> {
-  const address = fillPath(`${CHECK_IN}/journey/{0}/boarding-pass/samsung-wallet`, requireId(journeyId));
-  const call = {
-    method: "post",
-    body: { journeyElementIds: [journeyElementId] },
-    decoder: recognised(SamsungWalletDocumentResponse),
-    signal,
-  } as const;
-  return (await createServiceClient("checkIn").call<SamsungWalletDocumentResponse>(address, call)).body;
-}
+): Promise<SamsungWalletDocumentResponse> =>
+  recordOf(
+    createServiceClient("checkIn").call(
+      fillPath(`${CHECK_IN}/journey/{0}/boarding-pass/samsung-wallet`, requireId(journeyId)),
+      documentsCall([journeyElementId], SamsungWalletDocumentResponse, signal),
+    ),
+  );
 
 /** The link by which the phone's wallet takes a boarding pass. Never rejects: without a link there is no button. */
 export async function fetchSamsungWalletUrlForPassenger(

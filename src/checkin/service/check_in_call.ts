@@ -21,12 +21,16 @@ export async function callCheckIn<Result>(
 }
 
 /** `callJourney("contacts", id, …)` is about the contacts of that journey. */
-export const callJourney = <Result>(
+export const callJourney = async <Result>(
   part: string,
   journeyId: string,
   call: CallOptions<Result>,
 ): Promise<ApiResponse<Result>> =>
   callCheckIn(fillPath(`${CHECK_IN}/journey/{0}/${part}`, requireId(journeyId)), call);
+
+/** What a call ends with. */
+export const recordOf = async <Answer>(call: Promise<ApiResponse<Answer>>): Promise<Answer> =>
+  (await call).body;
 
 /** A call that only reads: it ends with the page that asks. */
 export const journeyReader =
@@ -35,7 +39,5 @@ export const journeyReader =
     record: v.GenericSchema<unknown, Answer> & { readonly entries: object },
     method: "get" | "post" = "get",
   ) =>
-  async (journeyId: string, signal?: AbortSignal): Promise<Answer> => {
-    const call = { method, decoder: recognised(record), signal };
-    return (await callJourney<Answer>(part, journeyId, call)).body;
-  };
+  (journeyId: string, signal?: AbortSignal): Promise<Answer> =>
+    recordOf(callJourney(part, journeyId, { method, decoder: recognised(record), signal }));

@@ -127,7 +127,7 @@ test("ids stay what they are: in their place in the path, and joined in one para
   await removePassengers(id, ["TRV-1", "TRV-2"]);
   await deleteUnpaidItems(id, []);
   await expect(deleteUnpaidItems("../payments", ["a&b", "c"])).rejects.toMatchObject({ code: "600010" });
-  await expect(cancelCheckIn("", [])).rejects.toThrow();
+  for (const call of [getJourneyDetails(""), cancelCheckIn("", [])]) await expect(call).rejects.toThrow();
   const [refused, removal, ...others] = await desk.log();
   expect(others).toEqual([]);
   expect(refused).toMatchObject({ query: { serviceIds: "a&b,c" }, method: "DELETE" });

@@ -1,9 +1,9 @@
-import { StaticDataResponse as StaticData, type StaticDataResponse } from "#/booking/model/static_lists";
+import { StaticDataResponse } from "#/booking/model/static_lists";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
-import { CHECK_IN, callCheckIn, callJourney, journeyReader } from "./check_in_call";
+import { CHECK_IN, callCheckIn, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";
 import {
@@ -29,29 +29,28 @@ export const retrieveJourneys = (
   request: CheckInRetrieveRequest,
   signal?: AbortSignal,
 ): Promise<ApiResponse<CheckInJourneysResponse>> =>
-  callCheckIn<CheckInJourneysResponse>(`${CHECK_IN}/journey`, retrieval(request, signal));
+  callCheckIn(`${CHECK_IN}/journey`, retrieval(request, signal));
 
 /** The same for a booking that people are working on. The next answer tells which office has it now. */
-export async function retrieveJourneysAfterReset(
+export function retrieveJourneysAfterReset(
   request: CheckInRetrieveRequest,
   signal?: AbortSignal,
 ): Promise<CheckInJourneysResponse> {
   clearClientOfficeId();
-  const client = createServiceClient("checkIn");
-  return (await client.call<CheckInJourneysResponse>(`${CHECK_IN}/journey`, retrieval(request, signal))).body;
+  return recordOf(createServiceClient("checkIn").call(`${CHECK_IN}/journey`, retrieval(request, signal)));
 }
 
 export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse);
 export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
 
 /** Countries and airlines, for `loadCheckInStaticData`. */
-export const getStaticConfig = async (signal?: AbortSignal): Promise<StaticDataResponse> =>
-  (
-    await callCheckIn<StaticDataResponse>(`${settings.hosts.engine}/config/static`, {
-      decoder: recognised(StaticData),
+export const getStaticConfig = (signal?: AbortSignal): Promise<StaticDataResponse> =>
+  recordOf(
+    callCheckIn(`${settings.hosts.engine}/config/static`, {
+      decoder: recognised(StaticDataResponse),
       signal,
-    })
-  ).body;
+    }),
+  );
 
 // What follows changes something, so it runs to its end, whatever becomes of the page.
 
@@ -114,13 +113,10 @@ export async function addServices(
 }
 
 /** Checks in everybody who is still in the journey. */
-export const acceptCheckIn = async (journeyId: string): Promise<CheckInAcceptanceResponse> =>
-  (
-    await callJourney<CheckInAcceptanceResponse>("acceptance", journeyId, {
-      method: "patch",
-      decoder: recognised(CheckInAcceptanceResponse),
-    })
-  ).body;
+export const acceptCheckIn = (journeyId: string): Promise<CheckInAcceptanceResponse> =>
+  recordOf(
+    callJourney("acceptance", journeyId, { method: "patch", decoder: recognised(CheckInAcceptanceResponse) }),
+  );
 
 /** Takes back the check-in of all but these travellers. */
 export async function cancelCheckIn(journeyId: string, keptTravelerIds: readonly string[]): Promise<void> {

@@ -40,4 +40,4 @@ export function clearClientOfficeId(): void {
   times += 1;
 }
 
-const log = (text: string): void => logDebug(`VAVO: ${text}`);
+const log = (text: string): void => logDebug(`[CheckInApiService] VAVO: ${text}`);

@@ -1,23 +1,23 @@
 import * as v from "valibot";
 import { requireId } from "#/booking/engine/require_id";
 import { fillPath } from "#/core/addresses";
-import { CHECK_IN, callCheckIn } from "./check_in_call";
+import { CHECK_IN, callCheckIn, recordOf } from "./check_in_call";
 import { officeIdHeader } from "./office_id";
 import { CheckInPaymentResponse, CheckInPaymentResult } from "./records/payments";
 
 /** Begins to pay for what people have chosen. `headers` say who pays. */
-export const createCheckInPayment = async (
+export const createCheckInPayment = (
   journeyId: string,
   headers: Readonly<Record<string, string>>,
 ): Promise<CheckInPaymentResponse> =>
-  (
-    await callCheckIn<CheckInPaymentResponse>(`${CHECK_IN}/payments`, {
+  recordOf(
+    callCheckIn(`${CHECK_IN}/payments`, {
       method: "post",
       headers: { ...officeIdHeader(), ...headers },
       body: { journeyId },
       decoder: CheckInPaymentResponse,
-    })
-  ).body;
+    }),
+  );
 
 interface Payment {
   /** The `ppId` of the created payment. */
@@ -28,15 +28,15 @@ interface Payment {
 
 const PaymentStatus = v.object({ data: CheckInPaymentResult });
 
-export const getCheckInPaymentStatus = async (
+export async function getCheckInPaymentStatus(
   { paymentId, ...query }: Payment,
   signal?: AbortSignal,
-): Promise<CheckInPaymentResult> =>
-  (
-    await callCheckIn(fillPath(`${CHECK_IN}/payments/{0}/status`, requireId(paymentId)), {
-      headers: officeIdHeader(),
-      query: { ...query },
-      decoder: PaymentStatus,
-      signal,
-    })
-  ).body.data;
+): Promise<CheckInPaymentResult> {
+  const { body } = await callCheckIn(fillPath(`${CHECK_IN}/payments/{0}/status`, requireId(paymentId)), {
+    headers: officeIdHeader(),
+    query: { ...query },
+    decoder: PaymentStatus,
+    signal,
+  });
+  return body.data;
+}
