@@ -52,6 +52,7 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
             tabs={[translate("check_in_pnr_booking_ref_label"), translate("check_in_pnr_eticket_label")]}
             label={translate("check_in_header")}
             padding={0}
+            scrollable={false}
           />
           <RetrievalNotice message={errorMessage} code={errorCode} />
           {props.children}
