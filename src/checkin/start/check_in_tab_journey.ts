@@ -15,6 +15,10 @@ const checkInTab: Journey = async ({ page, address }) => {
   await ready.tap();
   const tab = page.getByRole("navigation").getByRole("button", { name: "Check-in" });
   await tab.waitFor();
+  // The tabs come once the start is over.
+  await page.waitForFunction(() =>
+    performance.getEntriesByType("resource").some(({ name }) => name.includes("/check_in_tab_page")),
+  );
   await page.waitForLoadState("networkidle");
   return [
     { name: "check-in code at the start", value: atStart, unit: "kB", limit: 0 },
