@@ -4,6 +4,7 @@ import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField, type FormTextFieldProps } from "#/design/forms/fields/form_text_field";
+import { allowFilter, type InputFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { FormKey } from "#/design/forms/form_key";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
@@ -52,6 +53,7 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
             tabs={[translate("check_in_pnr_booking_ref_label"), translate("check_in_pnr_eticket_label")]}
             label={translate("check_in_header")}
             padding={0}
+            scrollable={false}
           />
           <RetrievalNotice message={errorMessage} code={errorCode} />
           {props.children}
@@ -120,18 +122,22 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   );
 });
 
+/** What people type there is cut to plain letters. A name that comes with a trip or a link stays as the airline has it. */
 const NameField = observer(function NameField(field: FormTextFieldProps) {
+  const filter: InputFilter = (text) => (text === field.value ? text : firstLetters(plainLetters(text)));
   return (
     <FormTextField
       {...field}
       errorSuffix={translate("form_empty_error")}
-      inputPattern="[a-zA-Z ]"
-      maxLength={40}
+      inputFilters={[filter]}
       enterKeyHint="go"
       upperCase
     />
   );
 });
+
+const plainLetters = allowFilter("[a-zA-Z ]");
+const firstLetters = lengthFilter(40);
 
 /** That of a chosen trip is known. A reference from elsewhere may have come without one, or with a wrong one. */
 const lacksLastName = (reference: string, trips: Props["trips"]): boolean =>

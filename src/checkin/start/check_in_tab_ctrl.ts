@@ -43,7 +43,7 @@ export class CheckInTabCtrl extends BaseCtrl {
       },
     );
     if (this.isInFront) this.#comeToFront();
-    else void this.#findTrips();
+    void this.#findTrips();
     if (this.#deepLinks) this.own(this.#deepLinks.follow("check_in", (data) => this.#fillFromLink(data)));
   }
 
@@ -81,12 +81,18 @@ export class CheckInTabCtrl extends BaseCtrl {
     return beginCheckIn(reference, lastName, firstName, true);
   }
 
+  /** The store and the airline are asked once people see the tab. */
   #comeToFront(): void {
-    void this.#findTrips();
-    const { lastName } = SessionManager.profile;
-    if (this.#isSynced || !lastName) return;
-    this.#isSynced = true;
-    this.own(afterPicture(() => void syncMemberTrips(lastName)));
+    const stop = this.own(
+      afterPicture(() => {
+        stop();
+        void this.#findTrips();
+        const { lastName } = SessionManager.profile;
+        if (this.#isSynced || !lastName) return;
+        this.#isSynced = true;
+        void syncMemberTrips(lastName);
+      }),
+    );
   }
 
   async #findTrips(): Promise<void> {
