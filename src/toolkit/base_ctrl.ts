@@ -79,7 +79,7 @@ export abstract class BaseCtrl {
 
   /** Calls `react` after each change of what `read` returns. */
   protected watch<Value>(read: () => Value, react: (value: Value) => void): () => void {
-    return this.own(reaction(read, (value) => react(value), { onError: reportError }));
+    return this.own(reaction(read, (value) => react(value), { onError: (error) => reportError(error) }));
   }
 
   protected after(milliseconds: number, run: () => void): () => void {

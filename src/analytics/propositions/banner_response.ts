@@ -31,17 +31,17 @@ const BannerContent = v.object({
 });
 export type BannerContent = v.InferOutput<typeof BannerContent>;
 
+const BannerConfig = v.object({
+  type: optionalText,
+  name: optionalText,
+  template: optionalText,
+  /** How long each banner stays, as an ISO 8601 duration. */
+  duration: optionalText,
+});
+
 /** Banners chosen for this visitor, and the decisions behind them. */
 export const BannerResponse = v.object({
-  config: optional(
-    v.object({
-      type: optionalText,
-      name: optionalText,
-      template: optionalText,
-      /** How long each banner stays, as an ISO 8601 duration. */
-      duration: optionalText,
-    }),
-  ),
+  config: optional(BannerConfig),
   contents: optionalList(BannerContent),
   targetDetails: optional(JsonObject),
   scopes: optionalList(TargetScopeProposition),

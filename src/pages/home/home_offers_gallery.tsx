@@ -2,16 +2,18 @@ import { observer } from "mobx-react-lite";
 import { type ReactNode, useEffect, useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TitleContext, useEntry } from "#/toolkit/entry_context";
-import HomeBanners, { PartCtrl as HomeBannersCtrl } from "./banners/home_banners";
+import HomeBanners from "./banners/home_banners";
+import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
 import { InAppBannerView, openInAppBanner } from "./banners/in_app_banner";
 import { InAppBannerCtrl } from "./banners/in_app_banner_ctrl";
 import { DetailCtrl } from "./details/detail_ctrl";
 import DetailPage from "./details/detail_page";
 import GeneralTextPage from "./details/general_text_page";
 import styles from "./home_offers_gallery.module.css";
+import { HomePromotionsCtrl } from "./promotions/home_promotions_ctrl";
 import { PromotionListCtrl } from "./promotions/promotion_list_ctrl";
 import PromotionListPage from "./promotions/promotion_list_page";
-import PromotionSection, { PartCtrl as PromotionsCtrl } from "./promotions/promotion_section";
+import PromotionSection from "./promotions/promotion_section";
 
 const message = {
   pageTitle: "Winter sun",
@@ -43,11 +45,11 @@ export default observer(function HomeOffersGallery() {
   const { scope } = useEntry();
   const [[banners, promotions]] = useState(() => {
     scope.provide(HomeBannersCtrl, () => new HomeBannersCtrl());
-    scope.provide(PromotionsCtrl, () => new PromotionsCtrl());
+    scope.provide(HomePromotionsCtrl, () => new HomePromotionsCtrl());
     scope.provide(PromotionListCtrl, () => new PromotionListCtrl({ lifestyles }));
     scope.provide(DetailCtrl, () => new DetailCtrl(message));
     scope.provide(InAppBannerCtrl, () => new InAppBannerCtrl({ display }, undefined));
-    return [scope.find(HomeBannersCtrl), scope.find(PromotionsCtrl)] as const;
+    return [scope.find(HomeBannersCtrl), scope.find(HomePromotionsCtrl)] as const;
   });
   useEffect(() => void Promise.all([banners.reload(), promotions.reload()]), [banners, promotions]);
   const phones: Readonly<Record<string, ReactNode>> = {

@@ -2,9 +2,9 @@ import { fetchFullBanners } from "#/analytics/propositions/banner_calls";
 import { reportBannersShown } from "#/analytics/propositions/banner_reports";
 import { logDebug } from "#/core/report/app_log";
 import { until } from "#/toolkit/until";
-import { countOpening, storedInAppBanner } from "./in_app_banner_record";
+import { InAppBannerManager } from "./in_app_banner_manager";
 
-type Opener = () => Promise<unknown> | undefined;
+type Opener = () => Promise<unknown>;
 
 /** Of this start. When the home page is replaced before the banner has opened, the new one opens it. */
 let opener: Promise<Opener | undefined> | undefined;
@@ -14,7 +14,7 @@ let opener: Promise<Opener | undefined> | undefined;
  * page lies on top with nothing over it. Ends when the banner has been closed; never rejects.
  */
 export async function presentFullScreenBanner(isFree: () => boolean): Promise<void> {
-  opener ??= prepareFullScreenBanner();
+  opener ??= loadInAppBanner();
   const open = await opener;
   if (!open) return;
   await until(isFree);
@@ -23,17 +23,14 @@ export async function presentFullScreenBanner(isFree: () => boolean): Promise<vo
 }
 
 /** Only the first banner counts, and only as often a day as it wants. Answers what opens it. */
-export async function prepareFullScreenBanner(): Promise<Opener | undefined> {
+export async function loadInAppBanner(): Promise<Opener | undefined> {
   try {
     const { contents: [banner] = [], scopes } = await fetchFullBanners();
     const display = banner?.display;
-    if (!banner || !display?.bannerId || !countOpening(display)) return undefined;
+    if (!banner || !display?.bannerId || !InAppBannerManager.shouldShowBanner(display)) return undefined;
     const { openInAppBanner } = await import("./in_app_banner");
     return () => {
-      // By now it may be another day.
-      const record = countOpening(display);
-      if (!record) return undefined;
-      void storedInAppBanner.write(record);
+      InAppBannerManager.noteOpening(display);
       reportBannersShown({ scopes });
       return openInAppBanner(banner, scopes);
     };

@@ -89,7 +89,7 @@ const NoBanners = observer(function NoBanners({ isOffline }: { isOffline: boolea
       <AppImage source={resolveResourcePath(`${picture}.webp`)} width="100%" height="100%" fit="cover" />
       {isOffline && (
         <div className={styles.offline}>
-          <AppSvgIcon name="icon_no_wifi" label="No Internet" />
+          <AppSvgIcon name="icon_no_wifi" color="primary2.base" label="No Internet" />
           <CardText look={{ type: "b3bk" }}>{translate("home_banner_info_no_internet")}</CardText>
         </div>
       )}

@@ -57,12 +57,12 @@ export class HomeBannersCtrl extends HomePartCtrl {
 
   #show(answer: BannerResponse): void {
     this.#answer = answer;
-    this.interval = readInterval(answer.config?.duration) ?? this.interval;
+    this.interval = parseBannerInterval(answer.config?.duration) ?? this.interval;
     reportBannersShown(answer);
   }
 }
 
-function readInterval(duration: string | undefined): number | undefined {
+function parseBannerInterval(duration: string | undefined): number | undefined {
   if (!duration) return undefined;
   try {
     return addDuration(new Date(0), duration).getTime() || undefined;

@@ -58,7 +58,11 @@ export default observer(function DetailPage(shown: ArgumentsOf<"/detail_page">) 
 });
 
 const DetailPicture = observer(function DetailPicture({ source }: { source: string }) {
-  const mark = <AppImage source={resolveResourcePath("placeholder_img.webp")} width={80} height={80} />;
+  const mark = (
+    <span className={styles.mark}>
+      <AppImage source={resolveResourcePath("placeholder_img.webp")} width={80} height={80} />
+    </span>
+  );
   return (
     <div className={styles.picture}>
       <AppImage source={source} width="100%" label="banner-image" placeholder={mark} fallbackView={mark} />

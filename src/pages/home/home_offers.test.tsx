@@ -1,0 +1,89 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { type Locator, page, userEvent } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
+import { linkRouter } from "#/core/link_target";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { textLinks } from "#/design/base/texts/text_links";
+import { homeInFront } from "#/pages/navigation/navigation_in_front";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
+import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
+import { detailRoutes } from "./details/detail_routes";
+import { HomePromotionsCtrl } from "./promotions/home_promotions_ctrl";
+import { promotionRoutes } from "./promotions/promotion_routes";
+
+const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
+const goHome = () => startAt("/home", [...navigationRoutes, ...promotionRoutes, ...detailRoutes]);
+
+async function press(control: Locator, keys = "{Enter}"): Promise<void> {
+  await expect.element(control).toBeVisible();
+  (control.element() as HTMLElement).focus();
+  await userEvent.keyboard(keys);
+}
+
+beforeEach(async () => {
+  await desk.reset();
+  await comeAsRegular();
+  await loadLocalSettings();
+});
+
+test("a promotion can be found in its tab and read with the keys alone, and its script never runs", async () => {
+  await goHome();
+  await press(button("home_promotion_view_all"));
+  await arrivedAt("/home", "/promotion_list_page");
+  await press(page.getByRole("tab", { name: "promotion_list_category_all" }), "{ArrowRight}{Enter}");
+  const cards = page.getByRole("tabpanel", { name: "For members" }).getByRole("button");
+  await expect.element(cards.first()).toHaveAccessibleName("Breakfast on board");
+  await press(cards.nth(1));
+  await arrivedAt("/home", "/promotion_list_page", "/detail_page");
+  await expect.element(page.getByRole("article")).toHaveTextContent(/Two nights for the price of one/);
+  await expect.element(button("Find a hotel")).toBeVisible();
+  expect(window).not.toHaveProperty("promotionRan");
+});
+
+test("a banner leads where its button does, and the airline learns which one it was", async () => {
+  const open = vi.fn();
+  linkRouter.open = open;
+  await goHome();
+  await button("See flights").click();
+  await expect.poll(() => open.mock.calls.map(([link]) => new URL(link).pathname)).toEqual(["/book_flight"]);
+  await expect
+    .poll(async () => JSON.stringify(await trackedEvents()))
+    .toContain('"clickToken":"tapped-sale-SIN"');
+});
+
+test("without a network the page says so, and what fails later leaves the old content", async () => {
+  await desk.switch({ offline: true });
+  await goHome();
+  await expect.element(page.getByText("home_banner_info_no_internet")).toBeVisible();
+  await expect.element(page.getByText("home_promo_empty_title")).toBeVisible();
+  const scope = homeInFront()?.scope;
+  const reload = () =>
+    Promise.all([scope?.find(HomeBannersCtrl).reload(), scope?.find(HomePromotionsCtrl).reload()]);
+  await desk.switch({ offline: false });
+  expect(await reload()).toEqual([true, true]);
+  await desk.arrange({ path: "/api/zq/mobile-app/banners/*", body: { message: "The service is busy" } });
+  expect(await reload()).toEqual([false, false]);
+  await expect.element(button("See flights")).toBeVisible();
+  await expect.element(button(/Winter sun/)).toBeVisible();
+});
+
+test("links of a message are told without their query, and it can be deleted", async () => {
+  await analyticsStep.run();
+  const openPage = vi.spyOn(textLinks, "openPage").mockImplementation(() => {});
+  await goHome();
+  const address = "https://www.talvora.example/terms?booking=ABC123";
+  const content = `<p>Read our <a href="${address}">terms</a></p>`;
+  const answer = appNavigator.open("/detail_page", { title: "Delay", content, showMenu: true });
+  await page.getByRole("link", { name: "terms" }).click();
+  expect(openPage).toHaveBeenCalledWith(address);
+  const events = async () => JSON.stringify(await trackedEvents());
+  await expect.poll(events).toContain('"componentName":"terms"');
+  expect(await events()).not.toContain("ABC123");
+  await button("More").click();
+  await button("Delete").click();
+  expect(await answer).toBe("delete");
+});

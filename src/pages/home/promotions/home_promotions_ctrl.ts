@@ -1,0 +1,45 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackButtonTap } from "#/analytics/tracking";
+import { logDebug } from "#/core/report/app_log";
+import { HomePartCtrl } from "#/pages/home/home_part";
+import { appNavigator } from "#/toolkit/navigator";
+import { fetchPromoBanners, type PromoBannersResponse } from "./promo_banners";
+import { openPromotion, type PromoContentCard, toPromoContentCard } from "./promo_content_card";
+
+/** The others are in the list. */
+const MOST_ON_HOME = 6;
+
+export class HomePromotionsCtrl extends HomePartCtrl {
+  readonly data = "network";
+  @observable accessor isLoaded = false;
+  @observableRef accessor #promos: PromoBannersResponse = {};
+  readonly #loads = this.latestRun();
+
+  @computed get cards(): readonly PromoContentCard[] {
+    return (this.#promos.listing ?? []).slice(0, MOST_ON_HOME).map(toPromoContentCard);
+  }
+
+  async reload(): Promise<boolean> {
+    const signal = this.#loads.start();
+    let isNew = true;
+    try {
+      this.#promos = await fetchPromoBanners(signal);
+    } catch (error) {
+      if (signal.aborted) return true;
+      logDebug("homepage promotion list", error);
+      isNew = false;
+    }
+    this.isLoaded = true;
+    return isNew;
+  }
+
+  openList(): Promise<unknown> {
+    trackButtonTap("Promotion Section View All", "/home");
+    return appNavigator.open("/promotion_list_page", { promos: this.#promos });
+  }
+
+  open(card: PromoContentCard): Promise<unknown> {
+    trackButtonTap(card.title ?? "", "/home");
+    return openPromotion(card);
+  }
+}

@@ -1,0 +1,43 @@
+import { expect, test } from "vitest";
+import { categoriesByTags, fixedCategories } from "./promotion_categories";
+
+const listing = [
+  { title: "Dinner", promoTag: ["eats"] },
+  { title: "Museum", promoTag: ["shop", "eats"] },
+  { title: "Bags" },
+];
+const titles = (categories: ReturnType<typeof categoriesByTags>) =>
+  categories.map(({ label, cards }) => [label, ...cards.map(({ title }) => title)].join(" "));
+
+test.each([
+  ["no tags", [], ["promotion_list_category_all Dinner Museum Bags"]],
+  [
+    "a part of a tag",
+    [{ title: "Food", value: "eat" }, { title: "Nothing" }],
+    ["promotion_list_category_all Dinner Museum Bags", "Food Dinner Museum"],
+  ],
+  [
+    "the airline's own tab for all, in second place",
+    [
+      { title: "Shops", value: "shop" },
+      { title: "All", value: "all" },
+    ],
+    ["Shops Dinner Museum Bags", "All"],
+  ],
+])("promotions stand in the tabs of their tags: %s", (_, tagging, expected) => {
+  expect(titles(categoriesByTags({ listing, tagging }))).toEqual(expected);
+});
+
+test("cards that know their category have fixed tabs", () => {
+  const cards = [
+    { title: "Beach", category: "leisure" },
+    { title: "Other", category: "?" },
+  ];
+  expect(titles(fixedCategories(cards))).toEqual([
+    "promotion_list_category_all Beach Other",
+    "promotion_list_category_privilege",
+    "promotion_list_category_eats",
+    "promotion_list_category_travel_leisure Beach",
+    "promotion_list_category_shop_activities",
+  ]);
+});
