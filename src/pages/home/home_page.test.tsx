@@ -13,7 +13,7 @@ import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-import texts from "#standin/home/home.en_GB.json";
+import texts from "#standin/texts/home.en_GB.json";
 
 const Plain = () => <p>Another page</p>;
 const plain = async () => ({ default: Plain });
