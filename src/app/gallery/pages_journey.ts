@@ -7,18 +7,24 @@ const pages: Journey = async ({ page, devtools, address }) => {
   await page.getByText("stack").tap();
   const opener = page.getByRole("button", { name: "Page", exact: true });
 
-  const openAndClose = async () => {
-    const opened = await timeTap(opener, "output[aria-label=Count]");
+  const counter = page.locator("output[aria-label=Count]");
+
+  const close = async () => {
     await page.evaluate(() => window.history.back());
-    await page.locator("output[aria-label=Count]").waitFor({ state: "detached" });
-    return opened;
+    await counter.waitFor({ state: "detached" });
+  };
+  const openAndClose = async () => {
+    await opener.tap();
+    await counter.waitFor();
+    await close();
   };
   const memory = async () => {
     await devtools.send("HeapProfiler.collectGarbage");
     return (await devtools.send("Runtime.getHeapUsage")).usedSize;
   };
 
-  const opened = await openAndClose();
+  const opened = await timeTap(opener, "output[aria-label=Count]");
+  await close();
   await page.emulateMedia({ reducedMotion: "reduce" });
   for (let warmUp = 0; warmUp < 10; warmUp++) await openAndClose();
   const before = await memory();

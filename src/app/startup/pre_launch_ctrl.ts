@@ -13,7 +13,7 @@ export class PreLaunchCtrl extends BaseCtrl {
     this.#nextRoute = nextRoute;
   }
 
-  override onReady(): void {
+  override onStart(): void {
     this.decideStartRoute();
   }
 

@@ -7,11 +7,13 @@ const webView: Journey = async ({ page, devtools, address }) => {
   await page.getByText("web view", { exact: true }).tap();
   const opener = page.getByRole("button", { name: "Links", exact: true });
 
-  const openAndClose = async () => {
-    const opened = await timeTap(opener, "main:last-of-type [role=status]");
+  const close = async () => {
     await page.frameLocator("iframe").getByRole("button", { name: "Close this page" }).tap();
     await page.locator("iframe").waitFor({ state: "detached" });
-    return opened;
+  };
+  const openAndClose = async () => {
+    await opener.tap();
+    await close();
   };
   const memory = async () => {
     await devtools.send("HeapProfiler.collectGarbage");
@@ -19,7 +21,8 @@ const webView: Journey = async ({ page, devtools, address }) => {
   };
 
   await openAndClose();
-  const opened = await openAndClose();
+  const opened = await timeTap(opener, "main:last-of-type [role=status]");
+  await close();
   await page.emulateMedia({ reducedMotion: "reduce" });
   for (let warmUp = 0; warmUp < 5; warmUp++) await openAndClose();
   const before = await memory();
