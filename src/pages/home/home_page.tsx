@@ -50,7 +50,7 @@ export default observer(function HomePage() {
             </GreyscaleView>
           </RefreshableView>
         </div>
-        <div className={styles.chat}>{ChatButton && <ChatButton />}</div>
+        <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
       </div>
       {HomeNotices && <HomeNotices />}
     </div>
