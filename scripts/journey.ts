@@ -11,7 +11,7 @@ export interface SlowPhone {
 export interface Figure {
   readonly name: string;
   readonly value: number;
-  readonly unit: "ms" | "kB";
+  readonly unit: "ms" | "kB" | "%";
   readonly limit: number;
 }
 

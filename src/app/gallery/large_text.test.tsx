@@ -6,7 +6,7 @@ import { allRoutes } from "#/app/routes/route_table";
 import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { loadGalleryTexts, turn } from "./gallery_switches";
 
@@ -35,6 +35,7 @@ test("words and buttons are whole on a small phone from the first launch to the 
   const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
   const dialog = page.getByRole("dialog");
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await removeLocalKey("first_launch");
   await startAt("/first_launch", [...allRoutes.values()], <RootApp />);
@@ -42,6 +43,8 @@ test("words and buttons are whole on a small phone from the first launch to the 
   await expectAllWhole();
   await button("Let's go").click();
   await arrivedAt("/home");
+  await expect.element(button(/Find a flight/)).toBeInTheDocument();
+  await expectAllWhole();
   document.querySelector<HTMLElement>("[data-anchor=flight_booking]")?.click();
 
   for (const [end, airport] of [

@@ -4,7 +4,7 @@ import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
@@ -19,6 +19,7 @@ beforeEach(async () => {
   opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
   reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await startAt("/notification-hub", [...allRoutes.values()]);
 });

@@ -1,7 +1,8 @@
-import type { Journey } from "#scripts/journey";
+import { comeAsRegular, type Journey } from "#scripts/journey";
 
 /** The app starts again, with two tables of 3,000 texts in its store. */
 const returningStart: Journey = async ({ page, address }) => {
+  await comeAsRegular(page);
   await page.goto(address);
   await page.getByRole("button", { name: "Let's go" }).tap();
   await page.getByRole("navigation").waitFor();

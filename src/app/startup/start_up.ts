@@ -10,13 +10,13 @@ import { allStartSteps } from "./start_steps";
 export async function startUp(): Promise<void> {
   initCrashHandling();
   await endInTime("local_settings", loadLocalSettings);
-  fetchFirstPage().catch(() => {});
+  fetchFirstPages().catch(() => {});
   await runStartSequence(allStartSteps);
 }
 
-/** The code can come while the steps run, also that of the first tab. Should that fail, opening the page says so. */
-const fetchFirstPage = (): Promise<unknown> => {
+/** Their code can come while the steps run. Should that fail, opening the page says so. */
+const fetchFirstPages = (): Promise<unknown> => {
   const first = firstRoute();
-  const pages = ["/pre_launch", first].map((name) => allRoutes.get(name)?.load());
+  const pages = ["/pre_launch", first].map((route) => allRoutes.get(route)?.load());
   return Promise.all([...pages, first === "/home" && homeTab.load()]);
 };

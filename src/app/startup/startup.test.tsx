@@ -4,7 +4,7 @@ import { allRoutes } from "#/app/routes/route_table";
 import { hasLocalKey, loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { runStartSequence } from "./start_sequence";
 
@@ -12,6 +12,7 @@ const routes = [...allRoutes.values()];
 
 beforeEach(async () => {
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await removeLocalKey("first_launch");
 });

@@ -8,7 +8,7 @@ import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./form/book_flight_ctrl";
@@ -66,6 +66,7 @@ beforeEach(async () => {
   entered.mockClear();
   web.mockClear();
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await removeLocalKey("flight_search");
   await saveAccessControl(nativeBooking);

@@ -31,7 +31,7 @@ const NETWORK_DATA = "home_network_data";
  * follows it, causes one load.
  */
 export class HomePageCtrl extends BaseCtrl {
-  @observable accessor hasInternet = true;
+  hasInternet = true;
   @observable accessor isBirthday = false;
   /** Somebody is being shown around. */
   isTouring = false;
@@ -82,7 +82,12 @@ export class HomePageCtrl extends BaseCtrl {
 
   /** All sections have something to show, be it that they are empty. */
   @computed get homeReady(): boolean {
-    return this.parts?.sections.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
+    return this.#areLoaded(this.parts?.sections);
+  }
+
+  /** From then on, nothing pushes anything else aside. */
+  @computed get isWhole(): boolean {
+    return this.#areLoaded(this.parts?.allParts);
   }
 
   /** For people who pull the page down. Ends when all is there. */
@@ -134,18 +139,22 @@ export class HomePageCtrl extends BaseCtrl {
   async #loadParts(): Promise<typeof import("./home_parts")> {
     const parts = await import("./home_parts");
     this.signal.throwIfAborted();
-    for (const { PartCtrl } of parts.allParts) this.#provide(PartCtrl, () => new PartCtrl());
+    for (const { PartCtrl } of parts.allParts) this.#start(PartCtrl, () => new PartCtrl());
     this.parts = parts;
     return parts;
   }
 
   /** Of the page, but in front only together with this tab. */
-  #provide<Ctrl extends BaseCtrl>(type: Type<Ctrl>, make: () => Ctrl): void {
+  #start<Ctrl extends BaseCtrl>(type: Type<Ctrl>, make: () => Ctrl): void {
     this.#scope.provideForPart(
       (scope) => scope.provide(type, make),
       () => this.isInFront,
     );
+    this.#scope.find(type);
   }
+
+  readonly #areLoaded = (parts?: readonly HomePart[]): boolean =>
+    parts?.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
 
   readonly #ctrlOf = ({ PartCtrl }: HomePart): HomePartCtrl => this.#scope.find(PartCtrl);
 
@@ -184,9 +193,7 @@ export class HomePageCtrl extends BaseCtrl {
   async #welcome(): Promise<void> {
     await until(() => this.homeReady, this.signal);
     const { WelcomeCtrl } = await import("./welcome/welcome_ctrl");
-    if (this.signal.aborted) return;
-    this.#provide(WelcomeCtrl, () => new WelcomeCtrl(this));
-    this.#scope.find(WelcomeCtrl);
+    if (!this.signal.aborted) this.#start(WelcomeCtrl, () => new WelcomeCtrl(this));
   }
 }
 

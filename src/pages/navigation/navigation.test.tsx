@@ -6,7 +6,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
-import { startAt } from "#/toolkit/testing";
+import { comeAsRegular, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { navigationInFront } from "./navigation_in_front";
@@ -21,10 +21,20 @@ const selected = () => bar.element().querySelector("[aria-current]")?.textConten
 
 beforeEach(async () => {
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await startAt("/home", all);
 });
 afterEach(() => memberTokens.signOut());
+
+test("the launch screen goes when the first tab has been drawn", async () => {
+  const menus = () => document.querySelectorAll("[data-anchor=side_menu]").length;
+  await expect.poll(menus).toBe(1);
+  document.body.insertAdjacentHTML("afterbegin", '<div id="launch_screen"></div>');
+  void appNavigator.open("/home", {}, { again: true });
+  await expect.poll(() => document.getElementById("launch_screen")).toBeNull();
+  expect(menus()).toBe(2);
+});
 
 test("tabs come to the front, and back leads home first", async () => {
   await tab("nav_bar_my_trips").click();

@@ -17,7 +17,9 @@ export const provide: Provide<"/detail_page"> = (scope, shown) =>
 
 /** A promotion or a message, whole. */
 export default observer(function DetailPage(shown: ArgumentsOf<"/detail_page">) {
-  const { title, content = "", ctaLabel, imagePath, showTargetedAdvert: isAdvert } = shown;
+  const { title, ctaLabel, imagePath, showTargetedAdvert: isAdvert } = shown;
+  const hasMore = title || imagePath;
+  const content = shown.content || (hasMore ? "" : translate("home_nothing_to_read"));
   const details = useCtrl(DetailCtrl);
   const picture = imagePath && <DetailPicture source={imagePath} />;
   return (

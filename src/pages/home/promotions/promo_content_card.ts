@@ -1,4 +1,3 @@
-import { cleanMarkup } from "#/design/base/texts/remote_markup";
 import { appNavigator } from "#/toolkit/navigator";
 import type { PromoBannerItem } from "./promo_banners";
 
@@ -38,9 +37,11 @@ export const openPromotion = (card: PromoContentCard): Promise<unknown> =>
     showTargetedAdvert: false,
   });
 
-/** A text without its markup, for the few lines that a card has. */
+/** A text without its markup, for the few lines that a card has. It is only read: nothing in it runs, loads or is drawn. */
 function wordsOf(text: string): string {
   if (!text.startsWith("<")) return text;
   const apart = text.replace(/<\/?(p|div|br|li|h\d|t[dhr])\b/gi, " $&");
-  return (cleanMarkup(apart).textContent ?? "").replace(/\s+/g, " ").trim();
+  const { body } = new DOMParser().parseFromString(apart, "text/html");
+  for (const code of body.querySelectorAll("script, style")) code.remove();
+  return (body.textContent ?? "").replace(/\s+/g, " ").trim();
 }

@@ -1,0 +1,100 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { applyMainConfig } from "#/core/config/app_config_provider";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { startMemberSession } from "#/member/session/session_start";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/texts/home.en_GB.json";
+
+const Plain = () => <p>Another page</p>;
+const plain = async () => ({ default: Plain });
+const all = [...navigationRoutes, ...routes({ "/login": plain, "/menu": plain } as never)];
+
+const button = (name: RegExp) => page.getByRole("button", { name });
+/** Without the app's own styles, the bar lies over what is below it. */
+const tap = (name: RegExp) => (button(name).element() as HTMLElement).click();
+const greeting = (text: RegExp) => expect.element(button(text)).toBeVisible();
+const notice = page.getByText("Flights from London may be late");
+
+/** How often each part has been asked for since the log was cleared. */
+async function loads() {
+  const paths = (await desk.log()).map(({ path }) => path);
+  const count = (end: string) => paths.filter((path) => path.endsWith(end)).length;
+  return { notices: count("/notices/important"), banners: count("/v2/main"), promotions: count("/promo") };
+}
+
+const once = { notices: 1, banners: 1, promotions: 1 };
+
+const returnToApp = () => document.dispatchEvent(new Event("visibilitychange"));
+
+beforeEach(async () => {
+  await desk.reset();
+  await comeAsRegular();
+  await loadLocalSettings();
+  await startMemberSession();
+  await logout();
+  await applyMainConfig({});
+  setTranslations("app", { en_GB: texts });
+  await startAt("/home", all);
+  await expect.poll(loads).toEqual(once);
+  await desk.clearLog();
+});
+
+test("a sign-in and a sign-out, wherever they happen, change the greeting and load all once", async () => {
+  tap(/Sign in or join/);
+  await arrivedAt("/home", "/login");
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  expect(await loads()).toEqual({ notices: 0, banners: 0, promotions: 0 });
+  appNavigator.back();
+  await greeting(/Welcome, MS Imogen/);
+  await expect.poll(loads).toEqual(once);
+
+  await desk.clearLog();
+  await logout();
+  await greeting(/Sign in or join/);
+  await expect.poll(loads).toEqual(once);
+});
+
+test("whoever comes back to the app gets new notices, and the rest when it is due", async () => {
+  returnToApp();
+  await expect.poll(loads).toEqual(once);
+  const conditions = { includeAllVersion: true };
+  await applyMainConfig({ refreshApiConfig: [{ id: "home_network_data", duration: "PT1H", conditions }] });
+  returnToApp();
+  await expect.poll(loads).toEqual({ notices: 2, banners: 2, promotions: 2 });
+  returnToApp();
+  await expect.poll(loads).toEqual({ notices: 3, banners: 2, promotions: 2 });
+});
+
+test("what comes back from another tab or page is up to date", async () => {
+  navigationInFront()?.tabs.select(3);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(3);
+  void appNavigator.open("/menu", {} as never);
+  await arrivedAt("/home", "/menu");
+  appNavigator.back();
+  await arrivedAt("/home");
+  expect(await loads()).toEqual({ notices: 0, banners: 0, promotions: 0 });
+  appNavigator.back();
+  await expect.poll(loads).toEqual({ notices: 1, banners: 0, promotions: 0 });
+});
+
+test("without the airline old content stays, and all comes once there is a network again", async () => {
+  await expect.element(notice).toBeVisible();
+  await desk.switch({ offline: true });
+  // The button for those who can't pull.
+  tap(/check_in_journey_refresh/);
+  await expect.poll(() => currentToast()?.message).toContain("went wrong");
+  await expect.element(notice).toBeVisible();
+  await desk.switch({ offline: false });
+  window.dispatchEvent(new Event("online"));
+  await expect.poll(loads).toEqual(once);
+});

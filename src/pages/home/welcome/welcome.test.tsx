@@ -1,0 +1,83 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { registerAction } from "#/core/global_actions";
+import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
+import { openLaunchLink } from "#/pages/navigation/app_links";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { browserPermissions } from "#/platform/device_permissions";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/texts/home.en_GB.json";
+
+const Login = () => <p>Sign in</p>;
+const all = [...navigationRoutes, ...routes({ "/login": async () => ({ default: Login }) } as never)];
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const step = (title: string) => expect.element(page.getByRole("dialog", { name: title })).toBeVisible();
+
+beforeEach(async () => {
+  await desk.reset();
+  await comeAsRegular();
+  await loadLocalSettings();
+  await removeLocalKey("onboarding_status");
+  setTranslations("app", { en_GB: texts });
+});
+
+test("a new phone meets questions, the tour and a banner, one after the other", async () => {
+  await removeLocalKey("forground_location_permission_popup");
+  await removeLocalKey("location_permission_popup");
+  const startGeofences = vi.fn();
+  registerAction("geofences:start", startGeofences);
+  browserPermissions.add("location").add("background_location");
+  await desk.switch({ fullScreenBanner: "manual" });
+
+  await startAt("/home", all);
+  await step("May we know where you are?");
+  await button("Yes, please").click();
+  await step("At the airport, too?");
+  await button("Yes, please").click();
+  await step("Welcome aboard");
+  expect(startGeofences).toHaveBeenCalledOnce();
+  await button("Show me").click();
+  await step("Everything else");
+  appNavigator.back();
+  await step("Welcome aboard");
+  appNavigator.back();
+  await button("Show me").click();
+  await button("Next").click();
+  await step("Where next?");
+  await button("Next").click();
+  await button("Done").click();
+  await expect.element(page.getByText("A new lounge in Singapore")).toBeVisible();
+});
+
+test("who leaves in the middle of the tour gets it again", async () => {
+  await startAt("/home", all);
+  await button("Show me").click();
+  await step("Everything else");
+  void appNavigator.replaceAll("/home");
+  await step("Welcome aboard");
+});
+
+test("the page that a link opens comes first", async () => {
+  await startAt("/home", all);
+  openLaunchLink("https://www.talvora.localhost/login");
+  await arrivedAt("/home", "/login");
+  expect(appNavigator.stack.entries).toHaveLength(2);
+  appNavigator.back();
+  await step("Welcome aboard");
+});
+
+test("a question that people only close isn't asked again, and the next one isn't asked either", async () => {
+  await removeLocalKey("forground_location_permission_popup");
+  await removeLocalKey("location_permission_popup");
+  await startAt("/home", all);
+  await step("May we know where you are?");
+  appNavigator.back();
+  await step("Welcome aboard");
+  void appNavigator.replaceAll("/home");
+  await step("Welcome aboard");
+});
