@@ -43,6 +43,8 @@ test("words and buttons are whole on a small phone from the first launch to the 
   await expectAllWhole();
   await button("Let's go").click();
   await arrivedAt("/home");
+  await expect.element(button(/Find a flight/)).toBeInTheDocument();
+  await expectAllWhole();
   document.querySelector<HTMLElement>("[data-anchor=flight_booking]")?.click();
 
   for (const [end, airport] of [

@@ -27,30 +27,28 @@ export default observer(function HomePage() {
   const { sections = [], HomeBanners, HomeNotices, ChatButton } = home.parts ?? {};
   return (
     <div className={styles.page}>
-      <div className={styles.middle}>
-        <div
-          className={styles.scroller}
-          onScroll={({ currentTarget }) => setCollapsed(currentTarget.scrollTop >= COLLAPSED_FROM)}
-        >
-          <RefreshableView onRefresh={() => home.refreshHome()}>
-            <HomeBar isCollapsed={isCollapsed} />
-            <div className={styles.header}>
-              <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
-              <GreyscaleView greyscale={isGrey}>
-                <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
-              </GreyscaleView>
-            </div>
+      <div
+        className={styles.scroller}
+        onScroll={({ currentTarget }) => setCollapsed(currentTarget.scrollTop >= COLLAPSED_FROM)}
+      >
+        <RefreshableView onRefresh={() => home.refreshHome()}>
+          <HomeBar isCollapsed={isCollapsed} />
+          <div className={styles.header}>
+            <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
             <GreyscaleView greyscale={isGrey}>
-              <div className={styles.sections}>
-                {sections.map(({ default: Section }, place) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
-                  <Section key={place} />
-                ))}
-              </div>
+              <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
             </GreyscaleView>
-          </RefreshableView>
-        </div>
-        <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
+          </div>
+          <GreyscaleView greyscale={isGrey}>
+            <div className={styles.sections}>
+              {sections.map(({ default: Section }, place) => (
+                // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
+                <Section key={place} />
+              ))}
+            </div>
+          </GreyscaleView>
+          <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
+        </RefreshableView>
       </div>
       {HomeNotices && <HomeNotices />}
     </div>

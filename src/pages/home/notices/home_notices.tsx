@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useState } from "react";
+import { type FocusEvent, useEffect, useState } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -33,6 +33,7 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
   const { category, message, readmoreUrl } = notices[index] ?? {};
   const { press } = usePress(() => readmoreUrl && openInCustomTab(readmoreUrl));
   const text = [category, message].filter(Boolean).join(": ");
+  const readMore = readmoreUrl && translate("inapp_annoucement_read_more");
   return (
     <div className={styles.bar} {...listeners}>
       <AppSvgIcon name="icon_alert" label="alert" color="semantic3.base" />
@@ -40,12 +41,13 @@ export const NoticesBar = observer(function NoticesBar({ notices, duration, onCl
         type="button"
         className={styles.notice}
         data-fading={isFading}
-        disabled={!readmoreUrl}
+        disabled={!readMore}
+        aria-label={[text, readMore].filter(Boolean).join(" ")}
         onClick={press}
       >
         <span className={styles.text}>
           <span style={lineLimit(2 * typeScale(), "ellipsis")}>
-            {readmoreUrl && <span className={styles.more}>{translate("inapp_annoucement_read_more")}</span>}
+            {readMore && <span className={styles.more}>{readMore}</span>}
             {text}
           </span>
         </span>
@@ -64,7 +66,7 @@ const typeScale = (): number =>
 /** In ms, as in the style sheet. */
 const FADE = 500;
 
-/** Which one is shown. It stays while somebody reads it: as long as the focus or a finger is there. */
+/** Which one is shown. It stays as long as a finger or the keyboard's focus is there. */
 function useTurns(count: number, duration: number) {
   const [turn, setTurn] = useState(0);
   const [isFading, setFading] = useState(false);
@@ -82,9 +84,11 @@ function useTurns(count: number, duration: number) {
   }, [count, duration, index, isFading, isHeld]);
   const hold = () => setHeld(true);
   const letGo = () => setHeld(false);
-  return {
-    index,
-    isFading: isFading && !isHeld,
-    listeners: { onFocus: hold, onBlur: letGo, onPointerEnter: hold, onPointerLeave: letGo },
+  const listeners = {
+    onFocus: ({ target }: FocusEvent) => target.matches(":focus-visible") && hold(),
+    onBlur: letGo,
+    onPointerEnter: hold,
+    onPointerLeave: letGo,
   };
+  return { index, isFading: isFading && !isHeld && count > 1, listeners };
 }

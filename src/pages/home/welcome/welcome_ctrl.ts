@@ -25,7 +25,7 @@ export class WelcomeCtrl extends BaseCtrl {
   }
 
   async #welcome(): Promise<void> {
-    await askForLocation(this.#untilFree);
+    await askForLocation(this.#untilFree).catch(reportError);
     if (!isOnboardingDone()) await this.#showAround();
     await presentFullScreenBanner(this.#isFree);
   }
