@@ -14,6 +14,8 @@ let opener: Promise<Opener | undefined> | undefined;
  * page lies on top with nothing over it. Ends when the banner has been closed; never rejects.
  */
 export async function presentFullScreenBanner(isFree: () => boolean): Promise<void> {
+  // A home page that has closed meanwhile asks for nothing.
+  await until(isFree);
   opener ??= loadInAppBanner();
   const open = await opener;
   if (!open) return;
