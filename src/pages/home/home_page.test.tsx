@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { applyMainConfig } from "#/core/config/app_config_provider";
+import { applyMainConfig, saveConfigLastUpdate } from "#/core/config/app_config_provider";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -41,7 +41,6 @@ beforeEach(async () => {
   await comeAsRegular();
   await loadLocalSettings();
   await startMemberSession();
-  await logout();
   await applyMainConfig({});
   setTranslations("app", { en_GB: texts });
   await startAt("/home", all);
@@ -65,12 +64,15 @@ test("a sign-in and a sign-out, wherever they happen, change the greeting and lo
 });
 
 test("whoever comes back to the app gets new notices, and the rest when it is due", async () => {
+  const rule = { id: "home_network_data", duration: "PT1H", conditions: { includeAllVersion: true } };
+  await applyMainConfig({ refreshApiConfig: [rule] });
+  await saveConfigLastUpdate(rule.id, new Date());
   returnToApp();
-  await expect.poll(loads).toEqual(once);
-  const conditions = { includeAllVersion: true };
-  await applyMainConfig({ refreshApiConfig: [{ id: "home_network_data", duration: "PT1H", conditions }] });
+  await expect.poll(loads).toEqual({ notices: 1, banners: 0, promotions: 0 });
+  await saveConfigLastUpdate(rule.id, new Date(Date.now() - 2 * 3_600_000));
   returnToApp();
-  await expect.poll(loads).toEqual({ notices: 2, banners: 2, promotions: 2 });
+  await expect.poll(loads).toEqual({ notices: 2, banners: 1, promotions: 1 });
+  await applyMainConfig({});
   returnToApp();
   await expect.poll(loads).toEqual({ notices: 3, banners: 2, promotions: 2 });
 });
