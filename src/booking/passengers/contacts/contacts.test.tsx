@@ -173,7 +173,11 @@ test("what people type and choose is what the form holds", async () => {
   await expect.element(page.getByRole("dialog")).toBeVisible();
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  await field("Phone number").fill("01 23-45");
+  await field("Phone number").fill("+44 7700 900-123");
+  await expect.element(country).toHaveValue("United Kingdom (+44)");
+  await expect.element(field("Phone number")).toHaveValue("7700900123");
+  await field("Phone number").fill("+33 01 23-45");
+  await userEvent.keyboard("{Home}+");
   await field("Email address").fill(" ada-marie+flights@example ");
   await expect.element(field("Email address")).toBeInvalid();
   expect(form.isValid).toBe(false);
@@ -214,6 +218,11 @@ test("a folded emergency contact keeps what was typed, and isn't checked; a comp
   await expect.element(header).toHaveAttribute("aria-expanded", "true");
   await page.getByRole("button", { name: "Clear Emergency Contact" }).click();
   await expect.element(number).toHaveValue("");
+  // Whoever wants none can go on.
+  await expect.element(number).not.toBeInvalid();
+  expect(form.isValid).toBe(true);
+  await name.fill("Grace");
+  expect(form.isValid).toBe(false);
   await header.click();
   await expect.element(number).not.toBeInTheDocument();
 });
