@@ -10,6 +10,7 @@ import { createBookingContacts } from "#/booking/engine/contact_calls";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import type { CartContacts } from "#/booking/model/contacts";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { AppPage } from "#/design/base/page/app_page";
 import { startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -158,7 +159,13 @@ const country = page.getByRole("combobox", { name: "Country code" });
 const header = page.getByRole("button", { name: /Emergency contact$/ });
 
 async function show(form: ContactFormState, config: PassengerPageConfig = editable): Promise<void> {
-  const load = async () => ({ default: () => <ContactDetailsSection form={form} config={config} /> });
+  const load = async () => ({
+    default: () => (
+      <AppPage title="Contacts">
+        <ContactDetailsSection form={form} config={config} />
+      </AppPage>
+    ),
+  });
   await startAt("/start", [{ name: "/start", load }]);
 }
 
@@ -225,6 +232,16 @@ test("a folded emergency contact keeps what was typed, and isn't checked; a comp
   expect(form.isValid).toBe(false);
   await header.click();
   await expect.element(number).not.toBeInTheDocument();
+});
+
+test("on a short screen, the bar of the page stays where it is", async () => {
+  await page.viewport(360, 300);
+  await show(newForm());
+  await expect.element(header).toBeVisible();
+  const main = page.getByRole("main").element();
+  const hidden = main.scrollHeight - main.clientHeight;
+  await page.viewport(390, 844);
+  expect(hidden).toBe(0);
 });
 
 test("the airline decides what people see first, and whether they may change the address", async () => {
