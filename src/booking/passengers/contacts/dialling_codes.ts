@@ -17,7 +17,7 @@ export class DiallingCodes {
     countries: readonly BookingCountry[],
     { cart, entryAirports }: Pick<BookingStateDataProvider, "cart" | "entryAirports">,
   ) {
-    this.#countries = countries.filter(({ alpha2Code, dialingCode }) => alpha2Code && dialingCode);
+    this.#countries = countries.filter(({ dialingCode }) => dialingCode);
     this.#names = entryAirports.countryNames;
     this.#tripCountries = tripCountryCodes(cart);
   }
