@@ -14,7 +14,7 @@ import { setTranslations } from "#/toolkit/translations";
 import { readTrip, writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
-import { checkInForm } from "./begin_check_in";
+import { checkInForm, checkInRetrieval } from "./begin_check_in";
 
 const journeys = vi.fn();
 const further = routes({
@@ -157,6 +157,23 @@ test("a booking beside the trips has a sheet, and its failure is told on the tab
   await lastName.fill("Marlow");
   await send.click();
   await arrivedAt("/home", "/check_in_journey_selection");
+});
+
+test("what was wrong with the booking before isn't held against the next one", async () => {
+  await storeTrip("K4TR7M", 20);
+  await openTab();
+  await expect.element(picker).toBeVisible();
+  const frame = () =>
+    lastName.element().closest<HTMLElement>("[style*='--border']")?.style.getPropertyValue("--border");
+  const usual = frame();
+  await checkInRetrieval().startCheckIn("GU5E8T", "Misspelt");
+  await expect.poll(frame).not.toBe(usual);
+  await checkInRetrieval().startCheckIn("GU5E8T", "Namesake");
+  await expect.poll(frame).toBe(usual);
+  await firstName.fill("Ann");
+  await picker.click();
+  await page.getByRole("dialog").getByRole("button", { name: "K4TR7M" }).click();
+  await expect.element(firstName).toHaveValue("");
 });
 
 test("a trip that comes while people are typing waits until they are done", async () => {
