@@ -126,7 +126,7 @@ test("without a network the tab says so, and the next try works", async () => {
 });
 
 test("of two starts at once, only the latest counts", async () => {
-  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  await desk.arrange({ path: "/check-in/journey", delay: 5000, once: true });
   const first = start("GU5E8T", "Marlow");
   await expect.poll(askedCheckIn).toHaveLength(1);
   await Promise.all([first, start("K4TR7M", "Ashworth")]);
@@ -157,7 +157,7 @@ test.each([
 });
 
 test("a member who signs out leaves nothing behind, though an answer is under way", async () => {
-  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  await desk.arrange({ path: "/check-in/journey", delay: 5000, once: true });
   const started = start("K4TR7M", "Namesake");
   await expect.poll(() => told().loading).toBe(true);
   announceSignedOut({} as never);
