@@ -8,7 +8,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { beforeCheckIn } from "./before_check_in";
 import { checkInForm, checkInRetrieval } from "./begin_check_in";
@@ -53,6 +53,7 @@ beforeEach(async () => {
   for (const opened of [journeys, web]) opened.mockClear();
   delete beforeCheckIn.offerUpgrade;
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await withFeatures("checkin_native_alt");
   await startAt("/home", [...navigationRoutes, ...further]);

@@ -9,7 +9,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { CHECK_IN_TAB, HOME_TAB } from "#/pages/navigation/tab_page";
 import { routes } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrip, writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
@@ -57,6 +57,7 @@ async function openTab(): Promise<void> {
 beforeEach(async () => {
   journeys.mockClear();
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: { dsp_error_code: "@code" } });
