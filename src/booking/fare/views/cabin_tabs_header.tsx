@@ -1,9 +1,9 @@
-import { Tabs } from "@base-ui/react/tabs";
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useId } from "react";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { PriceBreakdown } from "#/booking/model/prices";
+import { TabButton, TabList } from "#/design/base/bars/tab_list";
 import { translate } from "#/toolkit/translations";
 import styles from "./cabin_tabs_header.module.css";
 
@@ -26,11 +26,7 @@ export const CabinTabsHeader = observer(function CabinTabsHeader(header: Props) 
   if (!cabins.length) return children;
   return (
     <div className={styles.list}>
-      <Tabs.Root
-        value={selectedCabin}
-        onValueChange={(cabin: string) => header.onSelect(cabin)}
-        className={styles.header}
-      >
+      <div className={styles.header}>
         {/* Keeps the room of the full tabs, so that nothing below moves when they shrink. */}
         <div className={styles.room} aria-hidden>
           {cabins.map((cabin) => (
@@ -39,13 +35,12 @@ export const CabinTabsHeader = observer(function CabinTabsHeader(header: Props) 
             </span>
           ))}
         </div>
-        <Tabs.List className={styles.tabs}>
+        <TabList className={styles.tabs}>
           {cabins.map((cabin) => (
             <TabOfCabin key={cabin} {...header} cabin={cabin} />
           ))}
-        </Tabs.List>
-      </Tabs.Root>
-      {/* Not one of the library's: with each change of the tabs, it would go through all flights. */}
+        </TabList>
+      </div>
       <div role="tabpanel" aria-label={header.labels[selectedCabin ?? ""]}>
         {children}
       </div>
@@ -58,15 +53,16 @@ type TabProps = Omit<Props, "children"> & { cabin: string };
 const TabOfCabin = observer(function TabOfCabin(tab: TabProps) {
   const price = useId();
   return (
-    <Tabs.Tab
-      value={tab.cabin}
+    <TabButton
+      isSelected={tab.cabin === tab.selectedCabin}
+      onClick={() => tab.cabin !== tab.selectedCabin && tab.onSelect(tab.cabin)}
       className={styles.tab}
       data-cabin={tab.cabin === "eco" ? "eco" : "other"}
       aria-label={tab.labels[tab.cabin]}
       aria-describedby={price}
     >
       <CabinTab {...tab} priceId={price} />
-    </Tabs.Tab>
+    </TabButton>
   );
 });
 

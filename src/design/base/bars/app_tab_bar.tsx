@@ -1,4 +1,3 @@
-import { Tabs } from "@base-ui/react/tabs";
 import { observer } from "mobx-react-lite";
 import {
   type CSSProperties,
@@ -11,7 +10,8 @@ import {
 import { cssColor } from "#/design/base/pictures/css_values";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import styles from "./app_tab_bar.module.css";
-import { SelectedTab } from "./app_tabs";
+import { TabChoice } from "./app_tabs";
+import { TabButton, TabList } from "./tab_list";
 
 /** Colours are token names, label styles typography keys. */
 export interface TabBarStyle {
@@ -48,45 +48,61 @@ interface Props {
 /** A row of tabs. Stands in an `AppTabs`, which knows the selected one. */
 export const AppTabBar = observer(function AppTabBar(bar: Props) {
   const { tabs, style = usualStyle, scrollable = true, padding = "0 35px", label } = bar;
-  const strip = useSelectedInSight();
+  const { selected, select, idOf } = useContext(TabChoice);
+  const strip = useSelectedInSight(selected);
   return (
     <div
       ref={strip}
       className={styles.strip}
       data-scrollable={scrollable}
+      data-shape={indicatorShape(style)}
       style={{ padding, ...labelLooks(style) }}
     >
-      <Tabs.List
+      <TabList
         className={styles.list}
         aria-label={label}
         onFocus={({ target }) => bringFocusIntoSight(target)}
       >
         {tabs.map((tab, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
-          <Tabs.Tab key={place} value={place} className={styles.tab}>
+          <TabButton
+            // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
+            key={place}
+            id={idOf(place)}
+            className={styles.tab}
+            isSelected={place === selected}
+            onClick={() => select(place)}
+          >
             {tab}
-          </Tabs.Tab>
+          </TabButton>
         ))}
-        <Tabs.Indicator className={styles.indicator} data-shape={indicatorShape(style)} />
-      </Tabs.List>
+      </TabList>
     </div>
   );
 });
 
-/** Keeps the selected tab in the middle of the strip, as far as that can be scrolled. */
-function useSelectedInSight(): RefObject<HTMLDivElement | null> {
+/** Keeps the selected tab in the middle of the strip, as far as that can be scrolled, and moves its mark there. */
+function useSelectedInSight(selected: number): RefObject<HTMLDivElement | null> {
   const strip = useRef<HTMLDivElement>(null);
-  const selected = useContext(SelectedTab);
+  const earlier = useRef(0);
   useLayoutEffect(() => {
-    const tab = strip.current?.querySelectorAll("[role=tab]")[selected];
-    if (!tab) return;
-    const middle = (element: Element) => {
-      const { left, width } = element.getBoundingClientRect();
-      return left + width / 2;
-    };
-    strip.current?.scrollBy({ left: middle(tab) - middle(strip.current) });
+    // At first the first one is in sight anyway. Measuring would lay the new page out before its time.
+    if (selected === earlier.current) return;
+    const tabs = strip.current?.querySelectorAll("[role=tab]");
+    const [from, to] = [tabs?.[earlier.current], tabs?.[selected]];
+    earlier.current = selected;
+    if (!strip.current || !from || !to) return;
+    const way = middleOf(from) - middleOf(to);
+    strip.current.scrollBy({ left: middleOf(to) - middleOf(strip.current) });
+    if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+    const mark = { duration: 200, easing: "cubic-bezier(0.2, 0, 0, 1)", pseudoElement: "::before" };
+    to.animate({ transform: [`translateX(${way}px)`, "none"] }, mark);
   }, [selected]);
   return strip;
+}
+
+function middleOf(element: Element): number {
+  const { left, width } = element.getBoundingClientRect();
+  return left + width / 2;
 }
 
 function indicatorShape({ barIndicator, underline }: TabBarStyle): string {

@@ -1,8 +1,13 @@
-import { Tabs } from "@base-ui/react/tabs";
 import { observer } from "mobx-react-lite";
-import { createContext, type ReactNode } from "react";
+import { createContext, type ReactNode, useContext, useId } from "react";
 
-export const SelectedTab = createContext(0);
+interface TabChoice {
+  readonly selected: number;
+  readonly select: (tab: number) => void;
+  readonly idOf: (tab: number) => string;
+}
+
+export const TabChoice = createContext<TabChoice>({ selected: 0, select: () => {}, idOf: String });
 
 interface Props {
   /** The position of the selected tab. */
@@ -13,10 +18,14 @@ interface Props {
 
 /** Holds an `AppTabBar` together with the contents of its tabs. */
 export const AppTabs = observer(function AppTabs({ selected, onSelect, children }: Props) {
+  const id = useId();
+  const select = (tab: number) => {
+    if (tab !== selected) onSelect(tab);
+  };
   return (
-    <Tabs.Root value={selected} onValueChange={(tab: number) => onSelect(tab)}>
-      <SelectedTab value={selected}>{children}</SelectedTab>
-    </Tabs.Root>
+    <TabChoice value={{ selected, select, idOf: (tab) => `${id}${tab}` }}>
+      <div>{children}</div>
+    </TabChoice>
   );
 });
 
@@ -27,6 +36,18 @@ export const AppTabPanel = observer(function AppTabPanel(panel: {
   className?: string;
   children: ReactNode;
 }) {
-  const { tab, ...others } = panel;
-  return <Tabs.Panel value={tab} {...others} />;
+  const { tab, keepMounted = false, ...others } = panel;
+  const { selected, idOf } = useContext(TabChoice);
+  const isOpen = tab === selected;
+  if (!isOpen && !keepMounted) return null;
+  return (
+    <div
+      role="tabpanel"
+      aria-labelledby={idOf(tab)}
+      tabIndex={isOpen ? 0 : -1}
+      hidden={!isOpen}
+      inert={!isOpen}
+      {...others}
+    />
+  );
 });

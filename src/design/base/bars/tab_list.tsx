@@ -1,0 +1,40 @@
+import type { ComponentProps, KeyboardEvent } from "react";
+
+/** A row of `TabButton`s. Arrow keys, Home and End lead from one to the other; choosing is another press. */
+export function TabList(list: ComponentProps<"div">) {
+  return <div role="tablist" onKeyDown={leadOn} {...list} />;
+}
+
+interface TabProps extends Omit<ComponentProps<"button">, "type" | "role"> {
+  isSelected: boolean;
+}
+
+export function TabButton({ isSelected, ...tab }: TabProps) {
+  return (
+    <button
+      type="button"
+      role="tab"
+      aria-selected={isSelected}
+      // The row is one stop on the way through the page.
+      tabIndex={isSelected ? 0 : -1}
+      {...tab}
+    />
+  );
+}
+
+function leadOn(event: KeyboardEvent<HTMLElement>): void {
+  const { key, currentTarget: list } = event;
+  const tabs = [...list.querySelectorAll<HTMLElement>("[role=tab]")];
+  const place = tabs.indexOf(document.activeElement as HTMLElement);
+  const isMirrored = getComputedStyle(list).direction === "rtl";
+  const places: Readonly<Record<string, number>> = {
+    ArrowLeft: isMirrored ? place + 1 : place - 1,
+    ArrowRight: isMirrored ? place - 1 : place + 1,
+    Home: 0,
+    End: -1,
+  };
+  const next = places[key];
+  if (next === undefined || place < 0) return;
+  event.preventDefault();
+  tabs.at(next % tabs.length)?.focus();
+}
