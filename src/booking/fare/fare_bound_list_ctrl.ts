@@ -122,6 +122,12 @@ export class FareBoundListCtrl {
     if (!isOffered) this.select(undefined);
   }
 
+  /** For another journey: its prices are others, maybe in another currency. */
+  @action dropBudget(): void {
+    const { sort, criteria } = this.sortAndFilter ?? {};
+    if (sort && criteria) this.sortAndFilter = { sort, criteria: { ...criteria, budget: undefined } };
+  }
+
   #preselectIn(group: AirBoundGroup | undefined): void {
     const preselected = group && preselectedIn(group);
     if (preselected) this.chooseFare(group, preselected);
