@@ -11,6 +11,9 @@ import sessionTexts from "#standin/texts/booking_session.en_GB.json";
 import offerTexts from "#standin/texts/fare_offers.en_GB.json";
 import pageTexts from "#standin/texts/fare_selection.en_GB.json";
 import viewTexts from "#standin/texts/fare_views.en_GB.json";
+// Loaded here, they take no time of the first tests that open them.
+import "./comparison/open_compare_fare_sheet";
+import "./upgrade/offer_upgrade";
 
 beforeAll(() => {
   const texts = { ...entryTexts, ...sessionTexts, ...offerTexts, ...pageTexts, ...viewTexts };

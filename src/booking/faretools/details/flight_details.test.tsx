@@ -7,6 +7,8 @@ import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/texts/flight_details.en_GB.json";
 import { exampleDetails } from "./details_examples";
 import { flightDetailsRoutes } from "./flight_details_routes";
+// Loaded here, it takes no time of the first test that opens it.
+import "./booking_flight_detail_page";
 
 const DETAILS = "/booking_flight_detail";
 const home = { name: "/home", load: async () => ({ default: () => null }) };

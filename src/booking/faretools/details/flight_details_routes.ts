@@ -27,5 +27,6 @@ export const flightDetailsRoutes = routes({
       sessionCountry: "text?",
     },
     transition: "from_top",
+    opensByLink: false,
   },
 });
