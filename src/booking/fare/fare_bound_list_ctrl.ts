@@ -39,9 +39,12 @@ export class FareBoundListCtrl {
     return cheapestByCabin(this.groups, this.response?.dictionaries);
   }
 
-  /** The flights to be shown, each with its fares in the chosen cabin. */
+  /**
+   * The flights to be shown, each with its fares in the chosen cabin. Budget and lowest price are about these fares, not about
+   * those of another cabin.
+   */
   @computed get visibleGroups(): readonly AirBoundGroup[] {
-    return groupsOfCabin(this.#filteredGroups, this.selectedCabin, this.response?.dictionaries);
+    return this.#filtered(groupsOfCabin(this.groups, this.selectedCabin, this.response?.dictionaries));
   }
 
   /** The flight whose card is open. */
@@ -50,8 +53,8 @@ export class FareBoundListCtrl {
     return ids && this.visibleGroups.find((group) => hasFlights(group, ids));
   }
 
-  @computed get #filteredGroups(): readonly AirBoundGroup[] {
-    const { groups, response, sortAndFilter } = this;
+  #filtered(groups: readonly AirBoundGroup[]): readonly AirBoundGroup[] {
+    const { response, sortAndFilter } = this;
     return sortAndFilter ? sortAndFilterGroups(groups, response?.dictionaries, sortAndFilter) : groups;
   }
 
@@ -83,7 +86,7 @@ export class FareBoundListCtrl {
     const [found, ...others] = this.groups;
     if (!found || others.length || isLastMinute(found.airBounds)) return;
     // Nothing is chosen that the filter hides.
-    const [group] = this.#filteredGroups;
+    const [group] = this.#filtered(this.groups);
     if (!group) return;
     this.expandedFlightIds = flightIdsOf(group.boundDetails);
     const preselected = preselectedIn(group);
@@ -117,6 +120,12 @@ export class FareBoundListCtrl {
       ({ fareFamilyCode }) => fareFamilyCode === selection?.airBound.fareFamilyCode,
     );
     if (!isOffered) this.select(undefined);
+  }
+
+  /** For another journey: its prices are others, maybe in another currency. */
+  @action dropBudget(): void {
+    const { sort, criteria } = this.sortAndFilter ?? {};
+    if (sort && criteria) this.sortAndFilter = { sort, criteria: { ...criteria, budget: undefined } };
   }
 
   #preselectIn(group: AirBoundGroup | undefined): void {

@@ -212,6 +212,16 @@ describe("a day that can't be booked", () => {
     expect(args?.matrixData?.data?.calendar).toHaveLength((2 * flexibility + 1) ** 2);
   });
 
+  test("leaves the days around it on a journey to several cities", async () => {
+    const fares = await openLoaded("multicity");
+    await fares.applyModifiedSearch({ ...fares.search, promotionCode: "NODAY" });
+    const { kind, cells } = fares.dateStrip.state;
+    expect([kind, cells.filter(({ availabilityStatus }) => !availabilityStatus).length > 3]).toEqual([
+      "loaded",
+      true,
+    ]);
+  });
+
   test.each([
     ["doesn't help", "WARN700037ALONE", undefined],
     ["can't be had", "WARN700066", 504],

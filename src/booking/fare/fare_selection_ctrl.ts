@@ -300,6 +300,7 @@ export class FareSelectionCtrl extends BaseCtrl {
   /** Starts again from the flights, with another search. */
   async applyModifiedSearch(search: FlightSearchCriteria): Promise<void> {
     changeSearch(search);
+    this.boundList.dropBudget();
     await this.loadFlights();
   }
 

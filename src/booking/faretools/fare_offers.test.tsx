@@ -38,9 +38,9 @@ async function confirm(fare: string) {
 }
 
 test.each([
-  ["Upgrade", "ECOFLEX"],
-  ["Keep my fare", "ECOLIGHT"],
-])("a cheap fare is followed by the offer of a better one, and %s books %s", async (answer, fare) => {
+  ["Upgrade", "ECOFLEX", "Economy Flex"],
+  ["Keep my fare", "ECOLIGHT", "Economy Light"],
+])("a cheap fare is followed by the offer of a better one, and %s books %s", async (answer, fare, name) => {
   const { bookingState, boundList } = await confirm("Economy Light");
   await expect.element(offer.getByText(/^Upgrade to Economy Flex for/)).toBeVisible();
   // Only an answer or the way back closes it.
@@ -49,6 +49,9 @@ test.each([
   await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
   expect(bookingState.selectedAirBounds.get(0)?.airBound.fareFamilyCode).toBe(fare);
   expect(boundList.selection?.airBound.fareFamilyCode).toBe(fare);
+  appNavigator.back();
+  await arrivedAt("/home", FARE_SELECTION);
+  await expect.poll(() => button(name).element().getBoundingClientRect().right).toBeLessThan(innerWidth);
 });
 
 test("back leaves people with the fare chosen, and an excluded fare goes on at once", async () => {

@@ -1,5 +1,6 @@
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import type { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
+import { isThereAndBack } from "#/booking/fare/rules/bound_names";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { buildCalendarMatrixRequest, fetchCalendarMatrix } from "./calendar_matrix_calls";
@@ -29,7 +30,10 @@ export async function resolveDateStripFallback(
   );
   const hasNothingAround = warns(answer, NOTHING_AROUND);
   if (!hasNothingAround && !warns(answer, NOTHING_THEN) && !isUnavailable) return undefined;
-  const [out, back] = search.itineraries ?? [];
+  const { itineraries = [] } = search;
+  // The matrix only knows the way there and back. To several cities, another day of the strip helps.
+  if (!isThereAndBack(itineraries)) return hasNothingAround ? "nothing" : undefined;
+  const [out, back] = itineraries;
   const flexibility = hasNothingAround ? 7 : 3;
   const dates = { departure: out?.departureDate, return: back?.departureDate };
   const request = buildCalendarMatrixRequest(dates, flexibility, search);

@@ -96,18 +96,40 @@ describe("the list", () => {
     expect(namesIn(list)).toBe("noon");
   });
 
+  test("in each cabin, the cheapest flight is the one with the lowest price there", () => {
+    const withBusiness = (id: string, economy: number, business: number): AirBoundGroup => {
+      const [eco, bus] = group(id, economy, 90).airBounds;
+      const airBounds = eco && bus ? [eco, { ...bus, prices: price(business) }] : [];
+      return { ...group(id, economy, 90), airBounds };
+    };
+    const list = listWith(choice("cheapest"));
+    const airBoundGroups = [withBusiness("noon", 300, 900), withBusiness("late", 500, 700)];
+    list.setResponse({ ...response, data: { airBoundGroups } });
+    list.selectCabin("eco");
+    expect(namesIn(list)).toBe("noon late");
+    list.selectCabin("business");
+    expect(namesIn(list)).toBe("late noon");
+  });
+
   test("a flight without a fare in the cabin stays, and a choice that the filter hides is gone", () => {
-    const list = listWith(choice("mostRelevant", { budget: 600 }));
+    const list = listWith();
+    const economyOnly = {
+      ...group("noon", 300, 90),
+      airBounds: group("noon", 300, 90).airBounds.slice(0, 1),
+    };
+    list.setResponse({ ...response, data: { airBoundGroups: [economyOnly] } });
+    list.selectCabin("business");
+    expect(list.visibleGroups.map(({ airBounds }) => airBounds)).toEqual([[]]);
+
+    list.setResponse(response);
+    list.selectCabin("eco");
+    list.applySortAndFilter(choice("mostRelevant", { budget: 600 }));
     const [noon] = list.visibleGroups;
     if (!noon?.airBounds[0]) throw new Error("There is no fare");
     list.toggle(noon);
     list.chooseFare(noon, noon.airBounds[0]);
     list.selectCabin("business");
-    expect([list.visibleGroups.length, list.visibleGroups[0]?.airBounds, list.selection]).toEqual([
-      4,
-      [],
-      undefined,
-    ]);
+    expect([list.visibleGroups, list.selection]).toEqual([[], undefined]);
     list.selectCabin("eco");
     list.chooseFare(noon, noon.airBounds[0]);
     list.applySortAndFilter(choice("mostRelevant", { departureSlots: [morning] }));

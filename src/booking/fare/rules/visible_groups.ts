@@ -60,7 +60,8 @@ export function withoutIdleBudget(
 function withinBudget(group: AirBoundGroup, budget: number | undefined): AirBoundGroup | undefined {
   if (budget === undefined) return group;
   const airBounds = group.airBounds.filter((airBound) => (unitAmount(airBound) ?? 0) < budget);
-  return airBounds.length ? { ...group, airBounds } : undefined;
+  if (!airBounds.length) return undefined;
+  return airBounds.length === group.airBounds.length ? group : { ...group, airBounds };
 }
 
 const flightOf = (id: string | undefined, dictionaries: BookingDictionaries | undefined) =>

@@ -25,10 +25,13 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
   const chosen = airBounds.findIndex(({ fareFamilyCode }) => fareFamilyCode === selectedFareFamily);
   // The one in sight at once, the others right after it.
   const drawn = useDeferredValue(airBounds.length, Math.max(chosen, 0) + 1);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a fare chosen later is in sight already
+  // What people tap is in sight already. A fare chosen elsewhere, such as a better one that they were offered, may not be.
+  const tapped = useRef(0);
   useLayoutEffect(() => {
-    if (chosen > 0) strip.current?.scrollTo({ left: chosen * stepOf(strip.current), behavior: "instant" });
-  }, []);
+    if (!strip.current || chosen < 0 || chosen === tapped.current) return;
+    strip.current.scrollTo({ left: chosen * stepOf(strip.current), behavior: "instant" });
+    tapped.current = chosen;
+  }, [chosen]);
   return (
     <ul
       ref={strip}
@@ -46,7 +49,10 @@ export const FareFamilyCarousel = observer(function FareFamilyCarousel(carousel:
             dictionaries={carousel.dictionaries}
             isSelected={position === chosen}
             selectedCabin={carousel.selectedCabin}
-            onChoose={() => carousel.onChoose(airBound)}
+            onChoose={() => {
+              tapped.current = position;
+              carousel.onChoose(airBound);
+            }}
             onLinkTap={carousel.onLinkTap}
           />
         </li>

@@ -79,6 +79,19 @@ test("a budget set by keys rules out dearer fares, and its upper end none", asyn
   await expect.poll(() => boundList.sortAndFilter?.criteria.budget).toBeUndefined();
 });
 
+test("a budget in dollars hides no flight of another search, in yen", async () => {
+  const fares = await openFares("oneway");
+  const { boundList, search } = fares;
+  const criteria = { stopCounts: [], budget: 30_000, departureSlots: [], arrivalSlots: [] };
+  boundList.applySortAndFilter({ sort: { sortBy: "cheapest" }, criteria });
+  const [leg] = search.itineraries ?? [];
+  const fromTokyo = { ...leg, originLocationCode: "HND", destinationLocationCode: "QVZ" };
+  await fares.applyModifiedSearch({ ...search, itineraries: [fromTokyo] });
+  expect(boundList.groups).not.toEqual([]);
+  expect(boundList.visibleGroups).toHaveLength(boundList.groups.length);
+  expect(boundList.sortAndFilter?.sort.sortBy).toBe("cheapest");
+});
+
 test("reports hear of each choice in English, and of a budget only when it rules flights out", () => {
   const priceRange = { minimum: 30_000, maximum: 123_400 };
   const filter = new FareFilterCtrl(

@@ -113,6 +113,7 @@ test("the latest window asked for is the one shown, and an old one stays usable 
 
 test("the keyboard leads from price to price", async () => {
   const matrix = await openLoaded();
+  await expect.element(button(/, Lowest fare$/).first()).toBeInTheDocument();
   const selected = page.getByRole("button", { pressed: true });
   (selected.element() as HTMLElement).focus();
   for (const key of ["ArrowRight", "ArrowDown", "ArrowDown"])

@@ -28,6 +28,8 @@ export const MatrixCell = observer(function MatrixCell({ cell = NO_PRICE, ...pla
   const { days, dictionaries, mark, isEntry, onSelect } = place;
   const price = effectivePrice(cell.prices?.unitPrice);
   const isSelected = mark === "selected";
+  // For eyes, its colour says so.
+  const lowest = cell.isCheapestFare && translate("booking_calendar_matrix_round_legend_lowest_fare");
   const content = (
     <MatrixPriceCell
       cell={cell}
@@ -44,7 +46,7 @@ export const MatrixCell = observer(function MatrixCell({ cell = NO_PRICE, ...pla
           className={styles.price}
           tabIndex={isEntry ? 0 : -1}
           aria-pressed={isSelected}
-          aria-label={`${days}, ${formatPrice(price, dictionaries)}`}
+          aria-label={[days, formatPrice(price, dictionaries), lowest].filter(Boolean).join(", ")}
           onClick={() => onSelect(cell)}
         >
           {content}
