@@ -32,22 +32,24 @@ export default observer(function HomePage() {
         onScroll={({ currentTarget }) => setCollapsed(currentTarget.scrollTop >= COLLAPSED_FROM)}
       >
         <RefreshableView onRefresh={() => home.refreshHome()}>
-          <HomeBar isCollapsed={isCollapsed} />
-          <div className={styles.header}>
-            <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
-            <GreyscaleView greyscale={isGrey}>
-              <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
-            </GreyscaleView>
-          </div>
-          <GreyscaleView greyscale={isGrey}>
-            <div className={styles.sections}>
-              {sections.map(({ default: Section }, place) => (
-                // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
-                <Section key={place} />
-              ))}
+          <div className={styles.whole}>
+            <HomeBar isCollapsed={isCollapsed} />
+            <div className={styles.header}>
+              <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
+              <GreyscaleView greyscale={isGrey}>
+                <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
+              </GreyscaleView>
             </div>
-          </GreyscaleView>
-          <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
+            <GreyscaleView greyscale={isGrey}>
+              <div className={styles.sections}>
+                {sections.map(({ default: Section }, place) => (
+                  // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
+                  <Section key={place} />
+                ))}
+              </div>
+            </GreyscaleView>
+            <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
+          </div>
         </RefreshableView>
       </div>
       {HomeNotices && <HomeNotices />}

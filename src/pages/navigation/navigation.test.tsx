@@ -53,7 +53,12 @@ test("whoever comes back to a page has its tab in front reported, however it got
   void appNavigator.open("/login", {} as never);
   await expect.element(page.getByText("Sign in")).toBeVisible();
   appNavigator.back();
-  const lastPages = async () => (await trackedEvents()).slice(0, 2).map(({ page }) => page);
+  const isView = ({ kind }: { kind: string }) => kind.endsWith("pageViews");
+  const lastPages = async () =>
+    (await trackedEvents())
+      .filter(isView)
+      .slice(0, 2)
+      .map(({ page }) => page);
   await expect.poll(lastPages).toEqual(["zq:app:home", "zq:app:login"]);
 });
 
