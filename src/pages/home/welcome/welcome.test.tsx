@@ -12,7 +12,7 @@ import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/texts/home.en_GB.json";
 // Fetched before the first test, which would wait for it too long on a slow machine.
-import "../home_parts";
+import "#/pages/home/home_parts";
 import "./tour";
 import "./welcome_ctrl";
 
