@@ -54,13 +54,19 @@ export interface Country {
   readonly diallingCode: string;
 }
 
+/** What a country is called in a language, such as "en". Browsers don't know the airline's home. */
+export function countryNames(language: string): (code: string) => string {
+  const names = new Intl.DisplayNames(language, { type: "region" });
+  return (code) => (code === "DV" ? "Dovrania" : (names.of(code) ?? code));
+}
+
 /** All countries, by their names in a language. */
 export function countriesIn(language: string): Country[] {
-  const names = new Intl.DisplayNames(language, { type: "region" });
+  const nameOf = countryNames(language);
   return [...diallingCodes]
     .map(([code, diallingCode]) => ({
       code,
-      name: names.of(code) ?? code,
+      name: nameOf(code),
       currency: currencyOf(code),
       diallingCode,
     }))

@@ -1,7 +1,5 @@
+import { countryNames } from "../config/countries";
 import type { Airport } from "./airports";
-
-/** The airline's home, which no list of countries knows. */
-const HOME = "Dovrania";
 
 /** Cities that have another name in French. */
 const FRENCH: Readonly<Record<string, string>> = {
@@ -37,9 +35,6 @@ export function airportNames(
   return {
     airportName: name,
     city: (language === "fr" && FRENCH[city]) || city,
-    countryName:
-      country === "DV"
-        ? HOME
-        : (new Intl.DisplayNames([language], { type: "region" }).of(country) ?? country),
+    countryName: countryNames(language)(country),
   };
 }

@@ -27,15 +27,16 @@ export class CheckInFormCtrl extends BaseCtrl {
     return this.byTicket ? TICKET_LENGTH : BOOKING_LENGTH;
   }
 
-  @action fill(reference: string, lastName: string): void {
+  /** With another booking. A first name that was typed for the one before goes. */
+  @action fill(reference: string, lastName: string, firstName = ""): void {
     if (reference) this.byTicket = reference.length > BOOKING_LENGTH;
     this.reference = reference;
     this.lastName = lastName;
+    this.firstName = firstName;
   }
 
-  @action clear(): void {
+  clear(): void {
     this.fill("", "");
-    this.firstName = "";
   }
 
   /** What is wrong with a reference, in words for people. */

@@ -21,7 +21,9 @@ const ROUTE = "/check_in";
 const ONLY_IN_WEB = [600040, 1200080];
 
 /** The first name is needed as well. What was typed stays, so that only that has to be added. */
-const FIRST_NAME_WANTED = "700015";
+export const FIRST_NAME_WANTED = "700015";
+export const FIRST_NAME_WRONG = "400011";
+export const LAST_NAME_WRONG = ["400012", "1012"];
 
 /** Leads from a booking to its journeys. Only the latest start counts. */
 export class CheckInRetrievalCtrl extends BaseCtrl {
@@ -94,14 +96,14 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
 
   async #fail(
     failure: unknown,
-    { orderLocator = "", lastName = "" }: CheckInRetrieveRequest,
+    { orderLocator = "", lastName = "", firstName }: CheckInRetrieveRequest,
     isStillHere: () => boolean,
   ): Promise<void> {
     const { description, code = "" } = mapCheckInError(failure, ROUTE, {
       defaultDescription: "check_in_error_message_something_went_wrong",
     });
     this.#tellFailure(description, code);
-    if (code === FIRST_NAME_WANTED) this.#form.fill(orderLocator, lastName);
+    if (code === FIRST_NAME_WANTED) this.#form.fill(orderLocator, lastName, firstName);
     else this.#form.clear();
     if (isStillHere()) await showTab();
   }

@@ -11,9 +11,14 @@ import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button"
 import { translate } from "#/toolkit/translations";
 import type { Trip } from "#/trips/store/trip";
 import type { CheckInFormCtrl } from "./check_in_form_ctrl";
-import type { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
+import {
+  type CheckInRetrievalCtrl,
+  FIRST_NAME_WANTED,
+  FIRST_NAME_WRONG,
+  LAST_NAME_WRONG,
+} from "./check_in_retrieval_ctrl";
 import styles from "./check_in_retrieval_form.module.css";
-import { FIRST_NAME_WANTED, FIRST_NAME_WRONG, LAST_NAME_WRONG, RetrievalNotice } from "./retrieval_notice";
+import { RetrievalNotice } from "./retrieval_notice";
 
 interface Props {
   form: CheckInFormCtrl;
@@ -127,6 +132,8 @@ const NameField = observer(function NameField(field: FormTextFieldProps) {
   const filter: InputFilter = (text) => (text === field.value ? text : firstLetters(plainLetters(text)));
   return (
     <FormTextField
+      // Otherwise a field that nobody touches would keep its mark.
+      key={String(field.markAsError)}
       {...field}
       errorSuffix={translate("form_empty_error")}
       inputFilters={[filter]}

@@ -8,7 +8,7 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import { beforeCheckIn } from "./before_check_in";
 import { checkInForm, checkInRetrieval } from "./begin_check_in";
@@ -53,6 +53,7 @@ beforeEach(async () => {
   for (const opened of [journeys, web]) opened.mockClear();
   delete beforeCheckIn.offerUpgrade;
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await withFeatures("checkin_native_alt");
   await startAt("/home", [...navigationRoutes, ...further]);
@@ -126,7 +127,7 @@ test("without a network the tab says so, and the next try works", async () => {
 });
 
 test("of two starts at once, only the latest counts", async () => {
-  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  await desk.arrange({ path: "/check-in/journey", delay: 5000, once: true });
   const first = start("GU5E8T", "Marlow");
   await expect.poll(askedCheckIn).toHaveLength(1);
   await Promise.all([first, start("K4TR7M", "Ashworth")]);
@@ -157,7 +158,7 @@ test.each([
 });
 
 test("a member who signs out leaves nothing behind, though an answer is under way", async () => {
-  await desk.arrange({ path: "/check-in/journey", delay: 300, once: true });
+  await desk.arrange({ path: "/check-in/journey", delay: 5000, once: true });
   const started = start("K4TR7M", "Namesake");
   await expect.poll(() => told().loading).toBe(true);
   announceSignedOut({} as never);

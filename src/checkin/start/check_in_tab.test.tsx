@@ -9,12 +9,12 @@ import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { CHECK_IN_TAB, HOME_TAB } from "#/pages/navigation/tab_page";
 import { routes } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrip, writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
-import { checkInForm } from "./begin_check_in";
+import { checkInForm, checkInRetrieval } from "./begin_check_in";
 
 const journeys = vi.fn();
 const further = routes({
@@ -57,6 +57,7 @@ async function openTab(): Promise<void> {
 beforeEach(async () => {
   journeys.mockClear();
   await desk.reset();
+  await comeAsRegular();
   await loadLocalSettings();
   await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: { dsp_error_code: "@code" } });
@@ -157,6 +158,23 @@ test("a booking beside the trips has a sheet, and its failure is told on the tab
   await lastName.fill("Marlow");
   await send.click();
   await arrivedAt("/home", "/check_in_journey_selection");
+});
+
+test("what was wrong with the booking before isn't held against the next one", async () => {
+  await storeTrip("K4TR7M", 20);
+  await openTab();
+  await expect.element(picker).toBeVisible();
+  const frame = () =>
+    lastName.element().closest<HTMLElement>("[style*='--border']")?.style.getPropertyValue("--border");
+  const usual = frame();
+  await checkInRetrieval().startCheckIn("GU5E8T", "Misspelt");
+  await expect.poll(frame).not.toBe(usual);
+  await checkInRetrieval().startCheckIn("GU5E8T", "Namesake");
+  await expect.poll(frame).toBe(usual);
+  await firstName.fill("Ann");
+  await picker.click();
+  await page.getByRole("dialog").getByRole("button", { name: "K4TR7M" }).click();
+  await expect.element(firstName).toHaveValue("");
 });
 
 test("a trip that comes while people are typing waits until they are done", async () => {

@@ -71,8 +71,7 @@ export class CheckInTabCtrl extends BaseCtrl {
   async openNewCheckIn(): Promise<void> {
     const booking = await showNewCheckInSheet(this.retrieval);
     if (!booking) return;
-    this.form.fill(booking.reference, booking.lastName);
-    this.form.firstName = booking.firstName;
+    this.form.fill(booking.reference, booking.lastName, booking.firstName);
     await this.send();
   }
 

@@ -1,8 +1,9 @@
-import type { Journey } from "#scripts/journey";
+import { comeAsRegular, type Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
 /** Starts the app and goes on to the check-in tab. */
 const checkInTab: Journey = async ({ page, address }) => {
+  await comeAsRegular(page);
   await page.goto(address);
   const ready = page.getByRole("button", { name: "Let's go" });
   await ready.waitFor();

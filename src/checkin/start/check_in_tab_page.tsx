@@ -48,7 +48,6 @@ export default observer(function CheckInTabPage() {
         >
           <h2 className={styles.header}>{translate("check_in_header")}</h2>
           <div>
-            {" "}
             <TapArea onTap={showCheckInHelp}>
               <span className={styles.help}>
                 <AppSvgIcon name="circle_question" size={18} color="primary1.base" />

@@ -2,12 +2,8 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
+import { FIRST_NAME_WANTED } from "./check_in_retrieval_ctrl";
 import styles from "./retrieval_notice.module.css";
-
-/** What the airline answers when the names aren't enough. */
-export const FIRST_NAME_WANTED = "700015";
-export const FIRST_NAME_WRONG = "400011";
-export const LAST_NAME_WRONG = ["400012", "1012"];
 
 interface Props {
   /** Empty as long as nothing has failed. */

@@ -8,10 +8,11 @@ import { firstLaunchDone } from "#/core/startup_flags";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import { homeInFront } from "./navigation_in_front";
 
 /** Keeps the app up to date while people use it. */
 export class AppUpkeepCtrl extends BaseCtrl {
-  /** While it is shown. Shortcuts bring it back. */
+  /** While it is shown. */
   updatePrompt: UpdatePromptRequest | undefined;
 
   override onReady(): void {
@@ -34,11 +35,12 @@ export class AppUpkeepCtrl extends BaseCtrl {
 
   async showUpdatePrompt(request: UpdatePromptRequest): Promise<void> {
     const { showUpdatePrompt } = await import("./update/update_prompt");
-    const shown = { ...request };
-    this.updatePrompt = shown;
-    await showUpdatePrompt(request, recordFlexiUpdatePostponed);
-    // A shortcut may have shown it anew before the old one had gone.
-    if (this.updatePrompt === shown) this.updatePrompt = undefined;
+    this.updatePrompt = request;
+    // Links, shortcuts and check-in close whatever lies over the page. Then it comes back.
+    const isOurs = () => homeInFront()?.scope.find(AppUpkeepCtrl) === this;
+    let isAnswered = false;
+    while (!isAnswered && isOurs()) isAnswered = await showUpdatePrompt(request, recordFlexiUpdatePostponed);
+    this.updatePrompt = undefined;
   }
 }
 

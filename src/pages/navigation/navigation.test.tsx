@@ -9,7 +9,8 @@ import { routes } from "#/toolkit/routes";
 import { comeAsRegular, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
-import { navigationInFront } from "./navigation_in_front";
+import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
+import { homeInFront, navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";
 
 const Login = () => <p>Sign in</p>;
@@ -85,6 +86,23 @@ test("what comes from elsewhere concerns the page on top", async () => {
   await expect.poll(() => appNavigator.stack.pages.length).toBe(1);
   expect(navigationInFront()?.tabs.currentIndex).toBe(0);
 });
+
+test.each([true, false])(
+  "an update prompt outlives what closes panels (can wait: %s)",
+  async (isFlexible) => {
+    const upkeep = homeInFront()?.scope.find(AppUpkeepCtrl);
+    void upkeep?.showUpdatePrompt({ storeLink: "https://www.talvora.localhost/app", isFlexible });
+    const update = page.getByRole("dialog").getByRole("button", { name: /update_now/ });
+    await expect.element(update).toBeVisible();
+    const [shown] = update.elements();
+    appNavigator.closeUntil("/home");
+    await expect.poll(() => update.elements().filter((button) => button !== shown)).toHaveLength(1);
+    await expect.poll(() => shown?.isConnected).toBe(false);
+    if (!isFlexible) return;
+    await page.getByRole("button", { name: /later/ }).click();
+    await expect.element(update).not.toBeInTheDocument();
+  },
+);
 
 test("a guest who doesn't sign in stays on the old tab, and counts as nobody", async () => {
   await tab("nav_bar_my_pelora").click();

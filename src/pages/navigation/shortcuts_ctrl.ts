@@ -40,10 +40,9 @@ export class ShortcutsCtrl extends BaseCtrl {
     this.watch(readItems, (items) => void setHomeShortcuts(items));
   }
 
-  /** A forced update keeps people where they are. One that can wait is shown again afterwards. */
+  /** A forced update keeps people where they are. */
   handleQuickAction(type: string): void {
-    const prompt = this.#upkeep().updatePrompt;
-    if (prompt && !prompt.isFlexible) return;
+    if (this.#upkeep().updatePrompt?.isFlexible === false) return;
     const tab = TABS[type];
     if (tab !== undefined || type === "/boardingpass_shortcut") appNavigator.closeUntil("/home");
     if (tab !== undefined) selectTabInFront(tab);
@@ -51,6 +50,5 @@ export class ShortcutsCtrl extends BaseCtrl {
       void appNavigator.open("/menu");
       void appNavigator.open("/boarding_pass");
     }
-    if (prompt) void this.#upkeep().showUpdatePrompt(prompt);
   }
 }

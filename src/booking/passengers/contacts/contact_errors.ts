@@ -6,7 +6,7 @@ const EMAIL =
   /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/;
 
 /** What people read below a field where something is wrong. */
-export type FieldErrors<Values> = Readonly<Record<keyof Values, string | undefined>>;
+export type FieldErrors<Values> = Partial<Readonly<Record<keyof Values, string | undefined>>>;
 
 export const findPhoneErrors = ({ country, number }: PhoneValues): FieldErrors<PhoneValues> => ({
   country: missing(country),

@@ -3,7 +3,13 @@ import type { PassengerPageConfig } from "#/booking/config/passenger_page_config
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { BookingCountry } from "#/booking/model/static_lists";
 import { FormKey } from "#/design/forms/form_key";
-import { findEmailError, findEmergencyErrors, findPhoneErrors, isInOrder } from "./contact_errors";
+import {
+  type FieldErrors,
+  findEmailError,
+  findEmergencyErrors,
+  findPhoneErrors,
+  isInOrder,
+} from "./contact_errors";
 import {
   type ContactFormData,
   type EmergencyContactFormData,
@@ -28,6 +34,8 @@ export class ContactFormState implements ContactFormData {
   /** Folded, the emergency contact isn't checked. */
   @observable accessor isEmergencyOpen: boolean;
   @observable accessor twoFactorConsent = false;
+  /** People want no emergency contact, and haven't begun another. */
+  @observable accessor #isEmergencyCleared = false;
   #isEmergencyChanged = false;
 
   constructor(
@@ -53,8 +61,8 @@ export class ContactFormState implements ContactFormData {
     return findEmailError(this.email);
   }
 
-  @computed get emergencyErrors() {
-    return findEmergencyErrors(this);
+  @computed get emergencyErrors(): FieldErrors<EmergencyContactFormData> {
+    return this.#isEmergencyCleared ? {} : findEmergencyErrors(this);
   }
 
   @computed get isValid(): boolean {
@@ -73,10 +81,12 @@ export class ContactFormState implements ContactFormData {
 
   @action changeEmergency(change: Partial<EmergencyContactFormData>): void {
     this.#isEmergencyChanged = true;
+    this.#isEmergencyCleared = false;
     this.emergency = { ...this.emergency, ...change };
   }
 
-  clearEmergency(): void {
+  @action clearEmergency(): void {
     this.changeEmergency(NO_EMERGENCY_CONTACT);
+    this.#isEmergencyCleared = true;
   }
 }

@@ -10,6 +10,7 @@ import { createBookingContacts } from "#/booking/engine/contact_calls";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import type { CartContacts } from "#/booking/model/contacts";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { AppPage } from "#/design/base/page/app_page";
 import { startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -158,7 +159,13 @@ const country = page.getByRole("combobox", { name: "Country code" });
 const header = page.getByRole("button", { name: /Emergency contact$/ });
 
 async function show(form: ContactFormState, config: PassengerPageConfig = editable): Promise<void> {
-  const load = async () => ({ default: () => <ContactDetailsSection form={form} config={config} /> });
+  const load = async () => ({
+    default: () => (
+      <AppPage title="Contacts">
+        <ContactDetailsSection form={form} config={config} />
+      </AppPage>
+    ),
+  });
   await startAt("/start", [{ name: "/start", load }]);
 }
 
@@ -173,7 +180,11 @@ test("what people type and choose is what the form holds", async () => {
   await expect.element(page.getByRole("dialog")).toBeVisible();
   await userEvent.keyboard("{Escape}");
   await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  await field("Phone number").fill("01 23-45");
+  await field("Phone number").fill("+44 7700 900-123");
+  await expect.element(country).toHaveValue("United Kingdom (+44)");
+  await expect.element(field("Phone number")).toHaveValue("7700900123");
+  await field("Phone number").fill("+33 01 23-45");
+  await userEvent.keyboard("{Home}+");
   await field("Email address").fill(" ada-marie+flights@example ");
   await expect.element(field("Email address")).toBeInvalid();
   expect(form.isValid).toBe(false);
@@ -214,8 +225,23 @@ test("a folded emergency contact keeps what was typed, and isn't checked; a comp
   await expect.element(header).toHaveAttribute("aria-expanded", "true");
   await page.getByRole("button", { name: "Clear Emergency Contact" }).click();
   await expect.element(number).toHaveValue("");
+  // Whoever wants none can go on.
+  await expect.element(number).not.toBeInvalid();
+  expect(form.isValid).toBe(true);
+  await name.fill("Grace");
+  expect(form.isValid).toBe(false);
   await header.click();
   await expect.element(number).not.toBeInTheDocument();
+});
+
+test("on a short screen, the bar of the page stays where it is", async () => {
+  await page.viewport(360, 300);
+  await show(newForm());
+  await expect.element(header).toBeVisible();
+  const main = page.getByRole("main").element();
+  const hidden = main.scrollHeight - main.clientHeight;
+  await page.viewport(390, 844);
+  expect(hidden).toBe(0);
 });
 
 test("the airline decides what people see first, and whether they may change the address", async () => {

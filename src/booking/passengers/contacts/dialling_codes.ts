@@ -5,6 +5,7 @@ import { SEARCH_PATTERN } from "#/booking/passengers/forms/entry_rules";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { translate } from "#/toolkit/translations";
+import type { PhoneValues } from "./contact_form_data";
 
 /** The countries that a phone number can belong to. */
 export class DiallingCodes {
@@ -16,7 +17,7 @@ export class DiallingCodes {
     countries: readonly BookingCountry[],
     { cart, entryAirports }: Pick<BookingStateDataProvider, "cart" | "entryAirports">,
   ) {
-    this.#countries = countries.filter(({ alpha2Code, dialingCode }) => alpha2Code && dialingCode);
+    this.#countries = countries.filter(({ dialingCode }) => dialingCode);
     this.#names = entryAirports.countryNames;
     this.#tripCountries = tripCountryCodes(cart);
   }
@@ -33,6 +34,20 @@ export class DiallingCodes {
       (place) => sharing.find(({ alpha2Code }) => alpha2Code === place) ?? [],
     );
     return likely ?? sharing[0];
+  };
+
+  /** What `text` makes of a phone number. Pasted ones may bring their code along: "+44 7700 900123". */
+  readonly readNumber = (text: string, before: PhoneValues): PhoneValues => {
+    const number = text.replaceAll("+", "");
+    // Before a number that stands there already, the sign alone tells nothing.
+    const isWhole = text.startsWith("+") && number !== before.number;
+    const codes = this.#countries.map(({ dialingCode }) => digitsOf(dialingCode));
+    const [code] = codes
+      .filter((each) => isWhole && number.startsWith(each))
+      .sort((one, other) => other.length - one.length);
+    if (!code) return { ...before, number };
+    const isChosen = digitsOf(before.country?.dialingCode) === code;
+    return { country: isChosen ? before.country : this.countryOf(code), number: number.slice(code.length) };
   };
 
   pick(current: BookingCountry | undefined): Promise<BookingCountry | undefined> {

@@ -40,9 +40,9 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
       <FormTextField
         hint={translate("booking_pax_info_form_phone_number")}
         value={phone.number}
-        onChanged={(number) => onChanged({ number })}
+        onChanged={(text) => onChanged(diallingCodes.readNumber(text, phone))}
         hearsLetters
-        inputPattern="[0-9]"
+        inputPattern="[0-9+]"
         validator={() => errors.number}
         autoValidateMode={mode}
         inputMode="tel"

@@ -158,6 +158,8 @@ test("a member is filled in first; the details of two people never mix, and nobo
   await expect.element(firstName).toHaveValue("Ned");
   await expect.element(documentNumber).toHaveValue("");
   await expect.element(field("frequent_flyer_section_number")).toHaveValue("");
+  await choose(picker("title"), "Dr");
+  await expect.element(page.getByRole("radio", { name: textOf("gender_male"), exact: true })).toBeChecked();
   await button("Clear selected passenger").click();
   for (const name of [firstName, lastName]) await expect.element(name).toHaveValue("");
   await choose(button("Pick passenger"), "Mr Ned Holt");

@@ -79,12 +79,15 @@ export class PassengerFormController extends BaseCtrl {
   @observable accessor isTravelDocumentOpen = true;
   @observable accessor isSaving = false;
   @observableRef accessor error: BookingErrorInfo | undefined;
+  /** Whoever the form was filled in for last: the cart's passenger, or a saved traveller. */
+  #source: PassengerFormValues;
   #lists: PassengerLists | undefined;
 
   constructor(options: PassengerFormOptions) {
     super();
     const { passenger, savedTravellers, isFirst } = options;
     this.options = options;
+    this.#source = passenger;
     this.mode = apisMode(options.config);
     this.expiryRange = passportExpiryRange(options.passportValidityDate);
     this.passenger = observable({ ...passenger }, {}, { deep: false });
@@ -155,7 +158,7 @@ export class PassengerFormController extends BaseCtrl {
       selected: this.passenger.title,
     });
     if (!title) return;
-    this.#change({ title, gender: genderFromTitle(title) ?? this.options.passenger.gender });
+    this.#change({ title, gender: genderFromTitle(title) ?? this.#source.gender });
   }
 
   async pickDateOfBirth(): Promise<undefined> {
@@ -216,7 +219,11 @@ export class PassengerFormController extends BaseCtrl {
     this.isSaving = true;
     try {
       this.error = await save(
-        collectPassengerFormValues(this.passenger, stored, this.shown, this.expiryRange),
+        collectPassengerFormValues(this.passenger, stored, {
+          shown: this.shown,
+          expiryRange: this.expiryRange,
+          isSomebodyElse: this.#source !== stored,
+        }),
       );
       if (!this.error) this.closePage(true);
     } finally {
@@ -239,6 +246,7 @@ export class PassengerFormController extends BaseCtrl {
 
   /** Empty details take the place of others, too, so that those of two people never mix. */
   @action #fillIn(source: PassengerFormValues): void {
+    this.#source = source;
     this.#change(Object.fromEntries(DETAILS.map((name) => [name, source[name]])));
     this.fillings++;
   }

@@ -158,11 +158,17 @@ test.each<[string, PassengerFormValues, typeof plain | typeof full, object]>([
 
 test("only what is in order and wanted goes into the cart, and the rest stays there", () => {
   const stored = { ...adult, ...documents, ...card("ZQ", "5"), tierLevel: "GOLD" };
-  const save = (changes: PassengerFormValues, shown: object) =>
-    collectPassengerFormValues({ ...stored, ...changes }, stored, { ...full, ...shown }, range);
+  const save = (changes: PassengerFormValues, shown: object, isSomebodyElse = false) =>
+    collectPassengerFormValues({ ...stored, ...changes }, stored, {
+      shown: { ...full, ...shown },
+      expiryRange: range,
+      isSomebodyElse,
+    });
   const folded = { travelDocument: false };
   expect(save({ documentNumber: "N2" }, folded)).toMatchObject({ documentNumber: "N2", tierLevel: "GOLD" });
   expect(save({ documentNumber: "N2", documentExpiry: undefined }, folded)).toMatchObject(documents);
+  const nobodys = { documentNumber: undefined, documentExpiry: undefined, documentCountry: undefined };
+  expect(save({ documentNumber: "" }, folded, true)).toMatchObject(nobodys);
   expect(save({}, { documents: false })).toMatchObject({ documentNumber: undefined, dateOfBirth: undefined });
   expect(save({ middleName: "" }, {}).middleName).toBeUndefined();
   expect(save({ frequentFlyerNumber: "6" }, {}).tierLevel).toBeUndefined();

@@ -4,16 +4,17 @@ import { openTextLink } from "#/design/base/texts/text_links";
 import { showDialog } from "#/toolkit/panels";
 import { UpdateDialog } from "./update_dialog";
 
-/** Asks people to update. Neither dialog closes but by its buttons, and the forced one stays for good. */
+/** Asks people to update. Neither dialog closes but by its buttons. Answers whether they have put it off. */
 export async function showUpdatePrompt(
   request: UpdatePromptRequest,
   onLater: () => Promise<void>,
-): Promise<void> {
+): Promise<boolean> {
   const isLater = await showDialog<boolean>(
     (close) => <UpdatePrompt request={request} onLater={() => close(true)} />,
     { dismissible: false, label: request.isFlexible ? "Flexi Update Dialog" : "ForceUpdateDialog" },
   );
   if (isLater) await onLater();
+  return isLater ?? false;
 }
 
 const UpdatePrompt = observer(function UpdatePrompt(props: {

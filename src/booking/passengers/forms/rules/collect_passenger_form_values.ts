@@ -2,18 +2,25 @@ import type { PassengerFormValues } from "#/booking/passengers/forms/records/pas
 import type { DayRange } from "#/core/dates/calendar_days";
 import { findTravelDocumentErrors, isInOrder, type ShownParts } from "./passenger_errors";
 
+interface Circumstances {
+  readonly shown: ShownParts;
+  readonly expiryRange: DayRange;
+  /** A saved traveller has taken the place of the cart's passenger. */
+  readonly isSomebodyElse: boolean;
+}
+
 /** What of the form goes into the cart. `stored` is what the cart has. */
 export function collectPassengerFormValues(
   passenger: PassengerFormValues,
   stored: PassengerFormValues,
-  shown: ShownParts,
-  expiryRange: DayRange,
+  { shown, expiryRange, isSomebodyElse }: Circumstances,
 ): PassengerFormValues {
+  const keptDocument = isSomebodyElse ? {} : stored;
   return {
     ...passenger,
     middleName: passenger.middleName || undefined,
     ...(!shown.documents && withoutDocuments(passenger)),
-    ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, stored, expiryRange)),
+    ...(shown.documents && !shown.travelDocument && foldedDocument(passenger, keptDocument, expiryRange)),
     ...(!isSameCard(passenger, stored) && { tierLevel: undefined, priorityCode: undefined }),
   };
 }
@@ -30,14 +37,14 @@ const withoutDocuments = ({ passengerType, dateOfBirth }: PassengerFormValues): 
 /** Nobody sees what is wrong in there, so it only counts when nothing is. */
 function foldedDocument(
   passenger: PassengerFormValues,
-  stored: PassengerFormValues,
+  kept: PassengerFormValues,
   expiryRange: DayRange,
 ): PassengerFormValues {
   const { documentNumber, documentExpiry, documentCountry } = isInOrder(
     findTravelDocumentErrors(passenger, expiryRange),
   )
     ? passenger
-    : stored;
+    : kept;
   return { documentNumber, documentExpiry, documentCountry };
 }
 
