@@ -21,11 +21,11 @@ async function maySiteLocate(): Promise<boolean> {
   return state === "granted";
 }
 
-/** Asking where people are is the only way to ask whether one may. */
+/** Asking where people are is the only way to ask whether one may. Without a limit, some never learn it. */
 const askWhereSiteIs = (): Promise<void> =>
   new Promise((answered) => {
     const done = () => answered();
-    navigator.geolocation.getCurrentPosition(done, done, { maximumAge: Number.POSITIVE_INFINITY });
+    navigator.geolocation.getCurrentPosition(done, done, { timeout: 1000 });
   });
 
 const devicePermissions = port<DevicePermissions>("DevicePermissions", () => ({

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { JsonObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { readableItems } from "#/core/readable_items";
+import { JsonObject, optional, optionalInteger, optionalText } from "#/core/records";
 import { TargetScopeProposition } from "./target_proposition";
 
 const BannerAction = v.object({
@@ -42,8 +43,8 @@ const BannerConfig = v.object({
 /** Banners chosen for this visitor, and the decisions behind them. */
 export const BannerResponse = v.object({
   config: optional(BannerConfig),
-  contents: optionalList(BannerContent),
+  contents: readableItems(BannerContent),
   targetDetails: optional(JsonObject),
-  scopes: optionalList(TargetScopeProposition),
+  scopes: readableItems(TargetScopeProposition),
 });
 export type BannerResponse = v.InferOutput<typeof BannerResponse>;

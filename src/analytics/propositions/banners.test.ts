@@ -21,6 +21,17 @@ test("banners are chosen by place, country and tier", async () => {
   expect(full?.query).toMatchObject({ country: "fr", tier: "GOLD", language: "en" });
 });
 
+test("what can't be read costs only itself", async () => {
+  const display = { bannerId: "A" };
+  await desk.arrange({
+    path: "/api/zq/mobile-app/banners/v2/main",
+    body: { contents: [{ display: { bannerId: 7 } }, { display }], scopes: [{ id: 7 }, { id: "A" }] },
+  });
+  const { contents, scopes } = await fetchHomeBanners("main");
+  expect(contents?.map((banner) => banner.display)).toEqual([display]);
+  expect(scopes?.map(({ id }) => id)).toEqual(["A"]);
+});
+
 const decision = (name: string) => ({
   id: name,
   scopeId: name,

@@ -20,7 +20,7 @@ export default observer(function ChatButton() {
     await openLinkTarget(link, { title: translate("chat_with_nerys") });
   };
   return (
-    <TapArea label="Chat with Nerys" onTap={openChat}>
+    <TapArea label={translate("chat_with_nerys")} onTap={openChat}>
       <Picture address={icon} width={85} height={85} placeholder={ownIcon()} fallbackView={ownIcon()} />
     </TapArea>
   );

@@ -16,7 +16,8 @@ const readmoreUrl = "https://www.example.com";
 const notices = [
   {
     category: "Fog",
-    message: "Flights from London may be late today. Please look at your trip before you leave.",
+    message:
+      "Flights from Llanfairpwllgwyngyll may be late today. Please look at your trip before you leave.",
     readmoreUrl,
   },
   { category: "Lounge", message: "Closed in Nice until March.", readmoreUrl },

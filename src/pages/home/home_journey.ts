@@ -30,9 +30,7 @@ const home: Journey = async ({ page, address }) => {
     const isGreeted = () =>
       document.body?.textContent.includes("Imogen") && !document.getElementById("launch_screen");
     const greeted = await whenSeen(isGreeted);
-    const scripts = (performance.getEntriesByType("resource") as PerformanceResourceTiming[])
-      .filter(({ name }) => name.endsWith(".js"))
-      .reduce((bytes, { decodedBodySize }) => bytes + decodedBodySize, 0);
+    const scripts = performance.getEntriesByType("resource").filter(({ name }) => name.endsWith(".js"));
     const texts = ["See flights", "Find a flight", "Read more"];
     const whole = await whenSeen(() => texts.every((text) => document.body.textContent.includes(text)));
     let moved = 0;
@@ -40,7 +38,11 @@ const home: Journey = async ({ page, address }) => {
       for (const shift of list.getEntries()) moved += (shift as PerformanceEntry & { value: number }).value;
     }).observe({ type: "layout-shift", buffered: true });
     await new Promise((done) => setTimeout(done, 1000));
-    return { greeted, scripts, whole, moved };
+    // What the browser had kept since the first start, it lists without a size.
+    const sizes = await Promise.all(
+      scripts.map(async ({ name }) => (await (await fetch(name)).arrayBuffer()).byteLength),
+    );
+    return { greeted, scripts: sizes.reduce((sum, size) => sum + size), whole, moved };
   });
 
   await page.reload({ waitUntil: "commit" });

@@ -1,6 +1,8 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { applyMainConfig, saveConfigLastUpdate } from "#/core/config/app_config_provider";
+import { captureClientOfficeId, heldOfficeId } from "#/checkin/service/office_id";
+import { applyMainConfig } from "#/core/config/app_config_provider";
+import { ConfigAddresses } from "#/core/config/config_addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -14,6 +16,8 @@ import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/texts/home.en_GB.json";
+// Fetched before the first test, which would wait for it too long on a slow machine.
+import "./home_parts";
 
 const Plain = () => <p>Another page</p>;
 const plain = async () => ({ default: Plain });
@@ -63,18 +67,19 @@ test("a sign-in and a sign-out, wherever they happen, change the greeting and lo
   await expect.poll(loads).toEqual(once);
 });
 
-test("whoever comes back to the app gets new notices, and the rest when it is due", async () => {
-  const rule = { id: "home_network_data", duration: "PT1H", conditions: { includeAllVersion: true } };
-  await applyMainConfig({ refreshApiConfig: [rule] });
-  await saveConfigLastUpdate(rule.id, new Date());
+const hourly = { id: "home_network_data", duration: "PT1H", conditions: { includeAllVersion: true } };
+
+test.each([
+  ["the rest when it is due", [hourly], { notices: 2, banners: 1, promotions: 1 }],
+  ["the rest, too, without a rule", [], { notices: 2, banners: 2, promotions: 2 }],
+])("whoever comes back to the app gets new notices, and %s", async (_, refreshApiConfig, afterwards) => {
+  // Each return to the app fetches it anew.
+  await desk.arrange({ path: new URL(ConfigAddresses.main).pathname, body: { refreshApiConfig } });
+  await applyMainConfig({ refreshApiConfig });
   returnToApp();
-  await expect.poll(loads).toEqual({ notices: 1, banners: 0, promotions: 0 });
-  await saveConfigLastUpdate(rule.id, new Date(Date.now() - 2 * 3_600_000));
+  await expect.poll(loads).toEqual(once);
   returnToApp();
-  await expect.poll(loads).toEqual({ notices: 2, banners: 1, promotions: 1 });
-  await applyMainConfig({});
-  returnToApp();
-  await expect.poll(loads).toEqual({ notices: 3, banners: 2, promotions: 2 });
+  await expect.poll(loads).toEqual(afterwards);
 });
 
 test("what comes back from another tab or page is up to date", async () => {
@@ -99,4 +104,13 @@ test("without the airline old content stays, and all comes once there is a netwo
   await desk.switch({ offline: false });
   window.dispatchEvent(new Event("online"));
   await expect.poll(loads).toEqual(once);
+});
+
+test("a check-in that began on the page has ended with it", async () => {
+  const answer = { statusCode: 200, statusText: "", bodyText: "", body: undefined };
+  captureClientOfficeId("/journeys")({ ...answer, headers: { "client-office-id": "LON1" } });
+  expect(heldOfficeId()).toBe("LON1");
+  void appNavigator.replaceAll("/menu", {} as never);
+  await arrivedAt("/menu");
+  await expect.poll(heldOfficeId).toBe("");
 });

@@ -80,6 +80,12 @@ export class HomePageCtrl extends BaseCtrl {
     this.#wants("home");
   }
 
+  /** A check-in that began on this page has ended with it. */
+  override async onClose(): Promise<void> {
+    const { clearClientOfficeId } = await import("#/checkin/service/office_id");
+    clearClientOfficeId();
+  }
+
   /** All sections have something to show, be it that they are empty. */
   @computed get homeReady(): boolean {
     return this.#areLoaded(this.parts?.sections);

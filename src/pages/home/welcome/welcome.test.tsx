@@ -11,6 +11,10 @@ import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/texts/home.en_GB.json";
+// Fetched before the first test, which would wait for it too long on a slow machine.
+import "#/pages/home/home_parts";
+import "./tour";
+import "./welcome_ctrl";
 
 const Login = () => <p>Sign in</p>;
 const all = [...navigationRoutes, ...routes({ "/login": async () => ({ default: Login }) } as never)];
