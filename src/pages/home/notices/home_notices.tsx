@@ -87,7 +87,8 @@ function useTurns(count: number, duration: number) {
   const listeners = {
     onFocus: ({ target }: FocusEvent) => target.matches(":focus-visible") && hold(),
     onBlur: letGo,
-    onPointerEnter: hold,
+    onPointerDown: hold,
+    onPointerUp: letGo,
     onPointerLeave: letGo,
   };
   return { index, isFading: isFading && !isHeld && count > 1, listeners };
