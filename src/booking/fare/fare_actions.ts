@@ -1,5 +1,6 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
+import { offerUpgrade } from "#/booking/faretools/upgrade/offer_upgrade";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
@@ -58,14 +59,13 @@ export function editEarlierBound(itineraryIndex: number): void {
   void appNavigator.replace(FARE_SELECTION, args, { again: true });
 }
 
-// The code of the tools comes with their first use.
+// The code of the larger tools comes with their first use.
 
 /** Goes on with the chosen fare, or with a better one that people are offered now. */
 export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
   const { boundList, itineraryIndex } = fares;
   if (!boundList.selection || fares.continuing) return;
   trackFareTap("confirm", itineraryIndex);
-  const { offerUpgrade } = await import("#/booking/faretools/upgrade/offer_upgrade");
   const wanted = await offerUpgrade(fares);
   if (!wanted) return;
   boundList.selectInItsCabin(wanted);

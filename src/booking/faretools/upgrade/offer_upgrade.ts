@@ -2,7 +2,6 @@ import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
 import { trackFareTap } from "#/booking/fare/fare_tracking";
 import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
-import { showFareUpsellDialog } from "./fare_upsell_dialog";
 import { findUpsellAirBound } from "./find_upsell_air_bound";
 
 /** Offers a better fare, if there is one. Answers with the fare that people want, or nothing when they go back. */
@@ -16,6 +15,7 @@ export async function offerUpgrade(fares: FareSelectionCtrl): Promise<SelectedAi
   const familyOf = (code = "") => bookingState.fareAttributes?.fareFamilies?.[code];
   const upsellFamily = familyOf(airBound.fareFamilyCode);
   const price = effectivePrice(airBound.prices?.unitPrice);
+  const { showFareUpsellDialog } = await import("./fare_upsell_dialog");
   const wantsIt = await showFareUpsellDialog({
     teaser,
     currentFamily: familyOf(selection.airBound.fareFamilyCode),
