@@ -29,7 +29,8 @@ export function buildXdmWithIdentity(event: XdmExperienceEvent): JsonObject {
 export function sendEdgeEvent(xdm: JsonObject): boolean {
   const type = String(xdm.eventType);
   try {
-    logDebug(`AdobeEdge - sending [${type}]\n${JSON.stringify(xdm, tellEvent)}`);
+    // Most events come from taps, and what these change comes first.
+    requestIdleCallback(() => logDebug(`AdobeEdge - sending [${type}]\n${JSON.stringify(xdm, tellEvent)}`));
     edgeClient.send({ xdm: { ...xdm, timestamp: new Date().toISOString() } });
     return true;
   } catch (error) {

@@ -1,4 +1,3 @@
-import { Collapsible } from "@base-ui/react/collapsible";
 import { observer } from "mobx-react-lite";
 import {
   type CSSProperties,
@@ -14,6 +13,7 @@ import { cssColor } from "#/design/base/pictures/css_values";
 import { EntryContext } from "#/toolkit/entry_context";
 import type { StackEntry } from "#/toolkit/stack_entry";
 import styles from "./expandable_panel.module.css";
+import { FoldingContent } from "./folding_content";
 
 export interface ExpandablePanelHandle {
   /** Closes an open panel, as a tap would. */
@@ -58,19 +58,22 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
     );
   }
   return (
-    <Collapsible.Root open={isExpanded} onOpenChange={change} className={styles.panel}>
-      <Collapsible.Trigger
+    <div className={styles.panel} data-open={isExpanded}>
+      <button
+        type="button"
         className={styles.header}
         style={{ padding: panel.headerPadding }}
+        aria-expanded={isExpanded}
         aria-disabled={panel.staysOpen || undefined}
+        onClick={() => change(!isExpanded)}
       >
         <span className={styles.title}>{panel.titleBuilder(isExpanded)}</span>
         <Icon {...panel} />
-      </Collapsible.Trigger>
+      </button>
       {isExpanded && <Line color={expandedLineColor} />}
-      <Collapsible.Panel className={styles.content}>{children}</Collapsible.Panel>
+      <FoldingContent isOpen={isExpanded}>{children}</FoldingContent>
       {!isExpanded && <Line color={collapsedLineColor} />}
-    </Collapsible.Root>
+    </div>
   );
 });
 
