@@ -48,6 +48,11 @@ const walk = {
     await page.getByRole("navigation").waitFor();
   },
 
+  async welcome() {
+    for (const answer of ["Not now", "Show me", "Next", "Next", "Done"]) await button(answer).tap();
+    await button("Done").waitFor({ state: "detached" });
+  },
+
   async "sign-in page"() {
     await button("My Pelora").tap();
     await page.frameLocator("iframe").getByLabel("Password").fill("any");
@@ -87,7 +92,8 @@ const walk = {
     for (const bound of ["outbound", "return"]) {
       const fares = page.locator("main", { hasText: `Choose your ${bound} flight` });
       await fares.locator("article [aria-expanded]").first().tap();
-      await fares.locator("article [aria-pressed]").first().tap();
+      // Whoever takes the first one is offered a better one.
+      await fares.locator("article [aria-pressed]").nth(1).tap();
       await button("Continue", fares).tap();
     }
   },
