@@ -10,11 +10,11 @@ const filter: Journey = async ({ page, address }) => {
   await page.waitForTimeout(2500);
 
   const open = () =>
-    timeTap(page.getByRole("button", { name: "Sort and filter", exact: true }), "[role=dialog] [type=range]");
+    timeTap(page.getByRole("button", { name: "Sort and filter", exact: true }), "dialog [type=range]");
   // What people see after the first time.
   await open();
   await page.keyboard.press("Escape");
-  await page.locator("[role=dialog]").waitFor({ state: "detached" });
+  await page.locator("dialog").waitFor({ state: "detached" });
   const opened = await open();
 
   await page.getByRole("radio", { name: "Latest departure" }).tap();
