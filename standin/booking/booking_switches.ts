@@ -24,4 +24,5 @@ export const bookingSwitches = switches("Booking", {
     initial: "one",
     choices: ["one", "all"],
   },
+  tripSummaryBeforePayment: { label: "People see a summary of their trip before they pay", initial: false },
 });
