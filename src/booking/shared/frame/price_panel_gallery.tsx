@@ -52,7 +52,9 @@ export default observer(function PricePanelGallery() {
             <BookingPriceBar
               texts={FareSelectionPriceBarTexts}
               priceText="GBP 1,248.60"
-              onAction={() => setTaps(taps + 1)}
+              action={{ label: "Confirm", onPress: () => setTaps(taps + 1) }}
+              otherAction={isLong ? undefined : { label: "Review and pay", onPress: load }}
+              isBusy={isLoading}
               {...(isLong && more)}
             />
           }

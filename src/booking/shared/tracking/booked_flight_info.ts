@@ -14,12 +14,6 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import { formatTravelGroup, searchFacts } from "./searched_flight_info";
 
-/** What is told of a payment. */
-interface PaymentFacts {
-  readonly voucherCodes?: readonly string[] | undefined;
-  readonly ppId?: string | undefined;
-}
-
 /** The flights of the order, or as long as there is none, of the cart. Those between the first and the last aren't told. */
 export function buildBookedFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
   const { orderDetails, cart, entryRequest } = state;
@@ -38,11 +32,10 @@ export function buildBookedFlightInfo(state: BookingStateDataProvider): Analytic
 }
 
 function orderFacts({ orderDetails, paymentResult }: BookingStateDataProvider): AnalyticsFlightInfo {
-  const { voucherCodes, ppId } = (paymentResult ?? {}) as PaymentFacts;
   return {
     passengerNameReference: orderDetails?.data?.id,
-    flightVoucherCode: voucherCodes?.join(","),
-    transactionID: ppId,
+    flightVoucherCode: paymentResult?.voucherCodes?.join(","),
+    transactionID: paymentResult?.ppId,
   };
 }
 
