@@ -4,6 +4,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { tripCost } from "#/booking/model/trip_cost";
 import { saveContacts } from "#/booking/passengers/contacts/save_contacts";
+import { handlePassengersLoadError, handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { abandonedCartPrice, trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { makeOrder } from "#/booking/payment/make_order";
 import { payForOrder } from "#/booking/payment/pay_for_order";
@@ -14,7 +15,6 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { loadPassengerStep } from "./load_passenger_step";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
-import { handleLoadError, handleSaveError } from "./passenger_step_errors";
 import { PASSENGER_STEP, trackStepTap } from "./passenger_step_tracking";
 import { cartToAbandon, orderToAbandon } from "./rules/abandoned_cart_facts";
 import { type WayOn, waysOn } from "./rules/ways_on";
@@ -75,7 +75,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
       trackAbandonCart(cartToAbandon(state));
     } catch (error) {
       if (signal.aborted) return;
-      const info = handleLoadError(error);
+      const info = handlePassengersLoadError(error);
       if (info) this.content = { kind: "failed", error: info };
     }
   }
@@ -102,7 +102,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
       // It ends at once when the next page couldn't be opened.
       await Promise.race([shown, this.#open(way, state)]);
     } catch (error) {
-      if (!this.signal.aborted) form.error = handleSaveError(error);
+      if (!this.signal.aborted) form.error = handlePassengersSaveError(error);
     } finally {
       this.chosenWay = undefined;
     }

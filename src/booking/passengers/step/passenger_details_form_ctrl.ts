@@ -14,9 +14,9 @@ import type { PassengerFormValues } from "#/booking/passengers/forms/records/pas
 import { readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
+import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { translate } from "#/toolkit/translations";
-import { handleSaveError } from "./passenger_step_errors";
 
 /** What people enter on the passenger step. The passengers are those of the booking's cart. */
 export class PassengerDetailsFormCtrl {
@@ -51,8 +51,7 @@ export class PassengerDetailsFormCtrl {
   /** What people still have to do before they can go on; nothing once all is there. */
   @computed get missing(): string | undefined {
     const unnamed = this.passengers.find(({ lastName }) => !lastName);
-    if (unnamed)
-      return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
+    if (unnamed) return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
     const { phoneErrors, emailError, isValid } = this.contacts;
     if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");
     return isValid ? undefined : translate("booking_pax_info_missing_emergency_contact");
@@ -94,15 +93,12 @@ export class PassengerDetailsFormCtrl {
     });
   }
 
-  async #savePassenger(
-    place: number,
-    passenger: PassengerFormValues,
-  ): Promise<BookingErrorInfo | undefined> {
+  async #savePassenger(place: number, passenger: PassengerFormValues): Promise<BookingErrorInfo | undefined> {
     try {
       await saveTraveller(currentBookingState(), place, passenger);
       return undefined;
     } catch (error) {
-      return handleSaveError(error);
+      return handlePassengersSaveError(error);
     }
   }
 }

@@ -16,7 +16,11 @@ interface WaysOn {
 }
 
 export function waysOn({ skipToPaymentButton, tripSummaryPage }: PassengerPageConfig): WaysOn {
-  const main = { label: "booking_pax_info_cta_continue", trackedName: "Continue", leadsTo: "extras" } as const;
+  const main = {
+    label: "booking_pax_info_cta_continue",
+    trackedName: "Continue",
+    leadsTo: "extras",
+  } as const;
   if (!skipToPaymentButton?.shouldDisplay) return { main };
   if (tripSummaryPage?.shouldDisplay)
     return {

@@ -15,7 +15,12 @@ export const LoginBanner = observer(function LoginBanner({ title, onTap }: Props
     <button type="button" className={styles.banner} onClick={onTap}>
       <span>{title}</span>
       <span className={styles.pictures}>
-        <AppSvgIcon name="ic_flower_background" size={110} color="secondary3.base" className={styles.ground} />
+        <AppSvgIcon
+          name="ic_flower_background"
+          size={110}
+          color="secondary3.base"
+          className={styles.ground}
+        />
         <AppImage source={resolveResourcePath("pax-info-login-cta-logo.webp")} width={89} height={70} />
       </span>
     </button>

@@ -24,7 +24,9 @@ export const PassengerPriceBar = observer(function PassengerPriceBar() {
       texts={TripSummaryPriceBarTexts}
       header={missing && <p className={styles.missing}>{missing}</p>}
       priceText={formatTripAmount(cost)}
-      subtitle={cost?.totalBeforeDiscount && formatTripAmount(cost, cost.totalBeforeDiscount)}
+      subtitle={
+        cost?.totalBeforeDiscount === undefined ? undefined : formatTripAmount(cost, cost.totalBeforeDiscount)
+      }
       subtitleIsStruck
       discountCode={cost?.discountCode}
       action={actionOf(main)}
