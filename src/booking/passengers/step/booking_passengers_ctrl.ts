@@ -13,7 +13,7 @@ import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { loadPassengerStep } from "./load_passenger_step";
+import { loadPassengersPage } from "./load_passengers_page";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
 import { PASSENGER_STEP, trackStepTap } from "./passenger_step_tracking";
 import { cartToAbandon, orderToAbandon } from "./rules/abandoned_cart_facts";
@@ -68,7 +68,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     const state = currentBookingState();
     this.content = { kind: "loading" };
     try {
-      const config = await loadPassengerStep(state, signal);
+      const config = await loadPassengersPage(state, signal);
       this.content = { kind: "ready", form: new PassengerDetailsFormCtrl(config) };
       void this.pricePanel.show();
       void this.pricePanel.close();

@@ -25,10 +25,12 @@ export const PassengerFormArea = observer(function PassengerFormArea() {
         position="top"
         onTap={trackBanner}
       />
-      <Failure />
-      <PassengerDetailsSection />
-      <ContactDetailsSection form={contacts} config={config} />
-      {newsletterSubscription?.shouldDisplay && <ConsentSection />}
+      <div className={styles.sections}>
+        <Failure />
+        <PassengerDetailsSection />
+        <ContactDetailsSection form={contacts} config={config} />
+        {newsletterSubscription?.shouldDisplay && <ConsentSection />}
+      </div>
       <PlaceholderContentRow
         banners={pageBanners(placeholderContent, "bottom")}
         position="bottom"

@@ -9,7 +9,7 @@ import { fetchBookingOrder } from "#/booking/engine/order_calls";
  * Fetches what the booking lacks for the passenger step, and answers with the configuration of the page. What has come
  * before something fails isn't asked for again.
  */
-export async function loadPassengerStep(
+export async function loadPassengersPage(
   state: BookingStateDataProvider,
   signal: AbortSignal,
 ): Promise<PassengerPageConfig> {
