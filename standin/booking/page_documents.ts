@@ -100,7 +100,7 @@ export function firstDocuments(call: Call): PageDocuments {
       placeholderContent,
       insuranceCommission: { attributes: { percentage: 10 } },
     },
-    payment: { confirmationPage },
+    payment: { confirmationPage, header: { attributes: { shoppingCartIcon: { shouldDisplay: true } } } },
     "extra-service": {
       tripSummaryPage,
       paymentPage,
