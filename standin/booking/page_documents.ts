@@ -88,7 +88,13 @@ export function firstDocuments(call: Call): PageDocuments {
       },
       placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([summerFares], []),
     },
-    passenger: { cartSummaryPage, extraServicePage, tripSummaryPage, paymentPage, placeholderContent },
+    passenger: {
+      cartSummaryPage,
+      extraServicePage,
+      tripSummaryPage,
+      paymentPage,
+      placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([], [pelora]),
+    },
     "trip-summary": {
       paymentPage,
       placeholderContent,

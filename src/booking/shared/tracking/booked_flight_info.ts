@@ -70,7 +70,10 @@ function boundFacts(bounds: readonly AirBound[], state: BookingStateDataProvider
 }
 
 /** "economy-lite" */
-function fareTypeOf({ flights }: AirBound, { fareAttributes }: BookingStateDataProvider): string | undefined {
+export function fareTypeOf(
+  { flights }: AirBound,
+  { fareAttributes }: BookingStateDataProvider,
+): string | undefined {
   const key = fareAttributes?.fareFamilies?.[flights?.[0]?.fareFamilyCode ?? ""]?.localization;
   return key && translate(key).toLowerCase().replaceAll(" ", "-");
 }
