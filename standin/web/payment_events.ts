@@ -26,7 +26,7 @@ export function paymentEvents(amount: string | number, currencyCode = "GBP") {
     "The card is refused for good": status({ mopId: "CARD", error: "The bank has refused", canRetry: false }),
     "The card is refused, try again": status({ mopId: "CARD", error: "Mistyped", canRetry: true }),
     "The flight has changed": failure("ppid-error", { error: "The order has changed", errorCode: "PPID-4" }),
-    "The flight can't be paid any more": failure("ppid-error", {
+    "The flight is gone": failure("ppid-error", {
       error: "Invalid flight status",
       errorCode: "PPID-5",
     }),
