@@ -43,7 +43,10 @@ export class BookingPassengersCtrl extends BaseCtrl {
   }
 
   override onBack(): boolean {
-    return this.chosenWay !== undefined;
+    if (this.chosenWay) return true;
+    const isPanelOpen = this.pricePanel.shown && !this.pricePanel.collapsed;
+    if (isPanelOpen) void this.pricePanel.close();
+    return isPanelOpen;
   }
 
   /** For what is drawn only once the page is ready. */
