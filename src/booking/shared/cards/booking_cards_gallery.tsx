@@ -36,17 +36,19 @@ export default observer(function BookingCardsGallery() {
     <div className={styles.list}>
       <PlaceholderContentRow banners={banners} position="top" onTap={() => {}} />
       <TitledFormSection title="Who is travelling?" description="As in their passports">
-        {["Ms Ada Marsh", "Maximiliane Featherstonehaugh-Cholmondeley", "Child 1"].map((name, place) => (
-          <TravellerRow
-            key={name}
-            place={place}
-            name={name}
-            initials={place === 0 ? "AM" : undefined}
-            type="Adult"
-            trailing={<AppSvgIcon name="angle-right" size={20} color="primary1.base" />}
-            onTap={() => {}}
-          />
-        ))}
+        <div className={styles.rows}>
+          {["Ms Ada Marsh", "Maximiliane Theodora von Hohenberg-Altmann", "Child 1"].map((name, place) => (
+            <TravellerRow
+              key={name}
+              place={place}
+              name={name}
+              initials={place === 0 ? "AM" : undefined}
+              type="Adult"
+              trailing={<AppSvgIcon name="angle-right" size={20} color="primary1.base" />}
+              onTap={() => {}}
+            />
+          ))}
+        </div>
       </TitledFormSection>
       <ProgressReminderCard
         leading={<AppSvgIcon name="ci_check_circle" size={20} color="secondary2.base" />}

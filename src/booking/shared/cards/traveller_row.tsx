@@ -43,12 +43,14 @@ export const TravellerRow = observer(function TravellerRow(traveller: Props) {
       <span className={styles.avatar} style={colors} aria-hidden>
         {traveller.initials || initialsOf(name)}
       </span>
-      <span className={styles.lines}>
-        <span className={styles.name}>{name}</span>
-        {type && <span className={styles.type}>{type}</span>}
-        {children}
+      <span className={styles.rest}>
+        <span className={styles.lines}>
+          <span className={styles.name}>{name}</span>
+          {type && <span className={styles.type}>{type}</span>}
+          {children}
+        </span>
+        {trailing}
       </span>
-      {trailing}
     </>
   );
   if (!onTap) return <div className={styles.row}>{content}</div>;
