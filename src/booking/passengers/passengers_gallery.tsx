@@ -3,6 +3,7 @@ import { useEffect, useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { useEntry } from "#/toolkit/entry_context";
+import { appNavigator } from "#/toolkit/navigator";
 import { PassengersGalleryCtrl } from "./passengers_gallery_ctrl";
 import { PassengerDetailsFormCtrl } from "./step/passenger_details_form_ctrl";
 import { PassengerFormArea } from "./step/views/passenger_form_area";
@@ -24,6 +25,12 @@ export default observer(function PassengersGallery() {
       {failure && <p role="alert">{failure}</p>}
       {form && <PassengerFormArea />}
       <AppSecondaryButton label="Begin again" onPress={() => ctrl.start()} />
+      {form && (
+        <AppSecondaryButton
+          label="On their page"
+          onPress={() => void appNavigator.open("/booking_passengers_info", {})}
+        />
+      )}
     </>
   );
 });

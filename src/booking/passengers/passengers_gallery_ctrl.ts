@@ -4,6 +4,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
+import { readPassengerLists } from "./forms/records/passenger_lists";
 import { PassengerDetailsFormCtrl } from "./step/passenger_details_form_ctrl";
 
 /** The state of the gallery's passengers: a booking of their own at the stand-in airline. */
@@ -21,7 +22,7 @@ export class PassengersGalleryCtrl {
         getBookingApiService(() => booking),
         signal,
       );
-      this.form = new PassengerDetailsFormCtrl(config?.data ?? {});
+      this.form = new PassengerDetailsFormCtrl(config?.data ?? {}, readPassengerLists());
     } catch (error) {
       if (!isAborted(error)) this.failure = describeFailure(error).line;
     }

@@ -13,6 +13,7 @@ import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { loadPassengersPage } from "./load_passengers_page";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
 import { PASSENGER_STEP, trackStepTap } from "./passenger_step_tracking";
@@ -71,11 +72,11 @@ export class BookingPassengersCtrl extends BaseCtrl {
     const state = currentBookingState();
     this.content = { kind: "loading" };
     try {
-      const config = await loadPassengersPage(state, signal);
-      this.content = { kind: "ready", form: new PassengerDetailsFormCtrl(config) };
+      const { config, lists } = await loadPassengersPage(state, signal);
+      this.content = { kind: "ready", form: new PassengerDetailsFormCtrl(config, lists) };
       void this.pricePanel.show();
       void this.pricePanel.close();
-      trackAbandonCart(cartToAbandon(state));
+      this.own(afterPicture(() => trackAbandonCart(cartToAbandon(state))));
     } catch (error) {
       if (signal.aborted) return;
       const info = handlePassengersLoadError(error);

@@ -18,6 +18,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { BookingPassengersCtrl } from "./booking_passengers_ctrl";
 import styles from "./booking_passengers_page.module.css";
@@ -35,6 +36,7 @@ export const provide: Provide<"/booking_passengers_info"> = (scope) => {
 /** People complete everybody who travels, say how they can be reached, and go on to the extras or to the payment. */
 export default observer(function BookingPassengersPage() {
   const { pricePanel, content } = useCtrl(BookingPassengersCtrl);
+  const isFirstPicture = useFirstPicture(content);
   const isReady = content.kind === "ready";
   return (
     <div className={styles.page}>
@@ -45,7 +47,10 @@ export default observer(function BookingPassengersPage() {
           toolbar={<Header />}
           page={<Content />}
           collapsedBar={isReady && <PassengerPriceBar />}
-          details={isReady && <TripSummaryPanel booking={currentBookingState()} route={PASSENGER_STEP} />}
+          details={
+            isReady &&
+            !isFirstPicture && <TripSummaryPanel booking={currentBookingState()} route={PASSENGER_STEP} />
+          }
         />
         <Leaving />
       </BookingPageFrame>

@@ -4,15 +4,19 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingCart } from "#/booking/engine/cart_calls";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 
-/**
- * Fetches what the booking lacks for the passenger step, and answers with the configuration of the page. What has come
- * before something fails isn't asked for again.
- */
+/** What the forms of the page need. */
+interface PassengersPage {
+  readonly config: PassengerPageConfig;
+  readonly lists: PassengerLists;
+}
+
+/** Fetches what the booking lacks for the passenger step. What has come before something fails isn't asked for again. */
 export async function loadPassengersPage(
   state: BookingStateDataProvider,
   signal: AbortSignal,
-): Promise<PassengerPageConfig> {
+): Promise<PassengersPage> {
   const service = getBookingApiService(() => state);
   const { cart, cartId = "", createdOrder, orderDetails } = state;
   const loadPaymentConfig = async () => {
@@ -24,8 +28,14 @@ export async function loadPassengersPage(
   const loadOrder = async (order: NonNullable<typeof createdOrder>) => {
     state.orderDetails = await fetchBookingOrder(service, order, signal);
   };
-  const [config] = await Promise.all([
+  // The phone reads what it has kept while the calls are on their way.
+  const readLists = async () => {
+    await new Promise((callsAreSent) => setTimeout(callsAreSent));
+    return readPassengerLists();
+  };
+  const [config, lists] = await Promise.all([
     fetchPassengerPageConfig(service, signal),
+    readLists(),
     loadPaymentConfig(),
     cart?.data ? undefined : loadCart(),
     createdOrder && !orderDetails ? loadOrder(createdOrder) : undefined,
@@ -33,5 +43,5 @@ export async function loadPassengersPage(
   // Without the rules for the fields, nobody could enter a name.
   if (!config?.data) throw new Error("The configuration of the passenger page is empty");
   if (!state.cart?.data) throw new Error("The cart's answer is empty");
-  return config.data;
+  return { config: config.data, lists };
 }

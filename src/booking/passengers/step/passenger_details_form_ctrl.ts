@@ -11,7 +11,7 @@ import {
   buildPassengerRecords,
 } from "#/booking/passengers/forms/records/known_passengers";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
-import { readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
+import type { PassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
@@ -26,13 +26,14 @@ export class PassengerDetailsFormCtrl {
   @observable accessor quickSignUp: boolean;
   /** Why people couldn't go on. */
   @observableRef accessor error: BookingErrorInfo | undefined;
-  readonly #lists = readPassengerLists();
+  readonly #lists: PassengerLists;
 
   /** The booking has its cart by now. */
-  constructor(config: PassengerPageConfig) {
+  constructor(config: PassengerPageConfig, lists: PassengerLists) {
     const state = currentBookingState();
     this.config = config;
-    this.contacts = new ContactFormState(state, config, this.#lists.countries);
+    this.#lists = lists;
+    this.contacts = new ContactFormState(state, config, lists.countries);
     // Whoever comes back finds the boxes as they were.
     this.contacts.twoFactorConsent = state.checkInFlow2faConsent ?? false;
     this.newsletter = state.newsletterSubscription ?? false;

@@ -8,16 +8,18 @@ import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_cont
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { useCtrl } from "#/toolkit/entry_context";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { ConsentSection } from "./consent_section";
 import { PassengerDetailsSection } from "./passenger_details_section";
 import styles from "./passenger_form_area.module.css";
 
 const trackBanner = ({ placeholderId }: PageBanner) => trackStepTap(`Banner ${placeholderId}`);
 
-/** All that people enter on the passenger step, with what the airline has to say around it. */
+/** All that people enter on the passenger step. Who travels comes first; the rest follows while the page still moves in. */
 export const PassengerFormArea = observer(function PassengerFormArea() {
-  const { config, contacts } = useCtrl(PassengerDetailsFormCtrl);
-  const { placeholderContent, newsletterSubscription } = config;
+  const form = useCtrl(PassengerDetailsFormCtrl);
+  const { placeholderContent, newsletterSubscription } = form.config;
+  const isFirstPicture = useFirstPicture(form);
   return (
     <div className={styles.area}>
       <PlaceholderContentRow
@@ -28,14 +30,20 @@ export const PassengerFormArea = observer(function PassengerFormArea() {
       <div className={styles.sections}>
         <Failure />
         <PassengerDetailsSection />
-        <ContactDetailsSection form={contacts} config={config} />
-        {newsletterSubscription?.shouldDisplay && <ConsentSection />}
+        {!isFirstPicture && (
+          <>
+            <ContactDetailsSection form={form.contacts} config={form.config} />
+            {newsletterSubscription?.shouldDisplay && <ConsentSection />}
+          </>
+        )}
       </div>
-      <PlaceholderContentRow
-        banners={pageBanners(placeholderContent, "bottom")}
-        position="bottom"
-        onTap={trackBanner}
-      />
+      {!isFirstPicture && (
+        <PlaceholderContentRow
+          banners={pageBanners(placeholderContent, "bottom")}
+          position="bottom"
+          onTap={trackBanner}
+        />
+      )}
     </div>
   );
 });
