@@ -20,8 +20,9 @@ export const bookingSwitches = switches("Booking", {
     choices: ["as written", "of a wrong type", "without data"],
   },
   fareBanners: {
-    label: "Banners and notices of the page of fares",
+    label: "Banners and notices around fares and passengers",
     initial: "one",
     choices: ["one", "all"],
   },
+  tripSummaryBeforePayment: { label: "People see a summary of their trip before they pay", initial: false },
 });

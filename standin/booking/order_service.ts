@@ -31,10 +31,12 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   if (lastName.toUpperCase() === "EMPTY") return { errors: [], warnings: [] };
   const id = newReference([...call.memory(bookings).keys()]);
   const now = Date.now();
-  const extras = { services: [], seats: [], insurances: [] };
-  call
-    .memory(orders)
-    .set(id, { id, lastName, travelers, offers, contacts, bookingOptions: options, ...extras, reads: 0 });
+  call.memory(orders).set(id, {
+    ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
+    ...{ services: [], seats: [], insurances: [] },
+    reads: 0,
+    isReplacement: previousOrderId !== undefined,
+  });
   call.memory(bookings).set(id, {
     reference: id,
     bookedAt: now,
@@ -54,6 +56,8 @@ service.engine.get("/booking/orders/:id", async (call): Promise<OrderDetailsResp
   needsSession(call);
   const order = await orderOf(call, call.param("id"));
   order.reads++;
+  if (order.lastName.toUpperCase() === "UNREAD" && !order.isReplacement)
+    fail(504, "504", "The order can't be read, as this last name asks for");
   return { data: served(order), dictionaries: dictionariesOf(order.offers, call.language) };
 });
 

@@ -7,6 +7,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { bookings, findBooking } from "../trips/bookings";
 import type { Offer } from "./fares";
+import { priceFor } from "./served_bounds";
 
 /** What the engine knows of a booking beyond what the trips services tell. */
 export interface Order {
@@ -21,6 +22,8 @@ export interface Order {
   insurances: readonly OrderInsurance[];
   /** How often it has been read: some flights change in between. */
   reads: number;
+  /** It has taken the place of another. */
+  readonly isReplacement?: boolean;
   /** Something has been removed, and nothing added since. */
   hasLost?: boolean;
 }
@@ -57,4 +60,18 @@ export async function beInTrouble(call: Call, lastName: string): Promise<void> {
 export function forgetOrder(call: Call, id: string): void {
   call.memory(orders).delete(id);
   call.memory(bookings).delete(id);
+}
+
+/** What is to be paid for an order: with a hold, only the fee for that. */
+export function amountDue({ travelers, offers, services, seats, insurances }: Order): number {
+  const sum = (amounts: readonly (number | undefined)[]) =>
+    amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+  const holds = services.filter(({ descriptions }) =>
+    descriptions?.some(({ content }) => content === "TIME"),
+  );
+  if (holds.length) return sum(holds.map(({ price }) => price?.total));
+  const extras = [...seats, ...insurances].map(
+    ({ prices }) => prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount,
+  );
+  return sum([priceFor(travelers, offers).total, ...services.map(({ price }) => price?.total), ...extras]);
 }

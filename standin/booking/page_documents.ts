@@ -88,13 +88,19 @@ export function firstDocuments(call: Call): PageDocuments {
       },
       placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([summerFares], []),
     },
-    passenger: { cartSummaryPage, extraServicePage, tripSummaryPage, paymentPage, placeholderContent },
+    passenger: {
+      cartSummaryPage,
+      extraServicePage,
+      tripSummaryPage,
+      paymentPage,
+      placeholderContent: fareBanners === "all" ? placeholderContent : placeholders([], [pelora]),
+    },
     "trip-summary": {
       paymentPage,
       placeholderContent,
       insuranceCommission: { attributes: { percentage: 10 } },
     },
-    payment: { confirmationPage },
+    payment: { confirmationPage, header: { attributes: { shoppingCartIcon: { shouldDisplay: true } } } },
     "extra-service": {
       tripSummaryPage,
       paymentPage,

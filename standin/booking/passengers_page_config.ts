@@ -5,9 +5,14 @@ import type { PageDocuments } from "./page_documents";
 import { passengerSwitches } from "./passenger_switches";
 
 export default (call: Call): PageDocuments => {
-  const { travelDocuments, passengerFieldRules } = call.memory(passengerSwitches);
+  const switches = call.memory(passengerSwitches);
+  const { travelDocuments, passengerFieldRules } = switches;
   return {
     passenger: {
+      skipToPaymentButton: { shouldDisplay: switches.skipToPayment },
+      newsletterSubscription: { shouldDisplay: switches.newsletterConsent },
+      peloraQuickSignUp: { shouldDisplay: switches.quickSignUp },
+      lateLogin: { isEnabled: switches.lateLogin },
       apisSection: { attributes: { mode: travelDocuments } },
       passengerPage: passengerFieldRules ? { inputFields: { ...editable, dob: birthDates() } } : {},
     },

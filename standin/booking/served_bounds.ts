@@ -4,7 +4,7 @@ import type { DetailedPrice } from "#/booking/model/prices";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { airportNames } from "../timetable/airport_names";
 import type { Flight, Stop } from "../timetable/flights";
-import { decimalsOf, fareFamilies, fareOf, type Offer, offerId, saleCurrency } from "./fares";
+import { decimalsOf, fareFamilies, fareOf, type Money, type Offer, offerId, saleCurrency } from "./fares";
 
 /** Status codes of flights that aren't as booked, by their ids. */
 export type FlightStatuses = ReadonlyMap<string, string>;
@@ -43,17 +43,31 @@ export const currencyOfSale = ([offer]: readonly Offer[]): string =>
 /** What some travellers pay for all offers. */
 export function priceFor(travelers: readonly BookingTraveler[], offers: readonly Offer[]): DetailedPrice {
   const currencyCode = currencyOfSale(offers);
-  const fares = offers.flatMap((offer) =>
-    travelers.map(({ passengerTypeCode }) => fareOf(offer, passengerTypeCode ?? "ADT", currencyCode)),
+  const { base, taxes } = sumOf(travelers, offers);
+  const discountCode = offers.find((offer) => offer.discountCode)?.discountCode;
+  const undiscounted = sumOf(
+    travelers,
+    offers.map((offer) => ({ ...offer, discountCode: undefined })),
   );
-  const base = fares.reduce((sum, fare) => sum + fare.base, 0);
-  const totalTaxes = fares.reduce((sum, fare) => sum + fare.taxes, 0);
+  const originalTotal = undiscounted.base + undiscounted.taxes;
   return {
     base,
-    total: base + totalTaxes,
-    totalTaxes,
+    total: base + taxes,
+    totalTaxes: taxes,
     currencyCode,
-    taxes: [{ value: totalTaxes, currencyCode, code: "XT" }],
+    taxes: [{ value: taxes, currencyCode, code: "XT" }],
+    ...(discountCode && { discount: { originalTotal, discountCode } }),
+  };
+}
+
+function sumOf(travelers: readonly BookingTraveler[], offers: readonly Offer[]): Money {
+  const currency = currencyOfSale(offers);
+  const fares = offers.flatMap((offer) =>
+    travelers.map(({ passengerTypeCode }) => fareOf(offer, passengerTypeCode ?? "ADT", currency)),
+  );
+  return {
+    base: fares.reduce((sum, fare) => sum + fare.base, 0),
+    taxes: fares.reduce((sum, fare) => sum + fare.taxes, 0),
   };
 }
 

@@ -1,5 +1,5 @@
 /** What a payment page can say, by the words on its buttons. */
-export function paymentEvents(amount: string | number) {
+export function paymentEvents(amount: string | number, currencyCode = "GBP") {
   const status = (details: object, success = false) => ({
     event: "payment-status",
     details: { success, details },
@@ -9,7 +9,7 @@ export function paymentEvents(amount: string | number) {
     Pay: status(
       {
         mopId: "CARD",
-        currencyCode: "GBP",
+        currencyCode,
         paymentAmount: amount,
         priceTotal: amount,
         paymentType: "card",
@@ -26,6 +26,10 @@ export function paymentEvents(amount: string | number) {
     "The card is refused for good": status({ mopId: "CARD", error: "The bank has refused", canRetry: false }),
     "The card is refused, try again": status({ mopId: "CARD", error: "Mistyped", canRetry: true }),
     "The flight has changed": failure("ppid-error", { error: "The order has changed", errorCode: "PPID-4" }),
+    "The flight is gone": failure("ppid-error", {
+      error: "Invalid flight status",
+      errorCode: "PPID-5",
+    }),
     "The time is over": failure("payment-timeout", { error: "Too late" }),
     "Change extras": { event: "edit-extras" },
     Cancel: { event: "cancel" },

@@ -1,4 +1,7 @@
 import { html } from "hono/html";
+import { decimalsOf } from "../booking/fares";
+import { amountDue, orders } from "../booking/orders";
+import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { PAY_HOST } from "../hosts";
@@ -11,15 +14,25 @@ const site = service.host(PAY_HOST);
 site.get("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
 site.post("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
 
+/** For an order that nobody has made, a sample. */
+function priceOf(call: Call, reference: string): { readonly amount: string; readonly currency: string } {
+  const order = call.memory(orders).get(reference);
+  if (!order) return { amount: "418.60", currency: "GBP" };
+  const currency = currencyOfSale(order.offers);
+  const decimals = decimalsOf(currency);
+  return { amount: (amountDue(order) / 10 ** decimals).toFixed(decimals), currency };
+}
+
 /** A button for each way in which a payment can end. */
-function paymentPage(call: Call, order: string) {
+function paymentPage(call: Call, reference: string) {
   const asNumbers = call.query.amounts === "numbers";
-  const messages = Object.entries(paymentEvents(asNumbers ? 418.6 : "418.60"));
+  const { amount, currency } = priceOf(call, reference);
+  const messages = Object.entries(paymentEvents(asNumbers ? Number(amount) : amount, currency));
   const other = asNumbers ? "texts" : "numbers";
   return hostedPage(
     call,
-    `Pay for ${order}`,
-    html`<p>£418.60 for your booking. <output id="countdown"></output></p>
+    `Pay for ${reference}`,
+    html`<p>${currency} ${amount} for your booking. <output id="countdown"></output></p>
       ${messages.map(([label]) => html`<p><button onclick="tell('${label}')">${label}</button></p>`)}
       <p><button onclick="startCountdown(10)">Start a countdown of ten seconds</button></p>
       <p><button onclick="callApp('fromPaymentSDK', '{&quot;type&quot;:&quot;error&quot;,&quot;data&quot;:&quot;No service&quot;}')">The page itself fails</button></p>

@@ -8,7 +8,6 @@ export const bookingRouteRecords = {
   "/booking_seat_selection": { args: { bookingOrderDetailsResponse: "object?", isBackRefresh: "flag?" } },
   "/special_dietary_meals": { needsBooking: true, opensByLink: false },
   "/booking_trip_summary_page": { needsBooking: true },
-  "/booking_passengers_info": { needsBooking: true },
   "/booking_kelvara_express": { opensByLink: false },
   "/special_assistance": { needsBooking: true, opensByLink: false },
   "/booking_lounge_access": { opensByLink: false },

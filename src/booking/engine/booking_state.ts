@@ -13,8 +13,10 @@ import type { FareConditionsResponse, RawFareConditionsResponse } from "#/bookin
 import type { InitialisationData } from "#/booking/model/initialisation";
 import type { InsuranceOffer } from "#/booking/model/insurance_offers";
 import type { CreatedOrder, OrderDetailsResponse } from "#/booking/model/order";
+import type { DisplayCurrency, TimeToThinkSelection } from "#/booking/model/payment_choices";
 import type { RulesetDictionary } from "#/booking/model/ruleset_dictionary";
 import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
 
 /** What a booking begins with. */
 export interface BookingBeginning {
@@ -63,10 +65,10 @@ export class BookingStateDataProvider {
   @observableRef accessor extraServiceConfig: ExtraServiceConfigResponse | undefined;
   @observableRef accessor servicesCatalogue: ServiceCatalogueResponse | undefined;
   @observableRef accessor chosenInsuranceOffer: InsuranceOffer | undefined;
-  @observableRef accessor chosenPaymentCurrency: unknown;
-  @observableRef accessor timeToThinkChoice: unknown;
+  @observableRef accessor chosenPaymentCurrency: DisplayCurrency | undefined;
+  @observableRef accessor timeToThinkChoice: TimeToThinkSelection | undefined;
   @observableRef accessor paymentPageConfig: PaymentPageConfigResponse | undefined;
-  @observableRef accessor paymentResult: unknown;
+  @observableRef accessor paymentResult: PaymentResult | undefined;
   // What was sent when the order was made, for when it has to be made again.
   @observableRef accessor newsletterSubscription: boolean | undefined;
   @observableRef accessor checkInFlow2faConsent: boolean | undefined;
@@ -118,17 +120,22 @@ export class BookingStateDataProvider {
     this.sessionNeedsInit = true;
   }
 
-  /** Starts again from the flights, in the same session and with the same search. No page sees a half of it. */
-  @action reset(): void {
-    this.cartId = undefined;
-    this.cart = undefined;
+  /** The order is gone, and with it what was offered and chosen for it. */
+  @action forgetOrder(): void {
     this.createdOrder = undefined;
     this.orderDetails = undefined;
-    this.extraServiceConfig = undefined;
     this.servicesCatalogue = undefined;
     this.chosenInsuranceOffer = undefined;
     this.chosenPaymentCurrency = undefined;
     this.timeToThinkChoice = undefined;
+  }
+
+  /** Starts again from the flights, in the same session and with the same search. No page sees a half of it. */
+  @action reset(): void {
+    this.cartId = undefined;
+    this.cart = undefined;
+    this.forgetOrder();
+    this.extraServiceConfig = undefined;
     this.paymentPageConfig = undefined;
     this.paymentResult = undefined;
     this.newsletterSubscription = undefined;

@@ -24,7 +24,10 @@ export const FarePriceBar = observer(function FarePriceBar({ fares }: { fares: F
       isMixedCabin={isMixedCabin}
       discountCode={discountCode}
       differentAirports={comesBack ? differentAirports(earlier.at(-1), selection) : undefined}
-      onAction={() => confirmFare(fares)}
+      action={{
+        label: FareSelectionPriceBarTexts.priceBarConfirmText(),
+        onPress: () => confirmFare(fares),
+      }}
     />
   );
 });

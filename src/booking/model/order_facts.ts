@@ -39,6 +39,16 @@ export const isTrain = (flight: DictionaryFlight | undefined): boolean =>
 export const flightDesignatorText = (designator: FlightDesignator | undefined): string | undefined =>
   designator && `${designator.airlineCode ?? ""}${designator.flightNumber ?? ""}`;
 
+/** Tells a flight from all others. Ids don't: searches, carts and orders have their own. */
+export const flightKey = ({ flightDesignator, departure, arrival }: DictionaryFlight): string =>
+  [
+    flightDesignator?.marketing?.airlineCode,
+    flightDesignator?.marketing?.flightNumber,
+    departure?.locationCode,
+    departure?.dateTime,
+    arrival?.locationCode,
+  ].join();
+
 const flightsOf = (bounds: readonly AirBound[]) => bounds.flatMap(({ flights }) => flights ?? []);
 
 /** The ids of flights that leave at another time than booked. */

@@ -2,35 +2,35 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
-import { ContactsTrial } from "./contacts/contacts_trial";
-import { formatPassengerFullName, formatPassengerLabel } from "./forms/records/passenger_names";
+import { useEntry } from "#/toolkit/entry_context";
+import { appNavigator } from "#/toolkit/navigator";
 import { PassengersGalleryCtrl } from "./passengers_gallery_ctrl";
+import { PassengerDetailsFormCtrl } from "./step/passenger_details_form_ctrl";
+import { PassengerFormArea } from "./step/views/passenger_form_area";
 
-/** Who travels in a booking for two adults, a teenager, a child and an infant. */
+/** What people enter of a booking for two adults, a teenager, a child and an infant. */
 export default observer(function PassengersGallery() {
+  const { scope } = useEntry();
   const [ctrl] = useState(() => new PassengersGalleryCtrl());
   useEffect(() => {
     const visit = new AbortController();
     void ctrl.start(visit.signal);
     return () => visit.abort();
   }, [ctrl]);
-  if (!ctrl.booking && !ctrl.failure) return <LoadingAnimationView size={60} />;
+  const { form, failure } = ctrl;
+  if (form) scope.replace(PassengerDetailsFormCtrl, form);
+  if (!form && !failure) return <LoadingAnimationView size={60} />;
   return (
     <>
-      {ctrl.failure && <p role="alert">{ctrl.failure}</p>}
-      {ctrl.passengers.map((passenger, place) => (
-        <AppSecondaryButton
-          key={passenger.travellerId}
-          label={
-            formatPassengerFullName(passenger)
-              ? formatPassengerLabel(passenger)
-              : ctrl.emptyLabelOf(passenger)
-          }
-          onPress={() => ctrl.open(passenger, place)}
-        />
-      ))}
-      {ctrl.booking && <ContactsTrial booking={ctrl.booking} config={ctrl.config} />}
+      {failure && <p role="alert">{failure}</p>}
+      {form && <PassengerFormArea />}
       <AppSecondaryButton label="Begin again" onPress={() => ctrl.start()} />
+      {form && (
+        <AppSecondaryButton
+          label="On their page"
+          onPress={() => void appNavigator.open("/booking_passengers_info", {})}
+        />
+      )}
     </>
   );
 });

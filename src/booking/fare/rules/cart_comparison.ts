@@ -1,7 +1,6 @@
 import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import type { CartResponse } from "#/booking/model/cart";
-import type { DictionaryFlight } from "#/booking/model/dictionaries";
-import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
+import { cartBounds, findDictionaryFlight, flightKey } from "#/booking/model/order_facts";
 
 /**
  * Whether the cart holds another fare for a bound than the one chosen. Ids tell nothing here, since each search gives new
@@ -20,15 +19,6 @@ export function cartBoundDiffersFromSelection(
   return flights.some(({ id = "" }, position) => {
     const inCart = findDictionaryFlight({ dictionaries: cart?.dictionaries }, id);
     const inSearch = findDictionaryFlight({ dictionaries }, chosen[position]?.flightId ?? "");
-    return !inCart || !inSearch || keyOf(inCart) !== keyOf(inSearch);
+    return !inCart || !inSearch || flightKey(inCart) !== flightKey(inSearch);
   });
 }
-
-const keyOf = ({ flightDesignator, departure, arrival }: DictionaryFlight): string =>
-  [
-    flightDesignator?.marketing?.airlineCode,
-    flightDesignator?.marketing?.flightNumber,
-    departure?.locationCode,
-    departure?.dateTime,
-    arrival?.locationCode,
-  ].join();

@@ -1,4 +1,6 @@
+import type { BookingCart } from "#/booking/model/cart";
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
+import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { findEmergencyErrors, isInOrder } from "./contact_errors";
 import type { ContactFormData, PhoneValues } from "./contact_form_data";
 
@@ -12,19 +14,21 @@ export interface ContactChanges {
 
 /**
  * What isn't named stays in the cart: an alternate address, which no field shows, and an emergency contact that isn't in
- * order here. One is removed only when people have emptied it.
+ * order here. One is removed only when people have emptied it. All belong to the first adult.
  */
 export function planContactChanges(
   values: ContactFormData,
-  cart: CartContacts | undefined,
+  { contacts: known, travelers = [] }: Pick<BookingCart, "contacts" | "travelers">,
   isEmergencyEmptied: boolean,
 ): ContactChanges {
   const { phone, email, emergency } = values;
-  const emergencyId = cart?.emergencyContact?.contactId;
+  const emergencyId = known?.emergencyContact?.contactId;
+  const adult = sortTravellersByPaxType(travelers).find((one) => one.passengerTypeCode === "ADT");
   const contacts: CartContacts = {
+    travelerId: adult?.id,
     mainContact: {
-      phone: phone.country && phone.number ? toPhone(phone, cart?.mainContact?.phone?.contactId) : undefined,
-      email: email ? { contactId: cart?.mainContact?.email?.contactId, address: email } : undefined,
+      phone: phone.country && phone.number ? toPhone(phone, known?.mainContact?.phone?.contactId) : undefined,
+      email: email ? { contactId: known?.mainContact?.email?.contactId, address: email } : undefined,
     },
     emergencyContact: isInOrder(findEmergencyErrors(values))
       ? { ...toPhone(emergency, emergencyId), addresseeName: emergency.name }
@@ -45,7 +49,7 @@ const toPhone = ({ country, number }: PhoneValues, contactId: string | undefined
 
 /** The contacts whose ids pass; nothing when none does. */
 function only(
-  { mainContact, emergencyContact }: CartContacts,
+  { travelerId, mainContact, emergencyContact }: CartContacts,
   passes: (id: string | undefined) => boolean,
 ): CartContacts | undefined {
   const pick = <Contact extends { contactId?: string | undefined }>(contact: Contact | undefined) =>
@@ -53,5 +57,9 @@ function only(
   const [phone, email] = [pick(mainContact?.phone), pick(mainContact?.email)];
   const emergency = pick(emergencyContact);
   if (!phone && !email && !emergency) return undefined;
-  return { mainContact: phone || email ? { phone, email } : undefined, emergencyContact: emergency };
+  return {
+    travelerId,
+    mainContact: phone || email ? { phone, email } : undefined,
+    emergencyContact: emergency,
+  };
 }

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { useId } from "react";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
+import { TitledFormSection } from "#/booking/shared/cards/titled_form_section";
 import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
 import { AppForm } from "#/design/forms/app_form";
 import { CheckRow } from "#/design/forms/fields/check_row";
@@ -20,11 +20,11 @@ interface Props {
 
 /** How the airline reaches the people of a booking, and whom it calls in an emergency. */
 export const ContactDetailsSection = observer(function ContactDetailsSection({ form, config }: Props) {
-  const title = useId();
   return (
-    <section className={styles.section} aria-labelledby={title}>
-      <h2 id={title}>{translate("booking_pax_info_contact_details_title")}</h2>
-      <p>{translate("booking_pax_info_contact_details_desc")}</p>
+    <TitledFormSection
+      title={translate("booking_pax_info_contact_details_title")}
+      description={translate("booking_pax_info_contact_details_desc")}
+    >
       <div className={styles.card}>
         <AppForm formKey={form.formKey}>
           <div className={styles.fields}>
@@ -45,7 +45,7 @@ export const ContactDetailsSection = observer(function ContactDetailsSection({ f
           {config?.otpAuthenticationCheckbox?.shouldDisplay && <TwoFactorConsentRow form={form} />}
         </AppForm>
       </div>
-    </section>
+    </TitledFormSection>
   );
 });
 

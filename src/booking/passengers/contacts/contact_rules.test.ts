@@ -75,17 +75,23 @@ test("what the cart doesn't know comes from the member, but never half a number"
   });
 });
 
-test("half of the main contact is saved, too", () => {
+test("half of the main contact is saved, too, for the first adult", () => {
   const values = {
     phone: { country: britain, number: "" },
     email: "a@b.co",
     emergency: NO_EMERGENCY_CONTACT,
   };
   const phone = { ...values, phone: { country: britain, number: "1" }, email: "" };
-  expect(planContactChanges(values, undefined, false).created).toEqual({
+  const travelers = ["PT1 INF", "PT3 ADT", "PT2 ADT"].map((traveler) => {
+    const [id, passengerTypeCode] = traveler.split(" ");
+    return { id, passengerTypeCode };
+  });
+  expect(planContactChanges(values, { travelers }, false).created).toEqual({
+    travelerId: "PT2",
     mainContact: { email: { address: "a@b.co" } },
   });
-  expect(planContactChanges(phone, undefined, false).created).toEqual({
+  expect(planContactChanges(phone, { travelers }, false).created).toEqual({
+    travelerId: "PT2",
     mainContact: { phone: { countryPhoneExtension: "44", number: "1" } },
   });
 });

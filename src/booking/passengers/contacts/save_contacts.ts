@@ -8,7 +8,6 @@ import {
 } from "#/booking/engine/contact_calls";
 import { requireId } from "#/booking/engine/require_id";
 import type { CartContacts } from "#/booking/model/contacts";
-import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { planContactChanges } from "./contact_changes";
 import type { ContactFormState } from "./contact_form_state";
 
@@ -30,19 +29,16 @@ export async function saveContacts(booking: BookingStateDataProvider, form: Cont
   };
 
   if (unsure.has(booking)) updateCartContacts(await readAgain());
-  const { contacts, travelers } = booking.cart?.data ?? {};
-  const { removedIds, created, updated } = planContactChanges(form, contacts, form.isEmergencyEmptied);
+  const { data: cart = {} } = booking.cart ?? {};
+  const { removedIds, created, updated } = planContactChanges(form, cart, form.isEmergencyEmptied);
   unsure.add(booking);
   if (removedIds.length) {
     await deleteBookingContacts(service, cartId, removedIds);
-    updateCartContacts({ ...contacts, emergencyContact: undefined });
+    updateCartContacts({ ...cart.contacts, emergencyContact: undefined });
   }
   if (created)
     updateCartContacts((await createBookingContacts(service, cartId, created)) ?? (await readAgain()));
-  if (updated) {
-    const adult = sortTravellersByPaxType(travelers ?? []).find((one) => one.passengerTypeCode === "ADT");
-    const answer = await updateBookingContacts(service, cartId, { travelerId: adult?.id, ...updated });
-    updateCartContacts(answer ?? (await readAgain()));
-  }
+  if (updated)
+    updateCartContacts((await updateBookingContacts(service, cartId, updated)) ?? (await readAgain()));
   unsure.delete(booking);
 }

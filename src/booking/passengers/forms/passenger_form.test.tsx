@@ -42,8 +42,7 @@ async function start(lightLogin?: LightLoginTraveler[]): Promise<void> {
 }
 
 async function open(place: number): Promise<void> {
-  const passenger = booking.passengers[place];
-  if (passenger) void booking.open(passenger, place);
+  void booking.form?.openPassenger(place);
   await arriveAt(2);
 }
 

@@ -11,6 +11,8 @@ import styles from "./booking_cards_gallery.module.css";
 import { applyConfirmedChoice, currencyQuestion } from "./confirmed_choice";
 import { ProgressReminderCard } from "./progress_reminder_card";
 import { ServiceSectionCard } from "./service_section_card";
+import { TitledFormSection } from "./titled_form_section";
+import { TravellerRow } from "./traveller_row";
 
 const banners = ["city", "coast"].map((name) => ({
   placeholderId: name,
@@ -33,6 +35,21 @@ export default observer(function BookingCardsGallery() {
   return (
     <div className={styles.list}>
       <PlaceholderContentRow banners={banners} position="top" onTap={() => {}} />
+      <TitledFormSection title="Who is travelling?" description="As in their passports">
+        <div className={styles.rows}>
+          {["Ms Ada Marsh", "Maximiliane Theodora von Hohenberg-Altmann", "Child 1"].map((name, place) => (
+            <TravellerRow
+              key={name}
+              place={place}
+              name={name}
+              initials={place === 0 ? "AM" : undefined}
+              type="Adult"
+              trailing={<AppSvgIcon name="angle-right" size={20} color="primary1.base" />}
+              onTap={() => {}}
+            />
+          ))}
+        </div>
+      </TitledFormSection>
       <ProgressReminderCard
         leading={<AppSvgIcon name="ci_check_circle" size={20} color="secondary2.base" />}
         text={translate("booking_almost_there")}

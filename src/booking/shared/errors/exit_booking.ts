@@ -83,10 +83,11 @@ export function openExitBookingErrorPage(
   });
 }
 
-/** Chooses the flights anew, in the same session and with the same search. */
-export function restartBookingAtFareSelection(): void {
+/** Chooses the flights anew, with the same search. After a session has ended, the fares have to open another. */
+export function restartBookingAtFareSelection({ inNewSession = false } = {}): void {
   const state = currentBookingState();
   state.reset();
+  if (inNewSession) state.sessionNeedsInit = true;
   void appNavigator.openAbove(state.entryPage as RouteName, "/booking_flight_fare_selection", {
     itineraryIndex: 0,
     ...buildBookingAnalyticsContext(state),

@@ -1,8 +1,8 @@
-import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { BoundDetails } from "#/booking/fare/records/bound_details";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { cartBounds } from "#/booking/model/order_facts";
+import { currentOrder, type PricedBooking } from "#/booking/model/trip_cost";
 
 /** What the page of flight details shows. */
 export interface FlightDetailsData {
@@ -11,14 +11,12 @@ export interface FlightDetailsData {
 }
 
 /** All flights of a booking: those of the order, and before there is one, those of the cart. */
-export const buildFlightDetailsData = ({
-  cart,
-  createdOrder,
-  orderDetails,
-}: Pick<BookingStateDataProvider, "cart" | "createdOrder" | "orderDetails">): FlightDetailsData =>
-  createdOrder?.orderId
-    ? { bounds: orderDetails?.data?.airBounds ?? [], dictionaries: orderDetails?.dictionaries }
-    : { bounds: cartBounds(cart?.data), dictionaries: cart?.dictionaries };
+export function buildFlightDetailsData(booking: PricedBooking): FlightDetailsData {
+  const order = currentOrder(booking);
+  return order
+    ? { bounds: order.data?.airBounds ?? [], dictionaries: order.dictionaries }
+    : { bounds: cartBounds(booking.cart?.data), dictionaries: booking.cart?.dictionaries };
+}
 
 /** The flights of a bound that people are about to choose, or have chosen. */
 export const buildFlightDetailsDataFromSearchBound = (

@@ -3,20 +3,19 @@ import type { AirBound } from "#/booking/model/air_bound";
 import { buildFlightDetailsData } from "./flight_details_data";
 import { airportNameFor, cityNameFor } from "./place_names";
 
-type Booking = Parameters<typeof buildFlightDetailsData>[0];
-
-test("the flights are those of the cart, until there is an order", () => {
-  const bound = (originLocationCode: string): AirBound => ({ originLocationCode });
-  const booking: Booking = {
-    cart: { data: { airOffers: [{ offerItems: [{ air: { bounds: [bound("LHR")] } }] }] } },
-    createdOrder: undefined,
-    orderDetails: { data: { airBounds: [bound("CDG")], specialServiceRequests: [] } },
-  };
-  expect(buildFlightDetailsData(booking).bounds).toEqual([bound("LHR")]);
-  expect(buildFlightDetailsData({ ...booking, createdOrder: { orderId: "ABC123" } }).bounds).toEqual([
-    bound("CDG"),
+test("the flights are those of the cart, unless its order has the same", () => {
+  const cartBound: AirBound = { originLocationCode: "LHR", fareFamilyCode: "FLEX" };
+  const orderBound: AirBound = { ...cartBound, airBoundId: "ordered" };
+  const cart = { data: { airOffers: [{ offerItems: [{ air: { bounds: [cartBound] } }] }] } };
+  const orderOf = (bound: AirBound) => ({ data: { airBounds: [bound], specialServiceRequests: [] } });
+  const boundsOf = (booking: Parameters<typeof buildFlightDetailsData>[0]) =>
+    buildFlightDetailsData(booking).bounds;
+  expect(boundsOf({ cart })).toEqual([cartBound]);
+  expect(boundsOf({ cart, orderDetails: orderOf(orderBound) })).toEqual([orderBound]);
+  expect(boundsOf({ cart, orderDetails: orderOf({ ...orderBound, fareFamilyCode: "LIGHT" }) })).toEqual([
+    cartBound,
   ]);
-  expect(buildFlightDetailsData({ ...booking, cart: undefined }).bounds).toEqual([]);
+  expect(boundsOf({ orderDetails: orderOf(orderBound) })).toEqual([orderBound]);
 });
 
 test.each([

@@ -1,7 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useEffect, useState } from "react";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { FareSelectionPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
+import { TripSummaryPanel } from "#/booking/shared/price/trip_summary_panel";
+import { reportFailure } from "#/core/http/api_error";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -17,6 +21,7 @@ export default observer(function PricePanelGallery() {
   const [controller] = useState(() => new SlidingPanelController());
   const [isLong, setLong] = useState(true);
   const [isLoading, setLoading] = useState(false);
+  const [booking, setBooking] = useState<BookingStateDataProvider>();
   const [taps, setTaps] = useState(0);
   const more = {
     isMixedCabin: true,
@@ -25,6 +30,9 @@ export default observer(function PricePanelGallery() {
     differentAirports: { arrival: "Kelvara City (QVC)", departure: "Kelvara (QVZ)" },
     timeToThink: { balance: "GBP 1,200.00", date: new Date(2027, 2, 7, 18, 0) },
   };
+  useEffect(() => {
+    startBookingWithCart().then(setBooking, reportFailure);
+  }, []);
   const load = () => {
     setLoading(true);
     setTimeout(() => setLoading(false), 1500);
@@ -52,17 +60,13 @@ export default observer(function PricePanelGallery() {
             <BookingPriceBar
               texts={FareSelectionPriceBarTexts}
               priceText="GBP 1,248.60"
-              onAction={() => setTaps(taps + 1)}
+              action={{ label: "Confirm", onPress: () => setTaps(taps + 1) }}
+              otherAction={isLong ? undefined : { label: "Review and pay", onPress: load }}
+              isBusy={isLoading}
               {...(isLong && more)}
             />
           }
-          details={
-            <ul className={styles.page}>
-              {Array.from({ length: 40 }, (_, place) => `Tax ${place + 1}: GBP 12.50`).map((tax) => (
-                <li key={tax}>{tax}</li>
-              ))}
-            </ul>
-          }
+          details={booking && <TripSummaryPanel booking={booking} route="/gallery" />}
         />
       </BookingPageFrame>
       {isLoading && (

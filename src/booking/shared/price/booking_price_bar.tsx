@@ -1,17 +1,29 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import type { ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { cssColor } from "#/design/base/pictures/css_values";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { BusyBox } from "#/design/forms/waiting/busy_box";
 import styles from "./booking_price_bar.module.css";
+import { DiscountBadge, PriceBadge } from "./price_badge";
 import type { PriceBarTexts } from "./price_bar_sets";
+
+interface PriceBarAction {
+  readonly label: string;
+  /** Without it, the button is disabled. */
+  readonly onPress?: (() => unknown) | undefined;
+}
 
 interface Props {
   /** `FareSelectionPriceBarTexts` or another set of its kind. */
   texts: PriceBarTexts;
   priceText: string;
-  onAction: () => unknown;
+  /** The way on. */
+  action: PriceBarAction;
+  /** Another way on. The two buttons then stand below the price. */
+  otherAction?: PriceBarAction;
+  /** The way on is being prepared: the buttons give way. */
+  isBusy?: boolean;
   /** Where and in which language people book, for the dates. */
   session?: BookingSessionLocale;
   /** Stands on top, such as a progress reminder. */
@@ -31,7 +43,8 @@ interface Props {
 
 /** The price of a booking and the way on. */
 export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
-  const { texts, differentAirports, timeToThink, isMixedCabin, discountCode, subtitle } = bar;
+  const { texts, differentAirports, timeToThink, isMixedCabin, discountCode, subtitle, action, otherAction } =
+    bar;
   return (
     <div className={styles.bar}>
       <div className={styles.notices}>
@@ -44,9 +57,13 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
         {(isMixedCabin || discountCode) && (
           <div className={styles.badges}>
             {isMixedCabin && (
-              <Badge icon="ic_seat_mix_cabin" color="secondary4.dark" text={texts.priceBarMixedCabinText()} />
+              <PriceBadge
+                icon="ic_seat_mix_cabin"
+                color="secondary4.dark"
+                text={texts.priceBarMixedCabinText()}
+              />
             )}
-            {discountCode && <Badge icon="ic_discount_tags" color="secondary2.base" text={discountCode} />}
+            {discountCode && <DiscountBadge code={discountCode} />}
           </div>
         )}
       </div>
@@ -58,19 +75,34 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
           )}
           <span className={styles.amount}>{bar.priceText}</span>
         </p>
-        <div className={styles.button}>
-          <AppButton label={texts.priceBarConfirmText()} width="100%" onPress={bar.onAction} />
+        <div className={otherAction ? styles.buttons : styles.button}>
+          <BusyBox isBusy={bar.isBusy ?? false}>
+            {otherAction ? (
+              <div className={styles.pair}>
+                <OtherButton {...otherAction} />
+                <AppButton {...action} labelStyle={LABEL} width="100%" />
+              </div>
+            ) : (
+              <AppButton {...action} width="100%" />
+            )}
+          </BusyBox>
         </div>
       </div>
     </div>
   );
 });
 
-const Badge = observer(function Badge({ icon, color, text }: { icon: string; color: string; text: string }) {
+const LABEL = { type: "h6", color: "neutral1.base" };
+
+const OtherButton = observer(function OtherButton({ label, onPress }: PriceBarAction) {
+  const color = onPress ? "primary1.base" : "neutral2.dark";
   return (
-    <span className={styles.badge} style={{ "--color": cssColor(color) } as CSSProperties}>
-      <AppSvgIcon name={icon} color={color} size={16} />
-      {text}
-    </span>
+    <AppSecondaryButton
+      label={label}
+      labelStyle={{ ...LABEL, color }}
+      borderColor={color}
+      width="100%"
+      onPress={onPress}
+    />
   );
 });

@@ -9,45 +9,40 @@ import {
   flightDesignatorText,
   orderPrice,
 } from "#/booking/model/order_facts";
+import { currentOrder } from "#/booking/model/trip_cost";
 import { dayOf, daysBetween } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import { formatTravelGroup, searchFacts } from "./searched_flight_info";
 
-/** What is told of a payment. */
-interface PaymentFacts {
-  readonly voucherCodes?: readonly string[] | undefined;
-  readonly ppId?: string | undefined;
-}
-
 /** The flights of the order, or as long as there is none, of the cart. Those between the first and the last aren't told. */
 export function buildBookedFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
-  const { orderDetails, cart, entryRequest } = state;
-  const source = orderDetails ?? cart ?? {};
-  const bounds = orderDetails ? (orderDetails.data?.airBounds ?? []) : cartBounds(cart?.data);
+  const { cart, entryRequest } = state;
+  const order = currentOrder(state);
+  const source = order ?? cart ?? {};
+  const bounds = order ? (order.data?.airBounds ?? []) : cartBounds(cart?.data);
   const travelers = source.data?.travelers ?? [];
-  const price = orderDetails ? orderPrice(orderDetails.data) : cartPrice(cart?.data);
+  const price = order ? orderPrice(order.data) : cartPrice(cart?.data);
   return {
     ...(bounds.length > 0 && boundFacts(bounds, state)),
     ...searchFacts(entryRequest.search),
     numberOfPassengers: String(travelers.length),
     travelGroup: formatTravelGroup(travelers),
     flightCouponCode: price?.discount?.discountCode,
-    ...(orderDetails && orderFacts(state)),
+    ...(order && orderFacts(state)),
   };
 }
 
 function orderFacts({ orderDetails, paymentResult }: BookingStateDataProvider): AnalyticsFlightInfo {
-  const { voucherCodes, ppId } = (paymentResult ?? {}) as PaymentFacts;
   return {
     passengerNameReference: orderDetails?.data?.id,
-    flightVoucherCode: voucherCodes?.join(","),
-    transactionID: ppId,
+    flightVoucherCode: paymentResult?.voucherCodes?.join(","),
+    transactionID: paymentResult?.ppId,
   };
 }
 
 function boundFacts(bounds: readonly AirBound[], state: BookingStateDataProvider): AnalyticsFlightInfo {
-  const { dictionaries } = state.orderDetails ?? state.cart ?? {};
+  const { dictionaries } = currentOrder(state) ?? state.cart ?? {};
   const [first = {}] = bounds;
   const last = bounds.at(-1) ?? first;
   const flightOf = (id: string | undefined) => findDictionaryFlight({ dictionaries }, id ?? "");
@@ -77,7 +72,10 @@ function boundFacts(bounds: readonly AirBound[], state: BookingStateDataProvider
 }
 
 /** "economy-lite" */
-function fareTypeOf({ flights }: AirBound, { fareAttributes }: BookingStateDataProvider): string | undefined {
+export function fareTypeOf(
+  { flights }: AirBound,
+  { fareAttributes }: BookingStateDataProvider,
+): string | undefined {
   const key = fareAttributes?.fareFamilies?.[flights?.[0]?.fareFamilyCode ?? ""]?.localization;
   return key && translate(key).toLowerCase().replaceAll(" ", "-");
 }

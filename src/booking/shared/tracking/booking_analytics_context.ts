@@ -1,6 +1,7 @@
 import type { AnalyticsFlightInfo, XdmProductListItem } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { decodeSessionTokenPayload, type SessionTokenPayload } from "#/booking/engine/session_token";
+import { currentOrder } from "#/booking/model/trip_cost";
 import { logDebug } from "#/core/report/app_log";
 import { buildBookedFlightInfo } from "./booked_flight_info";
 import { buildBookingAnalyticsProductItems } from "./product_items";
@@ -29,7 +30,7 @@ export function buildBookingAnalyticsContext(state: BookingStateDataProvider): B
 
 /** The order knows most, then the cart, then the search. */
 function buildBookingAnalyticsFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
-  const isPriced = state.orderDetails || state.cart?.data?.airOffers?.length;
+  const isPriced = currentOrder(state) || state.cart?.data?.airOffers?.length;
   return isPriced ? buildBookedFlightInfo(state) : buildEntryAnalyticsFlightInfo(state.entryRequest);
 }
 

@@ -5,6 +5,7 @@ import { currencyDecimals } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
 import type { PriceBreakdown, UnitTotalPrice } from "#/booking/model/prices";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { currentOrder } from "#/booking/model/trip_cost";
 
 /** A fare chosen for one direction, as far as it is told here. */
 interface ChosenFare {
@@ -66,8 +67,9 @@ function flightLines({ selectedAirBounds, entryRequest }: BookingStateDataProvid
 }
 
 /** Seats count at their full price. */
-function seatLines({ orderDetails }: BookingStateDataProvider): XdmProductListItem[] {
-  const seats = orderDetails?.data?.seats ?? [];
+function seatLines(state: BookingStateDataProvider): XdmProductListItem[] {
+  const order = currentOrder(state);
+  const seats = order?.data?.seats ?? [];
   if (!seats.length) return [];
   const prices = seats.map((seat) => seat.prices?.totalPrice?.original);
   const line = {
@@ -77,22 +79,24 @@ function seatLines({ orderDetails }: BookingStateDataProvider): XdmProductListIt
     amount: sum(prices.map((price) => price?.amount)),
     quantity: seats.length,
   } as const;
-  return [productLine(line, orderDetails?.dictionaries)];
+  return [productLine(line, order?.dictionaries)];
 }
 
-function insuranceLines({ orderDetails }: BookingStateDataProvider): XdmProductListItem[] {
-  const [insurance] = orderDetails?.data?.insurances ?? [];
+function insuranceLines(state: BookingStateDataProvider): XdmProductListItem[] {
+  const order = currentOrder(state);
+  const [insurance] = order?.data?.insurances ?? [];
   if (!insurance) return [];
   const price = paidPrice(insurance.prices?.totalPrice);
   const { currencyCode, amount } = price ?? {};
   const line = { category: "insurance", name: "insurance", currencyCode, amount, quantity: 1 } as const;
-  return [productLine(line, orderDetails?.dictionaries)];
+  return [productLine(line, order?.dictionaries)];
 }
 
 /** The first service of a category stands for it, with all others of its code. */
-function serviceLines({ orderDetails, extraServiceConfig }: BookingStateDataProvider): XdmProductListItem[] {
-  const { services: items, categories } = extraServiceConfig?.data ?? {};
-  const services = orderDetails?.data?.services ?? [];
+function serviceLines(state: BookingStateDataProvider): XdmProductListItem[] {
+  const order = currentOrder(state);
+  const { services: items, categories } = state.extraServiceConfig?.data ?? {};
+  const services = order?.data?.services ?? [];
   const codeOf = (service: OrderService) => normaliseServiceCode(serviceCode(service));
   const firsts = new Map<string, OrderService>();
   for (const service of services) {
@@ -109,7 +113,7 @@ function serviceLines({ orderDetails, extraServiceConfig }: BookingStateDataProv
       amount: sum(alike.map(({ price }) => price?.total)),
       quantity: alike.length,
     } as const;
-    return productLine(line, orderDetails?.dictionaries);
+    return productLine(line, order?.dictionaries);
   });
 }
 

@@ -1,4 +1,4 @@
-import type { BridgeResult } from "#/web/view/bridge/bridge";
+import type { JsonObject } from "#/core/records";
 
 /** How a payment ended: what a payment page closes with. Whatever of it can't be read is left out. */
 export interface PaymentResult {
@@ -67,7 +67,7 @@ const fields: readonly (readonly [name: keyof PaymentResult, from: string, read:
   ["ppId", "ppId", text],
 ];
 
-export function buildPaymentResult(result: BridgeResult): PaymentResult {
+export function buildPaymentResult(result: JsonObject): PaymentResult {
   const read = fields.map(([name, from, reader]) => [name, reader(result[from])] as const);
   return {
     status: result.payment_status === true,

@@ -1,0 +1,140 @@
+import type { AirBound, AirBoundFlight } from "./air_bound";
+import { formatBookingAmount } from "./amounts";
+import type { CartResponse } from "./cart";
+import type { BookingDictionaries } from "./dictionaries";
+import { extrasCost } from "./extras_cost";
+import type { InsuranceOffer } from "./insurance_offers";
+import type { OrderDetailsResponse } from "./order";
+import {
+  cartBounds,
+  cartPrice,
+  currencyDecimals,
+  defaultPriceEntry,
+  findDictionaryFlight,
+  flightKey,
+  orderPrice,
+} from "./order_facts";
+import { type PassengerType, passengerTypes } from "./passenger_types";
+import type { DisplayCurrency, TimeToThinkSelection } from "./payment_choices";
+import type { DetailedPrice } from "./prices";
+
+/** What decides on the price of a trip: `BookingStateDataProvider` has it all. */
+export interface PricedBooking {
+  readonly cartId?: string | undefined;
+  readonly cart?: CartResponse | undefined;
+  readonly orderDetails?: OrderDetailsResponse | undefined;
+  readonly chosenInsuranceOffer?: InsuranceOffer | undefined;
+  readonly chosenPaymentCurrency?: DisplayCurrency | undefined;
+  readonly timeToThinkChoice?: TimeToThinkSelection | undefined;
+}
+
+/** Amounts are in the smallest unit of the booking's currency; `formatTripAmount` writes them as people want to pay. */
+export interface TripCost {
+  /** Flights and extras, without the fee for a hold. */
+  readonly total: number;
+  /** Of seats, services and insurance. */
+  readonly extras: number;
+  /** The total without a promotion. */
+  readonly totalBeforeDiscount: number | undefined;
+  readonly discountCode: string | undefined;
+  /** Only the fee, when people want time to think. */
+  readonly toPayNow: number;
+  readonly timeToThink: TimeToThinkSelection | undefined;
+  /** The price of the flights, with its taxes. */
+  readonly flights: DetailedPrice;
+  /** In which people pay. */
+  readonly currencyCode: string | undefined;
+  readonly decimals: number;
+  readonly orderDecimals: number;
+  readonly exchangeRate: number;
+}
+
+/** The order of a booking, as long as its flights and fare families are those of the cart: people may have changed them. */
+export function currentOrder({
+  cartId,
+  cart,
+  orderDetails,
+}: PricedBooking): OrderDetailsResponse | undefined {
+  // A booking that is only to be paid has no cart. One that has, but hasn't read it, has just changed it.
+  if (!cart) return cartId ? undefined : orderDetails;
+  const ordered = faresOf(orderDetails?.data?.airBounds ?? [], orderDetails?.dictionaries);
+  return ordered === faresOf(cartBounds(cart.data), cart.dictionaries) ? orderDetails : undefined;
+}
+
+/** What the trip costs, by its order or, before there is one, by its cart. Nothing when nobody knows. */
+export function tripCost(booking: PricedBooking): TripCost | undefined {
+  const order = currentOrder(booking);
+  const { cart, chosenInsuranceOffer } = booking;
+  const flights = order ? orderPrice(order.data) : cartPrice(cart?.data);
+  if (flights?.total === undefined) return undefined;
+  const { seats, services, timeToThink: holdFee, insurances } = extrasCost(order?.data ?? noExtras);
+  const insurance = chosenInsuranceOffer?.prices?.totalPrice?.original?.amount ?? insurances;
+  const extras = order ? seats + services - holdFee + insurance : 0;
+  const total = flights.total + extras;
+  const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
+  const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);
+  // Both were chosen for this order.
+  const wanted = order && booking.chosenPaymentCurrency;
+  const timeToThink = order && booking.timeToThinkChoice;
+  return {
+    total,
+    extras,
+    totalBeforeDiscount: originalTotal === undefined ? undefined : originalTotal + extras,
+    discountCode: discountCode || undefined,
+    toPayNow: timeToThink ? (timeToThink.total ?? holdFee) : total,
+    timeToThink,
+    flights,
+    currencyCode: wanted?.currencyCode ?? flights.currencyCode,
+    decimals: wanted?.decimalPlaces ?? decimals,
+    orderDecimals: decimals,
+    exchangeRate: wanted?.rate ?? 1,
+  };
+}
+
+/** "GBP 1,234.50", and "-" as long as nobody knows the price. */
+export const formatTripAmount = (cost: TripCost | undefined, amount = cost?.total): string =>
+  cost
+    ? formatBookingAmount(amount, cost.decimals, {
+        currency: cost.currencyCode,
+        amountDecimals: cost.orderDecimals,
+        exchangeRate: cost.exchangeRate,
+      })
+    : "-";
+
+/** What one passenger of each type pays for the flights, in the order in which people read it. */
+export function pricesByPassengerType(booking: PricedBooking): ReadonlyMap<PassengerType, DetailedPrice> {
+  const order = currentOrder(booking);
+  const { data } = booking.cart ?? {};
+  const travelers = (order ? order.data?.travelers : data?.travelers) ?? [];
+  const unitPrices = order
+    ? order.data?.prices?.unitPrice?.map(({ travelerIds, prices }) => ({
+        travelerIds,
+        price: defaultPriceEntry(prices?.[0]),
+      }))
+    : data?.airOffers?.[0]?.offerItems?.[0]?.prices?.unitPrices?.map(({ travelerIds, prices }) => ({
+        travelerIds,
+        price: prices?.[0],
+      }));
+  const byType = new Map(
+    unitPrices?.map(({ travelerIds, price }) => [
+      travelers.find(({ id }) => id !== undefined && id === travelerIds?.[0])?.passengerTypeCode,
+      price,
+    ]),
+  );
+  return new Map(
+    passengerTypes.flatMap((type) => {
+      const price = byType.get(type);
+      return price ? [[type, price]] : [];
+    }),
+  );
+}
+
+const noExtras = { airBounds: [], specialServiceRequests: [] };
+
+function faresOf(bounds: readonly AirBound[], dictionaries: BookingDictionaries | undefined): string {
+  const keyOf = ({ id = "" }: AirBoundFlight) => {
+    const flight = findDictionaryFlight({ dictionaries }, id);
+    return flight ? flightKey(flight) : id;
+  };
+  return JSON.stringify(bounds.map((bound) => [bound.fareFamilyCode, ...(bound.flights ?? []).map(keyOf)]));
+}

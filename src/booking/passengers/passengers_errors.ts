@@ -1,0 +1,40 @@
+import {
+  type BookingErrorMapping,
+  mapLabelledBookingError,
+  readCorrelationId,
+  readErrorCode,
+} from "#/booking/shared/errors/booking_error_codes";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { translate } from "#/toolkit/translations";
+
+const route = "/booking_passengers_info";
+
+/** The cart can't be booked any more. */
+const INVALIDATED = ["700315", "700316"];
+
+function mapPassengersPageErrorLabel(failure: unknown): BookingErrorMapping | undefined {
+  const errorCode = readErrorCode(failure);
+  if (!errorCode || !INVALIDATED.includes(errorCode)) return mapLabelledBookingError(failure);
+  const label = { titleKey: "booking_general_error_title", descKey: "booking_invalidated_cart_error_desc" };
+  return { label, errorCode, correlationId: readCorrelationId(failure) };
+}
+
+const common = () => ({
+  route,
+  pageTitle: translate("booking_pax_info_title"),
+  mapper: mapPassengersPageErrorLabel,
+});
+
+/** After a passenger, the contacts or the order couldn't be saved. Answers nothing when the booking has been left. */
+export const handlePassengersSaveError = (failure: unknown): BookingErrorInfo | undefined =>
+  handleBookingError(failure, { ...common(), endingCodes: INVALIDATED });
+
+/** After the page couldn't be loaded. People may try that again, whatever the cart is like. */
+export const handlePassengersLoadError = (failure: unknown): BookingErrorInfo | undefined =>
+  handleBookingError(failure, {
+    ...common(),
+    defaultTitle: "booking_general_error_title",
+    defaultDescription: "booking_no_retry_error_desc",
+    networkDescription: "booking_retry_error_desc",
+  });

@@ -1,0 +1,47 @@
+import { fetchPassengerPageConfig, fetchPaymentPageConfig } from "#/booking/config/page_config_calls";
+import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingCart } from "#/booking/engine/cart_calls";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
+
+/** What the forms of the page need. */
+interface PassengersPage {
+  readonly config: PassengerPageConfig;
+  readonly lists: PassengerLists;
+}
+
+/** Fetches what the booking lacks for the passenger step. What has come before something fails isn't asked for again. */
+export async function loadPassengersPage(
+  state: BookingStateDataProvider,
+  signal: AbortSignal,
+): Promise<PassengersPage> {
+  const service = getBookingApiService(() => state);
+  const { cart, cartId = "", createdOrder, orderDetails } = state;
+  const loadPaymentConfig = async () => {
+    state.paymentPageConfig = await fetchPaymentPageConfig(service, signal);
+  };
+  const loadCart = async () => {
+    state.cart = await fetchBookingCart(service, cartId, signal);
+  };
+  const loadOrder = async (order: NonNullable<typeof createdOrder>) => {
+    state.orderDetails = await fetchBookingOrder(service, order, signal);
+  };
+  // The phone reads what it has kept while the calls are on their way.
+  const readLists = async () => {
+    await new Promise((callsAreSent) => setTimeout(callsAreSent));
+    return readPassengerLists();
+  };
+  const [config, lists] = await Promise.all([
+    fetchPassengerPageConfig(service, signal),
+    readLists(),
+    loadPaymentConfig(),
+    cart?.data ? undefined : loadCart(),
+    createdOrder && !orderDetails ? loadOrder(createdOrder) : undefined,
+  ]);
+  // Without the rules for the fields, nobody could enter a name.
+  if (!config?.data) throw new Error("The configuration of the passenger page is empty");
+  if (!state.cart?.data) throw new Error("The cart's answer is empty");
+  return { config: config.data, lists };
+}

@@ -1,0 +1,105 @@
+import { computed, observable, observableRef } from "mobx";
+import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { isInOrder } from "#/booking/passengers/contacts/contact_errors";
+import { ContactFormState } from "#/booking/passengers/contacts/contact_form_state";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { openPassengerForm } from "#/booking/passengers/forms/open_passenger_form";
+import {
+  buildOfferedTravellers,
+  buildPassengerRecords,
+} from "#/booking/passengers/forms/records/known_passengers";
+import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
+import type { PassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
+import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
+import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
+import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { translate } from "#/toolkit/translations";
+
+/** What people enter on the passenger step. The passengers are those of the booking's cart. */
+export class PassengerDetailsFormCtrl {
+  readonly config: PassengerPageConfig;
+  readonly contacts: ContactFormState;
+  @observable accessor newsletter: boolean;
+  @observable accessor quickSignUp: boolean;
+  /** Why people couldn't go on. */
+  @observableRef accessor error: BookingErrorInfo | undefined;
+  readonly #lists: PassengerLists;
+
+  /** The booking has its cart by now. */
+  constructor(config: PassengerPageConfig, lists: PassengerLists) {
+    const state = currentBookingState();
+    this.config = config;
+    this.#lists = lists;
+    this.contacts = new ContactFormState(state, config, lists.countries);
+    // Whoever comes back finds the boxes as they were.
+    this.contacts.twoFactorConsent = state.checkInFlow2faConsent ?? false;
+    this.newsletter = state.newsletterSubscription ?? false;
+    this.quickSignUp = state.quickSignupOptIn ?? false;
+  }
+
+  @computed get passengers(): readonly PassengerFormValues[] {
+    return buildPassengerRecords(this.#lists, currentBookingState().cart?.data?.travelers);
+  }
+
+  /** The member, and whom the member travels with. Nobody for guests. */
+  @computed get offeredTravellers(): readonly PassengerFormValues[] {
+    return buildOfferedTravellers(this.#lists, currentBookingState().entryRequest.lightLogin);
+  }
+
+  /** What people still have to do before they can go on; nothing once all is there. */
+  @computed get missing(): string | undefined {
+    const unnamed = this.passengers.find(({ lastName }) => !lastName);
+    if (unnamed) return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
+    const { phoneErrors, emailError, isValid } = this.contacts;
+    if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");
+    return isValid ? undefined : translate("booking_pax_info_missing_emergency_contact");
+  }
+
+  /** For the order that is about to be made. */
+  giveConsents(state: BookingStateDataProvider): void {
+    state.newsletterSubscription = this.newsletter;
+    state.quickSignupOptIn = this.quickSignUp;
+    state.checkInFlow2faConsent = this.contacts.twoFactorConsent;
+  }
+
+  /** "Adult 2", for passengers without a name. */
+  emptyLabelOf({ passengerType = "ADT", travellerId }: PassengerFormValues): string {
+    const alike = this.passengers.filter((passenger) => passenger.passengerType === passengerType);
+    const ordinal = alike.findIndex((passenger) => passenger.travellerId === travellerId) + 1;
+    return translate(`booking_pax_info_empty_pax_name_type_${passengerType}`, { ordinal });
+  }
+
+  /** The form of the passenger at this place. Ends when it closes. */
+  async openPassenger(place: number): Promise<void> {
+    const { savedTravellerChoices: choices, cart } = currentBookingState();
+    const { config } = this;
+    const passenger = this.passengers[place];
+    if (!passenger) return;
+    await openPassengerForm({
+      passenger: { ...passenger, savedTravellerIndex: choices.get(place) },
+      emptyLabel: this.emptyLabelOf(passenger),
+      isFirst: place === 0,
+      config,
+      savedTravellers: savedTravellerCandidates(this.offeredTravellers, {
+        index: place,
+        passengerType: passenger.passengerType,
+        choices,
+        inputFields: config.passengerPage?.inputFields,
+      }),
+      passportValidityDate: computePassportValidityDate(cart),
+      save: (values) => this.#savePassenger(place, values),
+    });
+  }
+
+  async #savePassenger(place: number, passenger: PassengerFormValues): Promise<BookingErrorInfo | undefined> {
+    try {
+      await saveTraveller(currentBookingState(), place, passenger);
+      return undefined;
+    } catch (error) {
+      return handlePassengersSaveError(error);
+    }
+  }
+}

@@ -1,0 +1,199 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import entryTexts from "#standin/texts/booking_entry.en_GB.json";
+import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./booking_passengers_page";
+import { passengerStepRoutes } from "./passenger_step_routes";
+import { PASSENGER_STEP } from "./passenger_step_tracking";
+
+const EXTRAS = "/booking_extra_services_landing_page";
+const TRIP_SUMMARY = "/booking_trip_summary_page";
+const FARES = "/booking_flight_fare_selection";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+const around = ["/home", EXTRAS, TRIP_SUMMARY, "/webview", "/menu", FARES, "/exit_booking_error_page"];
+
+beforeAll(async () => {
+  setTranslations("app", { en_GB: { ...entryTexts, ...paymentTexts, ...sessionTexts } });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+});
+beforeEach(() => desk.reset());
+
+let booking: BookingStateDataProvider;
+
+/** The step of a booking in which everybody has a name, apart from the last ones. */
+async function openStep({ unnamed = 0, lastName = "Marsh" } = {}): Promise<void> {
+  booking = await startBookingWithCart();
+  const travelers = booking.cart?.data?.travelers ?? [];
+  for (const [place, { id }] of travelers.slice(0, travelers.length - unnamed).entries())
+    await saveTraveller(booking, place, { travellerId: id, firstName: "Ada", lastName });
+  await startAt("/home", [...passengerStepRoutes, ...around.map(blank)]);
+  await desk.clearLog();
+  void appNavigator.open(PASSENGER_STEP, {});
+  await arrivedAt("/home", PASSENGER_STEP);
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const field = (name: string) => page.getByRole("textbox", { name });
+
+async function enterContacts(number = "+447700900123"): Promise<void> {
+  await field("Phone number").fill(number);
+  await field("Email address").fill("ada@example.com");
+}
+
+const goBack = async () => {
+  appNavigator.back();
+  await arrivedAt("/home", PASSENGER_STEP);
+};
+
+const readOrder = (order = booking.createdOrder) =>
+  fetchBookingOrder(
+    getBookingApiService(() => booking),
+    order ?? {},
+  );
+
+const ordersMade = async () =>
+  (await desk.log()).filter(({ method, path }) => method === "POST" && path.endsWith("/orders")).length;
+
+test("until all is there, the way on is closed and says why", async () => {
+  await desk.switch({ emergencyContact: "open" });
+  await openStep({ unnamed: 1 });
+  const onward = button("Go to extras");
+  await expect.element(page.getByText("Still missing: Infant 1")).toBeVisible();
+  await button(/Infant 1/).click();
+  await field("First and middle names").fill("Ida");
+  await field("Last name").fill("Marsh");
+  await page.getByRole("combobox", { name: "Date of birth" }).click();
+  await button("Choose this date").click();
+  await button("Save").click();
+  await expect.element(page.getByText("Still missing: your contact details")).toBeVisible();
+  await expect.element(button(/^Ida Marsh \(with Ada Marsh\)/)).toHaveTextContent("Complete");
+  await field("Phone number").first().fill("+447700900123");
+  await field("Email address").fill("ada@example.com");
+  await expect.element(page.getByText("Please complete the emergency contact")).toBeVisible();
+  await expect.element(onward).toBeDisabled();
+  await button("Clear Emergency Contact").click();
+  await onward.click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+});
+
+test("however often people tap and press back, there is one order; another try takes its place", async () => {
+  await openStep();
+  await enterContacts();
+  await page.getByRole("checkbox", { name: "Send me offers" }).click();
+  await desk.arrange({ path: "/booking/orders", delay: 300, once: true });
+  const onward = button("Go to extras").element() as HTMLElement;
+  onward.click();
+  onward.click();
+  await userEvent.keyboard("{Escape}");
+  appNavigator.back();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  expect(await ordersMade()).toBe(1);
+  const { createdOrder: first } = booking;
+
+  await goBack();
+  await field("Phone number").fill("7700900124");
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  const { data } = await readOrder();
+  expect(data?.contacts?.mainContact).toMatchObject({
+    phone: { countryPhoneExtension: "44", number: "7700900124" },
+    email: { address: "ada@example.com" },
+  });
+  expect(data?.bookingOptions?.newsletterSubscription).toBe(true);
+  await expect(readOrder(first)).rejects.toMatchObject({ code: "700120" });
+});
+
+test.each([
+  ["the contacts", "POST", "*/contacts"],
+  ["the order", "POST", "/booking/orders"],
+  ["reading the order", "GET", "/booking/orders/*"],
+])(
+  "when %s can't be sent, people read so, and the next tap finishes with one order",
+  async (_, method, path) => {
+    await openStep();
+    await enterContacts();
+    await desk.arrange({ path, method, noAnswer: "broken", once: true });
+    await button("Go to extras").click();
+    await expect.element(page.getByRole("alert")).toBeInViewport();
+    const { createdOrder: first } = booking;
+    await button("Go to extras").click();
+    await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+    expect((await readOrder()).data?.id).toBe(booking.createdOrder?.orderId);
+    if (first) await expect(readOrder(first)).rejects.toMatchObject({ code: "700120" });
+  },
+);
+
+test("whoever has gone elsewhere meanwhile isn't led on", async () => {
+  await openStep();
+  await enterContacts();
+  await desk.arrange({ path: "/booking/orders", delay: 300, once: true });
+  await button("Go to extras").click();
+  void appNavigator.open("/menu");
+  await expect.poll(() => booking.orderDetails).toBeDefined();
+  await arrivedAt("/home", PASSENGER_STEP, "/menu");
+  await goBack();
+  await expect.element(button("Go to extras")).toBeEnabled();
+});
+
+test.each([
+  [{ skipToPayment: false }, ["Continue"], EXTRAS],
+  [{ tripSummaryBeforePayment: true }, ["Skip to pay", "Continue"], TRIP_SUMMARY],
+  [{}, ["Review and pay", "Go to extras"], "/webview"],
+])("with the switches %o people can choose %o", async (switches, labels, next) => {
+  await desk.switch(switches);
+  await openStep();
+  await enterContacts();
+  for (const label of labels) await expect.element(button(label)).toBeEnabled();
+  await button(labels[0] ?? "").click();
+  await arrivedAt("/home", PASSENGER_STEP, next);
+});
+
+test("a refused payment says so and can be tried again; without a result, people see the extras", async () => {
+  await openStep();
+  await enterContacts();
+  await button("Review and pay").click();
+  await arrivedAt("/home", PASSENGER_STEP, "/webview");
+  appNavigator.close({ status: false, error: "Card declined", errorCode: null, mopId: null });
+  await expect.element(page.getByRole("alert")).toHaveTextContent(paymentTexts.booking_payment_error_text);
+  await button("Review and pay").click();
+  await arrivedAt("/home", PASSENGER_STEP, "/webview");
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  appNavigator.close();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+});
+
+test("without its configuration the page can't be used, and people can try again", async () => {
+  await desk.switch({ pageConfigurations: "without data" });
+  await openStep();
+  await expect.element(page.getByText(sessionTexts.booking_general_error_title)).toBeVisible();
+  await desk.switch({ pageConfigurations: "as written" });
+  await button("Try again").click();
+  await expect.element(field("Phone number")).toBeVisible();
+});
+
+test.each([
+  ["Soldout", ["/home", "/exit_booking_error_page"]],
+  ["Expired", ["/home", FARES]],
+])("an order for %s leads to %o", async (lastName, pages) => {
+  await openStep({ lastName });
+  await enterContacts();
+  await button("Go to extras").click();
+  if (lastName === "Expired") await button("Start again").click();
+  await arrivedAt(...pages);
+});

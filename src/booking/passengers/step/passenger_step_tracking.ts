@@ -1,0 +1,11 @@
+import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
+import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+
+export const PASSENGER_STEP = "/booking_passengers_info";
+
+export const trackStepTap = (name: string, options: TapOptions = {}): void =>
+  trackButtonTap(name, PASSENGER_STEP, { siteSection: BOOKING_SITE_SECTION, ...options });
+
+/** A box that people have ticked or cleared. */
+export const trackConsent = (name: string, isOn: boolean): void =>
+  trackStepTap(`${name}-${isOn ? "on" : "off"}`);

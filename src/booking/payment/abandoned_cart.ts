@@ -1,0 +1,68 @@
+import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
+import type { TripCost } from "#/booking/model/trip_cost";
+import { AppInfo } from "#/core/app_info";
+
+/** What the airline learns of a booking at each of its steps, in case people don't finish it. */
+export interface AbandonCartData {
+  /** The step: 1 when the passengers begin, 2 when they are saved, 3 before the payment. */
+  readonly p: number;
+  /** The installation. */
+  readonly fid?: string | undefined;
+  readonly adult?: number | undefined;
+  readonly child?: number | undefined;
+  readonly infant?: number | undefined;
+  readonly price?: string | undefined;
+  readonly lang?: string | undefined;
+  readonly fnum?: string | undefined;
+  readonly ori?: string | undefined;
+  readonly dest?: string | undefined;
+  readonly cabin?: string | undefined;
+  readonly dt?: string | undefined;
+  readonly at?: string | undefined;
+  readonly rbd?: string | undefined;
+  readonly fares_type?: string | undefined;
+  readonly pnr?: string | undefined;
+  readonly cartid?: string | undefined;
+  readonly officeid?: string | undefined;
+  readonly insurance?: string | undefined;
+  readonly coupon?: string | undefined;
+  readonly fn?: string | undefined;
+  readonly ln?: string | undefined;
+  readonly email?: string | undefined;
+  readonly ancillary?: string | undefined;
+  readonly evoucher?: string | undefined;
+  readonly isTime?: string | undefined;
+  readonly timePrice?: string | undefined;
+  readonly timeExpiry?: string | undefined;
+}
+
+const order: readonly (keyof AbandonCartData)[] = [
+  ...(["p", "fid", "adult", "child", "infant", "price", "lang", "fnum", "ori", "dest", "cabin"] as const),
+  ...(["dt", "at", "rbd", "fares_type", "pnr", "cartid", "officeid", "insurance", "coupon"] as const),
+  ...(["fn", "ln", "email", "ancillary", "evoucher", "isTime", "timePrice", "timeExpiry"] as const),
+];
+
+/** These are there even without a value. */
+const always: readonly (keyof AbandonCartData)[] = ["p", "fid", "cabin"];
+
+export const buildAbandonCartPayload = (data: AbandonCartData): Record<string, string | null> =>
+  Object.fromEntries(
+    order
+      .filter((key) => always.includes(key) || data[key] !== undefined)
+      .map((key) => [key, data[key] === undefined ? null : String(data[key])]),
+  );
+
+/** Names and addresses in it are for the airline alone: never log it. */
+export function trackAbandonCart(data: Omit<AbandonCartData, "fid">): void {
+  void AdobeLaunch.trackAction(
+    "trackAbandonCart",
+    buildAbandonCartPayload({ ...data, fid: AppInfo.installationId }),
+  );
+}
+
+/** "GBP 1234.5" or "GBP 800.0": the price as the events of the passenger page write it. */
+export function abandonedCartPrice(cost: TripCost | undefined): string | undefined {
+  if (!cost) return undefined;
+  const amount = cost.total / 10 ** cost.orderDecimals;
+  return `${cost.flights.currencyCode ?? ""} ${Number.isInteger(amount) ? amount.toFixed(1) : amount}`;
+}

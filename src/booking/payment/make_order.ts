@@ -1,0 +1,42 @@
+import { runInAction } from "mobx";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { createBookingOrder, fetchBookingOrder } from "#/booking/engine/order_calls";
+import { requireId } from "#/booking/engine/require_id";
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import { settings } from "#/core/settings";
+import { canOpenService } from "#/web/view/web_view_scripts";
+
+interface Options {
+  /** The payment follows at once: without a page for it, nothing is reserved. */
+  readonly isPaidAtOnce?: boolean;
+}
+
+/**
+ * Makes an order of a booking's cart, in the place of the one before, with what people have agreed to. Rejects when that
+ * fails; it can be tried again.
+ */
+export async function makeOrder(
+  booking: BookingStateDataProvider,
+  { isPaidAtOnce }: Options = {},
+): Promise<OrderDetailsResponse> {
+  if (isPaidAtOnce && !canOpenService(settings.paymentSite)) throw new Error("There is no page to pay on");
+  const service = getBookingApiService(() => booking);
+  const created = await createBookingOrder(service, requireId(booking.cartId), {
+    checkInFlow2faConsent: booking.checkInFlow2faConsent ?? false,
+    newsletterSubscription: booking.newsletterSubscription ?? false,
+    quickSignupOptIn: booking.quickSignupOptIn ?? false,
+    previousOrder: booking.createdOrder,
+  });
+  runInAction(() => {
+    // All that was known and chosen for the order before has gone with it.
+    booking.forgetOrder();
+    booking.createdOrder = created;
+  });
+  const details = await fetchBookingOrder(service, created);
+  runInAction(() => {
+    booking.orderDetails = details;
+    booking.orderDetailsAtCreation = details;
+  });
+  return details;
+}

@@ -1,0 +1,150 @@
+import { when } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { paymentCartIconShown } from "#/booking/config/payment_page_config";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { cabinLabelForBookingClass } from "#/booking/model/cabins";
+import type { CreatedOrder } from "#/booking/model/order";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
+import {
+  BOOKING_SITE_SECTION,
+  buildBookingAnalyticsContext,
+} from "#/booking/shared/tracking/booking_analytics_context";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
+import { memberTokens } from "#/core/http/member_tokens";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import type { WebViewAnswer } from "#/web/view/web_view_routes";
+import { canOpenService } from "#/web/view/web_view_scripts";
+import { trackAbandonCart } from "./abandoned_cart";
+import { deleteUnpaidOrder } from "./delete_unpaid_order";
+import { paymentAddress } from "./payment_address";
+
+type Order = Pick<CreatedOrder, "orderId" | "lastName">;
+
+export interface PaymentOptions {
+  /** The page that pays, for the airline's reports. */
+  readonly route: string;
+  /** The key of what stands above the payment page. */
+  readonly titleKey?: "booking_payment_review_and_pay" | "booking_payment_page_title";
+  /** How the airline's reports write the price, if not as people read it. */
+  readonly reportedPrice?: string | undefined;
+  /** The rest of a booking on hold: its order stays, and its page goes on by itself, whatever people do. */
+  readonly isOnHold?: boolean;
+}
+
+/** What is left to the page that pays. */
+export type PaymentEnding =
+  /** The confirmation is open; for a booking on hold, the page brings it up to date. */
+  | { readonly ending: "paid"; readonly result: PaymentResult }
+  /** The page shows why, and people may try again. */
+  | { readonly ending: "refused"; readonly error: BookingErrorInfo }
+  /** - "out of time": people are choosing their flights again
+   *  - "left": they are at home again; for a booking on hold, where they were
+   *  - "wants extras": the page opens them
+   *  - "closed": they are back on the page, without a result
+   *  - "elsewhere": they are on another page, and nothing is to be done */
+  | { readonly ending: "out of time" | "left" | "wants extras" | "closed" | "elsewhere" };
+
+/** Has people pay for an order on the airline's payment page, and does what follows from how that ends. Never rejects. */
+export async function payForOrder(order: Order | undefined, options: PaymentOptions): Promise<PaymentEnding> {
+  const booking = currentBookingState();
+  const page = appNavigator.stack.pages.at(-1);
+  const url = paymentAddress(order, booking, options);
+  if (!order || !url || !canOpenService(url)) {
+    const error = new Error(url ? "There is no page to pay on" : "The order has no id or last name");
+    return { ending: "refused", error: classifyBookingError(error, options.route) };
+  }
+  // The payment page takes the token as it is.
+  await refreshMemberTokenIfExpiring();
+  if (!page?.isInFront) return { ending: "elsewhere" };
+  const answer = await openPaymentPage(url, booking, options);
+  if (answer === undefined || typeof answer === "boolean")
+    return { ending: page.isInFront ? "closed" : "elsewhere" };
+  // A link may have covered the payment. What it has led to waits until people have come back.
+  await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
+  if (!page.isInFront) return { ending: "elsewhere" };
+  return "status" in answer
+    ? endPayment(answer, order, booking, options)
+    : leaveBooking(order, booking, options);
+}
+
+function openPaymentPage(
+  url: string,
+  booking: BookingStateDataProvider,
+  { titleKey = "booking_payment_review_and_pay", reportedPrice, isOnHold = false }: PaymentOptions,
+): Promise<WebViewAnswer | undefined> {
+  const context = buildBookingAnalyticsContext(booking);
+  const cost = tripCost(booking);
+  const bookingClass = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.bookingClass ?? "";
+  trackAbandonCart({
+    p: 3,
+    price: reportedPrice ?? formatTripAmount(cost, isOnHold ? cost?.total : cost?.toPayNow),
+    cabin: cabinLabelForBookingClass(bookingClass).toLowerCase(),
+    officeid: context.flightInfo?.officeID ?? "",
+  });
+  return appNavigator.open("/webview", {
+    title: translate(titleKey),
+    url,
+    bridgeScripts: [resolveResourcePath("paymentBridge.js")],
+    injectJSOnLoadStop: true,
+    onlyWithBaseUrlHasCloseButton: isOnHold,
+    bookingSessionToken: booking.sessionToken,
+    isBookingFlow: true,
+    showCartIcon: !isOnHold && paymentCartIconShown(booking.paymentPageConfig),
+    cookieToken: memberTokens.auth?.access_token,
+    ...context,
+  });
+}
+
+function leaveBooking(
+  order: Order,
+  booking: BookingStateDataProvider,
+  { isOnHold }: PaymentOptions,
+): PaymentEnding {
+  if (!isOnHold) {
+    appNavigator.closeUntil("/home");
+    void deleteUnpaidOrder(order, booking);
+  }
+  return { ending: "left" };
+}
+
+function endPayment(
+  result: PaymentResult,
+  order: Order,
+  booking: BookingStateDataProvider,
+  { route, isOnHold }: PaymentOptions,
+): PaymentEnding {
+  if (!isOnHold) booking.paymentResult = result;
+  if (result.status) {
+    // Without a transaction, only the fee for the hold has been paid.
+    if (isOnHold) return result.paymentTransactionId ? { ending: "paid", result } : { ending: "closed" };
+    void appNavigator.openAbove("/home", "/booking_confirmation_page", {
+      paymentStatusData: result,
+      ...buildBookingAnalyticsContext(booking),
+    });
+    return { ending: "paid", result };
+  }
+  const { error, errorCode } = result;
+  const track = () =>
+    trackError(route, error ?? "", "UI Error", {
+      errorCode: errorCode ?? "",
+      siteSection: BOOKING_SITE_SECTION,
+    });
+  if (result.paymentTimeOut) {
+    track();
+    restartBookingAtFareSelection();
+    if (!isOnHold) void deleteUnpaidOrder(order, booking);
+    return { ending: "out of time" };
+  }
+  const hasFlightChanged = result.ppidError && error === "Invalid flight status";
+  if (!hasFlightChanged && !isOnHold && result.editExtras) return { ending: "wants extras" };
+  if (isOnHold && !error) return { ending: "closed" };
+  track();
+  const key = hasFlightChanged ? "booking_payment_ppid_error_text" : "booking_payment_error_text";
+  return { ending: "refused", error: { description: translate(key) } };
+}

@@ -1,0 +1,211 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import type { CreatedOrder } from "#/booking/model/order";
+import { tripCost } from "#/booking/model/trip_cost";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
+// Here, or the first payment would have to wait for its code.
+import "#/web/view/web_view_page";
+import { abandonedCartPrice, buildAbandonCartPayload } from "./abandoned_cart";
+import { makeOrder } from "./make_order";
+import { type PaymentOptions, payForOrder } from "./pay_for_order";
+import { paymentAddress } from "./payment_address";
+import { startBookingToPay } from "./testing";
+
+/** Hosted pages take their time on a busy machine. */
+const SOON = 5000;
+const PASSENGERS = "/booking_passengers_info";
+const EXTRAS = "/booking_extra_services_landing_page";
+const FARES = "/booking_flight_fare_selection";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+/** What the payment page shows. */
+const hosted = () =>
+  page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLIFrameElement));
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await memberTokens.signOut();
+  await desk.reset();
+  await startAt("/home", [
+    ...["/home", PASSENGERS, EXTRAS, FARES, "/booking_confirmation_page", "/cart_page"].map(blank),
+    ...webViewRoutes,
+  ]);
+});
+
+/** Opens the payment page for a new order, and waits until people can use it. */
+async function beginPayment(options: Partial<PaymentOptions> = {}) {
+  const booking = await startBookingToPay();
+  booking.paymentPageConfig = {
+    data: { header: { attributes: { shoppingCartIcon: { shouldDisplay: true } } } },
+  };
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  const ended = payForOrder(order, { route: PASSENGERS, ...options });
+  await arrivedAt("/home", PASSENGERS, "/webview");
+  await vi.waitFor(() => expect(document.querySelector("[role=status]")).toBeNull(), SOON);
+  return { booking, order, ended };
+}
+
+const exists = (booking: BookingStateDataProvider, order: CreatedOrder): Promise<boolean> =>
+  fetchBookingOrder(
+    getBookingApiService(() => booking),
+    order,
+  ).then(
+    () => true,
+    () => false,
+  );
+
+const argsOnTop = () => appNavigator.stack.pages.at(-1)?.args ?? {};
+
+const tap = (button: string) => hosted().getByRole("button", { name: button, exact: true }).click();
+
+test("people pay what the bar says, and read the confirmation", async () => {
+  const { booking, order, ended } = await beginPayment();
+  const total = (tripCost(booking)?.total ?? 0) / 100;
+  await tap("Pay");
+  expect(await ended).toMatchObject({ ending: "paid", result: { priceTotal: total.toFixed(2) } });
+  await arrivedAt("/home", "/booking_confirmation_page");
+  expect(argsOnTop()).toMatchObject({
+    paymentStatusData: { paymentTransactionId: "TX-1" },
+  });
+  expect(booking.paymentResult?.status).toBe(true);
+  expect(await exists(booking, order)).toBe(true);
+});
+
+test.each([
+  ["The time is over", "out of time", ["/home", FARES], false],
+  ["Change extras", "wants extras", ["/home", PASSENGERS], true],
+  ["Cancel", "refused", ["/home", PASSENGERS], true],
+])("after '%s' people are %s", async (button, ending, pages, isKept) => {
+  const { booking, order, ended } = await beginPayment();
+  await tap(button);
+  expect(await ended).toMatchObject({ ending });
+  await arrivedAt(...pages);
+  await expect.poll(() => exists(booking, order)).toBe(isKept);
+});
+
+test.each([
+  ["The card is refused for good", "booking_payment_error_text"],
+  ["The flight is gone", "booking_payment_ppid_error_text"],
+])("after '%s' they read why, and can try again", async (button, description) => {
+  const { order, ended } = await beginPayment();
+  await tap(button);
+  expect(await ended).toEqual({ ending: "refused", error: { description } });
+  void payForOrder(order, { route: PASSENGERS });
+  await arrivedAt("/home", PASSENGERS, "/webview");
+});
+
+test("whoever leaves the booking comes home, and its order is gone", async () => {
+  const { booking, order, ended } = await beginPayment();
+  await page.getByRole("button", { name: /^close/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
+  expect(await ended).toEqual({ ending: "left" });
+  await arrivedAt("/home");
+  await expect.poll(() => exists(booking, order)).toBe(false);
+});
+
+test("a payment that is only closed counts where people are back, not where its cart has led them on", async () => {
+  const first = await beginPayment();
+  appNavigator.back();
+  expect(await first.ended).toEqual({ ending: "closed" });
+  const second = payForOrder(first.order, { route: PASSENGERS });
+  await arrivedAt("/home", PASSENGERS, "/webview");
+  await page.getByRole("button", { name: /^go to/ }).click();
+  expect(await second).toEqual({ ending: "elsewhere" });
+  await arrivedAt("/home", PASSENGERS, EXTRAS);
+});
+
+test("a payment that went through under another page is confirmed once people are back", async () => {
+  const { ended } = await beginPayment();
+  void appNavigator.open("/cart_page", {});
+  await arrivedAt("/home", PASSENGERS, "/webview", "/cart_page");
+  appNavigator.stack.pages.at(-2)?.close({ status: true, error: null, errorCode: null, mopId: null });
+  await arrivedAt("/home", PASSENGERS, "/cart_page");
+  appNavigator.back();
+  expect(await ended).toMatchObject({ ending: "paid" });
+  await arrivedAt("/home", "/booking_confirmation_page");
+});
+
+test.each([
+  ["Pay", "paid"],
+  ["Cancel", "closed"],
+  ["The card is refused for good", "refused"],
+])("after '%s', a booking on hold stays with its page: %s", async (button, ending) => {
+  const { booking, order, ended } = await beginPayment({ isOnHold: true });
+  await tap(button);
+  expect(await ended).toMatchObject({ ending });
+  await arrivedAt("/home", PASSENGERS);
+  expect(booking.paymentResult).toBeUndefined();
+  expect(await exists(booking, order)).toBe(true);
+});
+
+test("only the payment page gets the member's token, renewed in time", async () => {
+  await memberTokens.signIn(await desk.memberTokens({ seconds: 60 }));
+  const old = memberTokens.auth?.access_token;
+  await beginPayment();
+  const { cookieToken } = argsOnTop() as { cookieToken?: string };
+  expect(cookieToken).toBe(memberTokens.auth?.access_token);
+  expect(cookieToken).not.toBe(old);
+  expect(JSON.stringify(await trackedEvents())).not.toContain(cookieToken);
+});
+
+test("an order without a name isn't paid, and people read so", async () => {
+  await startBookingToPay();
+  expect(await payForOrder({ orderId: "ABC123" }, { route: PASSENGERS })).toMatchObject({
+    ending: "refused",
+    error: { description: expect.stringMatching(/.+/) },
+  });
+  await arrivedAt("/home");
+});
+
+test("the payment address says only what is known", async () => {
+  const booking = await startBookingToPay();
+  const order = { orderId: "ABC123", lastName: "van der Meer & Co" };
+  const queryOf = () => paymentAddress(order, booking)?.split("?")[1];
+  expect(queryOf()).toBe("lastName=van+der+Meer+%26+Co&currencyCode=USD&lang=en-GB");
+  booking.cart = undefined;
+  expect(queryOf()).toBe("lastName=van+der+Meer+%26+Co&lang=en-GB");
+});
+
+test("an order that was made but can't be read gives way to the next one", async () => {
+  const booking = await startBookingToPay("Unread");
+  booking.newsletterSubscription = true;
+  await expect(makeOrder(booking)).rejects.toMatchObject({ code: "504" });
+  const lost = booking.createdOrder as CreatedOrder;
+  expect(booking.orderDetails).toBeUndefined();
+  await makeOrder(booking);
+  expect(booking.orderDetails?.data).toMatchObject({
+    id: booking.createdOrder?.orderId,
+    bookingOptions: { newsletterSubscription: true, quickSignupOptIn: false },
+  });
+  expect(booking.createdOrder?.orderId).not.toBe(lost.orderId);
+  expect(await exists(booking, lost)).toBe(false);
+});
+
+test("the event of an abandoned cart has its keys in order, and three of them always", async () => {
+  expect(Object.entries(buildAbandonCartPayload({ p: 3 }))).toEqual([
+    ["p", "3"],
+    ["fid", null],
+    ["cabin", null],
+  ]);
+  const full = buildAbandonCartPayload({ officeid: "", cabin: "economy", infant: 0, p: 1, adult: 2 });
+  expect(JSON.stringify(full)).toBe(
+    '{"p":"1","fid":null,"adult":"2","infant":"0","cabin":"economy","officeid":""}',
+  );
+  const cost = tripCost(await startBookingToPay());
+  expect(abandonedCartPrice(cost && { ...cost, total: 80_000 })).toBe("USD 800.0");
+  expect(abandonedCartPrice(cost && { ...cost, total: 123_450 })).toBe("USD 1234.5");
+});

@@ -1,0 +1,19 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+
+/** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
+export async function startBookingToPay(
+  lastName = "Marsh",
+  signal?: AbortSignal,
+): Promise<BookingStateDataProvider> {
+  const booking = await startBookingWithCart(signal);
+  const [first] = booking.cart?.data?.travelers ?? [];
+  await saveTraveller(booking, 0, {
+    travellerId: first?.id,
+    passengerType: "ADT",
+    firstName: "Ada",
+    lastName,
+  });
+  return booking;
+}

@@ -1,0 +1,69 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties, ReactNode } from "react";
+import { cssColor } from "#/design/base/pictures/css_values";
+import styles from "./traveller_row.module.css";
+
+/** Tokens of the ground and the initials of an avatar, by a traveller's place in the list. */
+export const passengerAvatarSchemes = [
+  { ground: "primary1.exlight", initials: "primary1.dark" },
+  { ground: "secondary2.exlight", initials: "secondary2.base" },
+  { ground: "semantic3.light", initials: "secondary3.base" },
+  { ground: "semantic3.light", initials: "semantic3.base" },
+  { ground: "secondary2.exlight", initials: "secondary2.light" },
+  { ground: "secondary1.ulight", initials: "primary1.light" },
+] as const;
+
+interface Props {
+  /** In the list, from 0. */
+  place: number;
+  /** With the title, if there is one; or what stands for a name that isn't known yet, such as "Adult 1". */
+  name: string;
+  /** Without them, those of the first two words of the name. */
+  initials?: string;
+  /** "Adult" */
+  type?: string;
+  /** Further lines, such as a tag or a ticket number. */
+  children?: ReactNode;
+  /** At the end, such as an arrow. */
+  trailing?: ReactNode;
+  /** Makes the whole row a button. */
+  onTap?: () => unknown;
+}
+
+/** One of the people of a booking, in a list of them. */
+export const TravellerRow = observer(function TravellerRow(traveller: Props) {
+  const { place, name, type, children, trailing, onTap } = traveller;
+  const scheme = passengerAvatarSchemes[place % passengerAvatarSchemes.length];
+  const colors = {
+    "--ground": scheme && cssColor(scheme.ground),
+    "--initials": scheme && cssColor(scheme.initials),
+  } as CSSProperties;
+  const content = (
+    <>
+      <span className={styles.avatar} style={colors} aria-hidden>
+        {traveller.initials || initialsOf(name)}
+      </span>
+      <span className={styles.rest}>
+        <span className={styles.lines}>
+          <span className={styles.name}>{name}</span>
+          {type && <span className={styles.type}>{type}</span>}
+          {children}
+        </span>
+        {trailing}
+      </span>
+    </>
+  );
+  if (!onTap) return <div className={styles.row}>{content}</div>;
+  return (
+    <button type="button" className={styles.row} onClick={onTap}>
+      {content}
+    </button>
+  );
+});
+
+const initialsOf = (name: string): string =>
+  name
+    .split(" ")
+    .slice(0, 2)
+    .map((word) => word.slice(0, 1))
+    .join("");

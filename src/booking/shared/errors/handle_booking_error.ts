@@ -1,0 +1,38 @@
+import { appNavigator } from "#/toolkit/navigator";
+import { isNoRetryBookingError, mapLabelledBookingError } from "./booking_error_codes";
+import {
+  type BookingErrorInfo,
+  type ClassificationOptions,
+  classifyBookingError,
+} from "./classify_booking_error";
+import { openExitBookingErrorPage } from "./exit_booking";
+import { showSessionExpiredDialog } from "./session_expired_dialog";
+
+interface Options extends ClassificationOptions {
+  /** The page that has failed. */
+  readonly route: string;
+  readonly pageTitle: string;
+  /** Codes after which nobody can book these flights, in the web neither. */
+  readonly endingCodes?: readonly string[];
+}
+
+/**
+ * Does what a failure of the booking engine asks for, and answers what the page has to show: nothing, when people have left
+ * it. Call it once for each failure. While another page is in front, it leads nowhere.
+ */
+export function handleBookingError(
+  failure: unknown,
+  { route, pageTitle, endingCodes = [], ...texts }: Options,
+): BookingErrorInfo | undefined {
+  const info = classifyBookingError(failure, route, { mapper: mapLabelledBookingError, ...texts });
+  const { code = "" } = info;
+  const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
+  if (!page?.isInFront) return info;
+  const goesOnInWeb = isNoRetryBookingError(code);
+  if (goesOnInWeb || endingCodes.includes(code)) {
+    openExitBookingErrorPage(info, { pageTitle, offersWeb: goesOnInWeb });
+    return undefined;
+  }
+  if (code.includes("700230")) void showSessionExpiredDialog();
+  return info;
+}

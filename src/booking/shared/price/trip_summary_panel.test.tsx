@@ -1,0 +1,63 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { cartBounds, cartPrice } from "#/booking/model/order_facts";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { setTranslations } from "#/toolkit/translations";
+import texts from "#standin/texts/booking_payment.en_GB.json";
+import { TripSummaryPanel } from "./trip_summary_panel";
+
+let booking: BookingStateDataProvider;
+
+beforeEach(async () => {
+  setTranslations("app", { en_GB: texts });
+  await loadLocalSettings();
+  booking = await startBookingWithCart();
+});
+
+const show = () => render(<TripSummaryPanel booking={booking} route="/booking_passengers_info" />);
+const shown = () => document.body.textContent;
+
+test("people read where they fly and what each of them pays, on a small phone with large type, too", async () => {
+  await page.viewport(360, 640);
+  await show();
+  const types = ["Each adult", "Each teenager", "Each child", "Each infant"];
+  expect(shown()).toMatch(new RegExp(`OutboundQVZ - LHR.*ReturnLHR - QVZ.*${types.join(".*")}`));
+  expect(shown()).toContain(`Total price${formatTripAmount(tripCost(booking))}`);
+  document.documentElement.style.fontSize = "200%";
+  await expect.poll(layoutFaults).toEqual([]);
+  document.documentElement.style.fontSize = "";
+});
+
+test("of three bounds the first and the last are told, with the days that a flight takes", async () => {
+  const item = booking.cart?.data?.airOffers?.[0]?.offerItems?.[0];
+  const [out = {}, back = {}] = item?.air?.bounds ?? [];
+  const late = { ...back, flights: back.flights?.map((flight) => ({ ...flight, arrivalDaysDifference: 1 })) };
+  const between = { ...out, originLocationCode: "HND" };
+  const offers = [{ offerItems: [{ ...item, air: { bounds: [out, between, late] } }] }];
+  booking.cart = { ...booking.cart, data: { ...booking.cart?.data, airOffers: offers } };
+  await show();
+  expect(shown()).not.toContain("HND");
+  expect(shown()).toMatch(/OutboundQVZ - LHR[^+]*ReturnLHR - QVZ[^+]* \(\+1\)/);
+});
+
+test("with time to think, people pay the fee now, and read until when the rest is due", async () => {
+  booking.orderDetails = {
+    data: {
+      airBounds: cartBounds(booking.cart?.data).slice(),
+      specialServiceRequests: [],
+      prices: { totalPrice: [{ default: cartPrice(booking.cart?.data) ?? {} }] },
+    },
+    dictionaries: booking.cart?.dictionaries,
+  };
+  const total = formatTripAmount(tripCost(booking));
+  const hold = { selected: true, currencyCode: "USD", serviceId: undefined, quantity: undefined };
+  booking.timeToThinkChoice = { ...hold, total: 2500, expiry: new Date(2027, 2, 7, 18) };
+  await show();
+  expect(shown()).toContain("To pay nowUSD 25.00");
+  expect(shown()).toContain(`The remaining ${total} is due by Sunday, 07 Mar 2027 18:00`);
+});

@@ -1,0 +1,156 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { trackButtonTap } from "#/analytics/tracking";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { formatAirportTime, formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { AirBound } from "#/booking/model/air_bound";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { formatTripAmount, pricesByPassengerType, type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { buildFlightDetailsData, type FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
+import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { DiscountBadge } from "./price_badge";
+import { TripSummaryPriceBarTexts } from "./price_bar_sets";
+import styles from "./trip_summary_panel.module.css";
+
+interface Props {
+  booking: BookingStateDataProvider;
+  /** The page that shows it, for the airline's reports. */
+  route: string;
+}
+
+/** Where people fly, and what that costs: what the price panel of a booking page opens to. */
+export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, route }: Props) {
+  const cost = tripCost(booking);
+  const trip = buildFlightDetailsData(booking);
+  const session = sessionLocaleOf(booking);
+  const [outbound] = trip.bounds;
+  const inbound = trip.bounds.length > 1 ? trip.bounds.at(-1) : undefined;
+  const openPriceDetails = () => {
+    trackButtonTap("Total Price Section", route, { siteSection: BOOKING_SITE_SECTION });
+    openSideSheet(0);
+  };
+  return (
+    <div className={styles.panel}>
+      <TimeToThinkNotice cost={cost} session={session} />
+      {cost?.discountCode && (
+        <div className={styles.line}>
+          <span className={styles.strong}>{text("promo_code")}</span>
+          <DiscountBadge code={cost.discountCode} />
+        </div>
+      )}
+      <section>
+        <LinkRow
+          label={text("trip_details")}
+          onTap={() => openTripDetails(trip, translate("booking_flight_trip_detail_title"))}
+        />
+        {outbound && <BoundLines label={text("depart")} bound={outbound} trip={trip} session={session} />}
+        {inbound && <BoundLines label={text("return")} bound={inbound} trip={trip} session={session} />}
+      </section>
+      <section>
+        <LinkRow label={text("price_details")} onTap={openPriceDetails} />
+        {[...pricesByPassengerType(booking)].map(([type, price]) => (
+          <div key={type} className={styles.price}>
+            <Line isStrong label={text(`price_${type}`)}>
+              {formatTripAmount(cost, price.total ?? 0)}
+            </Line>
+            <Line label={text("price_fare")}>{formatTripAmount(cost, price.base ?? 0)}</Line>
+            <Line label={text("price_taxes_fees")}>
+              {formatTripAmount(
+                cost,
+                (price.totalTaxes ?? 0) + (price.totalFees ?? 0) + (price.totalSurcharges ?? 0),
+              )}
+            </Line>
+          </div>
+        ))}
+      </section>
+      <section>
+        <LinkRow label={text("baggage_policy")} onTap={() => openSideSheet(1)} />
+        <LinkRow label={text("review_conditions")} onTap={() => openSideSheet(2)} />
+      </section>
+      <p className={styles.total}>
+        <span>
+          {cost?.timeToThink
+            ? translate("booking_bottom_sheet_price_to_pay_now")
+            : text("review_total_price")}
+        </span>
+        <span className={styles.amounts}>
+          {cost?.totalBeforeDiscount !== undefined && (
+            <s>{formatTripAmount(cost, cost.totalBeforeDiscount)}</s>
+          )}
+          <strong>{formatTripAmount(cost, cost?.toPayNow)}</strong>
+        </span>
+      </p>
+    </div>
+  );
+});
+
+const text = (name: string): string => translate(`booking_pax_info_expanded_trip_summary_${name}`);
+
+/** Its tabs are the price, the baggage and the conditions. */
+const openSideSheet = (initialTabViewIndex: number): void =>
+  void appNavigator.open("/booking_trip_summary_side_sheet_page", { initialTabViewIndex });
+
+interface NoticeProps {
+  cost: TripCost | undefined;
+  session: BookingSessionLocale;
+}
+
+const TimeToThinkNotice = observer(function TimeToThinkNotice({ cost, session }: NoticeProps) {
+  const { expiry } = cost?.timeToThink ?? {};
+  return expiry && TripSummaryPriceBarTexts.timeToThinkNotice(formatTripAmount(cost), expiry, session);
+});
+
+const LinkRow = observer(function LinkRow({ label, onTap }: { label: string; onTap: () => void }) {
+  return (
+    <button type="button" className={styles.link} onClick={onTap}>
+      {label}
+      <AppSvgIcon name="angle-right" size={20} color="primary1.base" />
+    </button>
+  );
+});
+
+interface LineProps {
+  label: string;
+  isStrong?: boolean;
+  children: ReactNode;
+}
+
+const Line = observer(function Line({ label, isStrong, children }: LineProps) {
+  return (
+    <p className={isStrong ? `${styles.line} ${styles.strong}` : styles.line}>
+      <span>{label}</span>
+      <span className={styles.amount}>{children}</span>
+    </p>
+  );
+});
+
+interface BoundProps {
+  label: string;
+  bound: AirBound;
+  trip: FlightDetailsData;
+  session: BookingSessionLocale;
+}
+
+const BoundLines = observer(function BoundLines({ label, bound, trip, session }: BoundProps) {
+  const { flights = [], originLocationCode = "", destinationLocationCode = "" } = bound;
+  const last = flights.at(-1);
+  const departure = findDictionaryFlight(trip, flights[0]?.id ?? "")?.departure?.dateTime;
+  const arrival = findDictionaryFlight(trip, last?.id ?? "")?.arrival?.dateTime;
+  const days = last?.arrivalDaysDifference ?? 0;
+  const times = [departure, arrival].filter(Boolean).map(formatAirportTime).join(" - ");
+  return (
+    <div className={styles.bound}>
+      <Line isStrong label={label}>{`${originLocationCode} - ${destinationLocationCode}`}</Line>
+      <p className={styles.times}>
+        <span>{formatSessionDate(departure, session, "booking_date_format", "E, d MMM yyyy")}</span>
+        <span>{days >= 1 ? `${times} (+${days})` : times}</span>
+      </p>
+    </div>
+  );
+});
