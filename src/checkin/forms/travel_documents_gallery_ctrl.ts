@@ -30,6 +30,7 @@ export class TravelDocumentsGalleryCtrl {
   @observableRef accessor sections: readonly RegulatorySectionCtrl[] = [];
 
   async retrieve(signal?: AbortSignal): Promise<void> {
+    this.journey = undefined;
     this.traveller = undefined;
     this.sections = [];
     await this.#load(async () => {

@@ -35,6 +35,7 @@ export function fieldTypes(journey: OpenJourney): RegulatoryDetailsConfig {
         type: "dropdown",
         selections: { list: "ACCOMMODATION", values: ["hotel", "family", "other"] },
       },
+      purpose: { type: "dropdown", selections: { list: "PURPOSE", values: ["holiday", "work", "study"] } },
       host: { type: "name-text", minLength: 2 },
       phoneCountryCode: { type: "country-phone-dropdown" },
       phoneNumber: { type: "text", pattern: "[0-9]+", minLength: 4 },

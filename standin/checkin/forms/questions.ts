@@ -24,6 +24,7 @@ const address = [
   "host",
   "phoneCountryCode",
   "phoneNumber",
+  "purpose",
   "leavesOn",
 ];
 
