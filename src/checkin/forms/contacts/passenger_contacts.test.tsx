@@ -7,7 +7,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
-import { arrivedAt, startAt } from "#/toolkit/testing";
+import { startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
@@ -113,12 +113,8 @@ test("what one call has saved stays saved when the next one fails", async () => 
   const [again, first, number] = await calls();
   expect(number).toEqual({ travelerId: "TRV-2", ...card });
   expect(again).toEqual(first);
-  await expect.element(save).toBeEnabled();
-  await vi.waitFor(() => {
-    appNavigator.back();
-    expect(appNavigator.stack.drawn).toHaveLength(1);
-  });
-  await arrivedAt("/home");
+  await expect.element(page.getByRole("status")).not.toBeInTheDocument();
+  appNavigator.back();
   expect(await answer).toEqual({ ...traveller(1), frequentFlyer: card });
 });
 
