@@ -1,3 +1,4 @@
+import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { addDays, today } from "#/core/dates/calendar_days";
@@ -5,6 +6,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { SessionManager } from "#/member/session/session_manager";
+import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -194,4 +196,26 @@ test("a section can be filled by keyboard alone", async () => {
   expect(personalDetails.gender).toBe("male");
   expect(personalDetails.birthDate <= today()).toBe(true);
   expect(personalDetails.birthDate > addDays(today(), -366)).toBe(true);
+});
+
+test("everybody can use all sections, also on a small phone with large type", async () => {
+  await openSection("personalDetails");
+  for (const section of [
+    "travelDocument",
+    "destinationAddress",
+    "securityInformation",
+    "additionalInformation",
+  ])
+    await header(section).click();
+  await choose("documentTypeDropdown", "Passport");
+  await save.first().click({ force: true });
+  const { violations } = await axe.run(document, { runOnly: ["wcag2a", "wcag2aa", "wcag21aa", "wcag22aa"] });
+  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    await expect.poll(layoutFaults).toEqual([]);
+  } finally {
+    document.documentElement.style.fontSize = "";
+  }
 });

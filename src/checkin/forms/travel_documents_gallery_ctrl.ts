@@ -71,7 +71,7 @@ export class TravelDocumentsGalleryCtrl {
       ({ passengerTypeCode, accompanyingTravelerId }) =>
         passengerTypeCode === "INF" && accompanyingTravelerId === traveller.id,
     );
-    const saved = await showPassengerContactForm({ traveller, infant, journey, savesContactsNow: true });
+    const saved = await showPassengerContactForm({ traveller, infant, journey, updateContactsNow: true });
     if (!saved) return;
     const travelers = journey.travelers.map((each) => (each.id === saved.id ? saved : each));
     this.journey = { ...journey, travelers };

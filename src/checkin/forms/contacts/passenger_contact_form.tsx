@@ -32,7 +32,7 @@ export const PassengerContactForm = observer(function PassengerContactForm() {
           </div>
           <EmailField />
           <hr />
-          {!form.options.hidesFrequentFlyer && <FrequentFlyerFields />}
+          {!form.options.hideFrequentFlyer && <FrequentFlyerFields />}
         </div>
       </AppForm>
       <BusyBox isBusy={form.isSaving}>

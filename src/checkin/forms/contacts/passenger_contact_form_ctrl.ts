@@ -29,9 +29,9 @@ export interface PassengerContactOptions {
   /** Travels on the traveller's lap. */
   readonly infant?: CheckInTraveler | undefined;
   readonly journey: Pick<CheckInJourney, "id" | "flights">;
-  readonly hidesFrequentFlyer?: boolean;
+  readonly hideFrequentFlyer?: boolean;
   /** Otherwise whoever opens the form sends the contacts later, with those of the others. */
-  readonly savesContactsNow?: boolean;
+  readonly updateContactsNow?: boolean;
 }
 
 /** How the airline reaches a passenger, and where the points go. */
@@ -49,14 +49,14 @@ export class PassengerContactFormCtrl extends BaseCtrl {
 
   constructor(options: PassengerContactOptions) {
     super();
-    const { traveller, journey, hidesFrequentFlyer } = options;
+    const { traveller, journey, hideFrequentFlyer } = options;
     this.options = options;
     this.traveller = traveller;
     this.showsCountryCode = showsCountryCode(traveller);
     this.#diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
     const known = findByName(joinFirstAndLastName(traveller.name ?? {}));
     const values = initialContactValues(traveller, known.member, known.traveller);
-    this.#initial = hidesFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
+    this.#initial = hideFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
     this.values = observable({ ...this.#initial });
   }
 
@@ -143,9 +143,9 @@ export class PassengerContactFormCtrl extends BaseCtrl {
   async #saveContacts(): Promise<void> {
     if (!haveContactsChanged(this.values, this.traveller)) return;
     const { email, phoneNumber, countryPhoneExtension } = this.values;
-    const { journey, traveller, savesContactsNow } = this.options;
+    const { journey, traveller, updateContactsNow } = this.options;
     const contacts = { email, phoneNumber, countryPhoneExtension };
-    if (savesContactsNow) {
+    if (updateContactsNow) {
       const update = {
         travelerId: traveller.id,
         ...contacts,

@@ -40,7 +40,7 @@ async function retrieve(lastName = "Marlow"): Promise<void> {
 
 async function open(
   place: number,
-  options: { savesContactsNow?: boolean; hidesFrequentFlyer?: boolean } = {},
+  options: { updateContactsNow?: boolean; hideFrequentFlyer?: boolean } = {},
 ) {
   const answer = showPassengerContactForm({ traveller: traveller(place), journey, ...options });
   await vi.waitFor(() => expect(appNavigator.stack.drawn).toHaveLength(2));
@@ -62,7 +62,7 @@ beforeEach(() => desk.reset());
 
 test("contacts are saved as typed, hyphens and plus signs included", async () => {
   await retrieve();
-  const { answer } = await open(1, { savesContactsNow: true });
+  const { answer } = await open(1, { updateContactsNow: true });
   await field("email").fill("ada-jane+trip@exam-ple.com ");
   await field("phone").fill("+47 98 76 54");
   await save.click();
@@ -77,7 +77,7 @@ test("contacts are saved as typed, hyphens and plus signs included", async () =>
 
 test("without a change nothing is sent, and nobody has to do anything", async () => {
   await retrieve();
-  const { answer } = await open(0, { savesContactsNow: true });
+  const { answer } = await open(0, { updateContactsNow: true });
   await save.click();
   expect(await answer).toBeUndefined();
   expect(await calls()).toEqual([]);
@@ -85,7 +85,7 @@ test("without a change nothing is sent, and nobody has to do anything", async ()
 
 test("contacts that are saved later are only answered", async () => {
   await retrieve();
-  const { answer } = await open(0, { hidesFrequentFlyer: true });
+  const { answer } = await open(0, { hideFrequentFlyer: true });
   await expect.element(field("freq_flyer_id")).not.toBeInTheDocument();
   await field("email").fill("ada");
   await save.click();
@@ -97,7 +97,7 @@ test("contacts that are saved later are only answered", async () => {
 
 test("what one call has saved stays saved when the next one fails", async () => {
   await retrieve("Nocontacts");
-  const { answer } = await open(1, { savesContactsNow: true });
+  const { answer } = await open(1, { updateContactsNow: true });
   await field("freq_flyer_id").fill("12a345");
   await save.click();
   // Of no programme, it would get lost.
@@ -120,7 +120,7 @@ test("what one call has saved stays saved when the next one fails", async () => 
 
 test("nothing closes the form while it saves", async () => {
   await retrieve();
-  const { answer } = await open(1, { savesContactsNow: true });
+  const { answer } = await open(1, { updateContactsNow: true });
   await field("email").fill("ada@example.com");
   await desk.arrange({ path: "*/contacts", delay: 1500 });
   await save.click();

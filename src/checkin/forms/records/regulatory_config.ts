@@ -4,8 +4,8 @@ import { isObject, optional, optionalFlag, optionalInteger, optionalMap, optiona
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** How people fill in a field. */
-export const RegulatoryInputKind = enumeration(
-  "RegulatoryInputKind",
+export const JourneyRegulatoryConfigSectionInputEnum = enumeration(
+  "JourneyRegulatoryConfigSectionInputEnum",
   "country-dropdown",
   "country-phone-dropdown",
   "field-choices-dropdown",
@@ -18,12 +18,12 @@ export const RegulatoryInputKind = enumeration(
   "textbox",
   "text",
 );
-export type RegulatoryInputKind = ValueOf<typeof RegulatoryInputKind>;
+export type JourneyRegulatoryConfigSectionInputEnum = ValueOf<typeof JourneyRegulatoryConfigSectionInputEnum>;
 
 const kind = optional(
   v.pipe(
     v.string(),
-    v.transform((name) => RegulatoryInputKind.byName(name)),
+    v.transform((name) => JourneyRegulatoryConfigSectionInputEnum.byName(name)),
   ),
 );
 
