@@ -13,7 +13,7 @@ import {
   updateRegulatoryDetails,
 } from "./calls/regulatory_calls";
 import { showPassengerContactForm } from "./contacts/show_passenger_contact_form";
-import type { RegulatoryDetailsResponse } from "./records/regulatory_details";
+import type { RegulatoryDetails } from "./records/regulatory_details";
 import { regulatoryFormTexts } from "./regulatory_form_texts";
 import { FieldLists } from "./rules/field_lists";
 import { journeyCountries } from "./rules/journey_countries";
@@ -87,7 +87,9 @@ export class TravelDocumentsGalleryCtrl {
 
   async #save(ids: readonly [string, string], update: RegulatoryDetailsUpdate): Promise<boolean> {
     try {
-      this.#renew((await updateRegulatoryDetails(...ids, update)).body);
+      const { data } = (await updateRegulatoryDetails(...ids, update)).body;
+      if (!data) throw new Error("The answer has no details");
+      this.#renew(data);
       return true;
     } catch (failure) {
       showToaster({ message: mapCheckInError(failure, "/check_in_flow").description, type: "error" });
@@ -95,8 +97,8 @@ export class TravelDocumentsGalleryCtrl {
     }
   }
 
-  #renew({ data }: RegulatoryDetailsResponse): void {
-    const known = new Map(data?.sections?.map((section) => [section.sectionName, section]));
+  #renew({ sections }: RegulatoryDetails): void {
+    const known = new Map(sections?.map((section) => [section.sectionName, section]));
     this.sections = this.sections.filter(({ name }) => known.has(name));
     for (const section of this.sections) {
       const answer = known.get(section.name);

@@ -46,7 +46,7 @@ service.engine.put("/check-in/journey/:id/regulatory-details/:traveler", async (
   if (isFormCase(journey, "Saverefused"))
     fail(400, "600031", "The details are refused, as this last name asks for");
   if (isFormCase(journey, "Savebroken"))
-    return Response.json({ errors: [{ message: "Something went wrong" }] }, { status: 400 });
+    return call.context.json({ errors: [{ message: "Something went wrong" }] }, 400);
   const { detailsToDecline = [], ...sections } = call.body<RegulatoryDetailsUpdate>();
   for (const name of detailsToDecline as readonly string[]) saved.set(name, "declined");
   for (const [name, values] of Object.entries(sections)) saved.set(name, { ...values });

@@ -50,6 +50,8 @@ export class RegulatorySectionCtrl {
   constructor(options: RegulatorySectionOptions) {
     this.options = options;
     this.section = options.section;
+    const unusable = findUnusable(options.section, options.config);
+    if (unusable) reportErrorWithApiHeaders(unusable);
     this.#begin();
   }
 
@@ -128,9 +130,7 @@ export class RegulatorySectionCtrl {
 
   #begin(): void {
     const { section } = this;
-    const { config, passengerName } = this.options;
-    const unusable = findUnusable(section, config);
-    if (unusable) reportErrorWithApiHeaders(unusable);
+    const { passengerName } = this.options;
     const known = this.isComplete || !passengerName ? [] : findKnownPeople(passengerName);
     this.values = known.reduce(
       (values, person) => prefillSectionValues(values, section, person),
