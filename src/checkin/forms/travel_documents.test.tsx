@@ -168,6 +168,16 @@ test("a failed save leaves everything as typed, and the same button works later"
   );
 });
 
+test("saving one section leaves what was typed in another", async () => {
+  await openSection("securityInformation");
+  await field("securityInformation_number").fill("1234");
+  await header("nationalityInformation").click();
+  await choose("nationalityCode", /^Australia/);
+  await save.first().click();
+  await expect.element(header("nationalityInformation")).toHaveTextContent(textOf("card_status_completed"));
+  await expect.element(field("securityInformation_number")).toHaveValue("1234");
+});
+
 test("a declined section needs no fields, and goes", async () => {
   await openSection("securityInformation");
   await page.getByRole("switch").click();
