@@ -7,6 +7,7 @@ import type {
   StaticDataResponse,
 } from "#/booking/model/static_lists";
 import { countriesIn } from "../config/countries";
+import { stateCodes } from "../config/states";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
@@ -28,6 +29,14 @@ function list(name: ListName, path: string, answer: (call: Call) => object): voi
   });
 }
 
+/** By country. */
+const states = Object.fromEntries(
+  Object.entries(stateCodes).map(([country, all]) => [
+    country,
+    all.map(({ stateCode, stateName }) => ({ code: stateCode, name: stateName })),
+  ]),
+);
+
 const AIRLINES: readonly BookingAirline[] = [
   { code: "ZQ", name: "Talvora" },
   { code: "0V", name: "Velmora Air" },
@@ -43,7 +52,13 @@ list("dsp_static_data", "/config/static", ({ language }): StaticDataResponse => 
       alpha3Code: threeLetterCodes.get(code),
     }),
   );
-  return { data: { COUNTRY_LIST: countries, AIRLINE_CODE_LIST: AIRLINES }, errors: [], warnings: [] };
+  const lists = {
+    COUNTRY_LIST: countries,
+    AIRLINE_CODE_LIST: AIRLINES,
+    DOCUMENT_TYPE_LIST: ["passport", "identityCard"],
+    STATE_CODE_LIST: states,
+  };
+  return { data: lists, errors: [], warnings: [] };
 });
 
 const TITLES = {

@@ -1,5 +1,6 @@
 import type { CheckInFrequentFlyer, CheckInTravelerContacts } from "#/checkin/service/records/journeys";
 import { type Browser, slot } from "../core/browsers";
+import type { SavedSections } from "./forms/questions";
 
 /** A seat or a service that somebody has chosen while checking in, for one flight. */
 export interface ChosenExtra {
@@ -22,6 +23,8 @@ export interface CheckIn {
   readonly seats: Map<string, string>;
   readonly contacts: Map<string, CheckInTravelerContacts>;
   readonly cards: Map<string, CheckInFrequentFlyer>;
+  /** By traveller: what the authorities have been told. */
+  readonly forms: Map<string, SavedSections>;
   extras: readonly ChosenExtra[];
 }
 
@@ -37,6 +40,7 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
     seats: new Map(),
     contacts: new Map(),
     cards: new Map(),
+    forms: new Map(),
     extras: [],
   };
   all.set(reference, made);

@@ -12,6 +12,7 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { chance } from "../timetable/chance";
 import type { CheckIn, ChosenExtra } from "./check_ins";
+import { refuseContacts } from "./forms/form_cases";
 import { beginJourneyCall } from "./journey_call";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
 import { isOpen, servedJourney } from "./served_journeys";
@@ -35,7 +36,8 @@ service.engine.delete("/check-in/journey/:id/passengers", (call) => {
 });
 
 service.engine.put("/check-in/journey/:id/contacts", (call) => {
-  const { checkIn } = beginJourneyCall(call);
+  const { journey, checkIn } = beginJourneyCall(call);
+  refuseContacts(journey);
   for (const { travelerId = "", ...contacts } of call.body<CheckInContactUpdate[]>())
     checkIn.contacts.set(travelerId, contacts);
   return done(call);

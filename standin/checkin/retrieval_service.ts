@@ -4,6 +4,7 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { type Booking, bookings, findBooking } from "../trips/bookings";
+import { formCaseBooking } from "./forms/form_cases";
 import { answerFromOffice } from "./office";
 import { openJourneysOf } from "./open_journeys";
 import { servedJourney } from "./served_journeys";
@@ -33,7 +34,8 @@ service.engine.post("/check-in/journey", async (call) => {
   if (name === "NOJOURNEY") return { data: [] };
   const warning = WARNINGS[name];
   const booking =
-    warning || name === "NAMESAKE" ? anyBooking(call) : bookingOf(call, orderLocator.trim(), lastName);
+    formCaseBooking(call, name) ??
+    (warning || name === "NAMESAKE" ? anyBooking(call) : bookingOf(call, orderLocator.trim(), lastName));
   answerFromOffice(call, booking.reference);
   return {
     data: openJourneysOf(call, booking).map((journey) => servedJourney(call, journey)),

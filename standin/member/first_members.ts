@@ -36,6 +36,9 @@ const plans = (): readonly Plan[] => [
     elite: [71, 84, 66, 62],
     travellers: 3,
     more: {
+      passportNumber: "533018845",
+      passportExpiryDate: compactDate(yearsFromToday(5, { month: 8, day: 9 })),
+      issuanceCountry: "GB",
       cobrandCards: [{ coBrand: "Corvessa", codeOfCard: "CRV1", cardType: "P", isPrinciple: true }],
       tepCarryForwardAmount: "4",
       tepCarryForwardYear: String(new Date().getFullYear()),

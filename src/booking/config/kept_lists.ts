@@ -75,10 +75,12 @@ export async function loadCheckInStaticData(fetch: () => Promise<StaticDataRespo
 // Each call reads the whole list anew, so pages keep what they were given.
 export const readBookingCountries = () => readStaticList("COUNTRY_LIST", BookingCountry);
 export const readBookingAirlines = () => readStaticList("AIRLINE_CODE_LIST", BookingAirline);
+/** All of them by name, as they came: "DOCUMENT_TYPE_LIST" and whatever else the airline's forms name. */
+export const readStaticLists = (): Readonly<Record<string, unknown>> => staticData.entry.read()?.data ?? {};
 
 /** A wrong entry costs only itself. */
 function readStaticList<Item>(name: string, record: v.GenericSchema<unknown, Item>): readonly Item[] {
-  const list = staticData.entry.read()?.data?.[name];
+  const list = readStaticLists()[name];
   if (!Array.isArray(list)) return [];
   return list.flatMap((item) => {
     const { success, output } = v.safeParse(record, item);

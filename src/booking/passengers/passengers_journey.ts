@@ -1,25 +1,6 @@
-import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
+import { timeLetter } from "#scripts/time_letter";
 import { timeTap } from "#scripts/time_tap";
-
-/** From the press of a key until the field with the letter has been drawn. */
-async function timeLetter(page: Page, letter: string): Promise<number> {
-  const drawn = await page.evaluateHandle(() => {
-    const time = new Promise<number>((tell) => {
-      document.addEventListener(
-        "keydown",
-        ({ timeStamp }) =>
-          requestAnimationFrame(() =>
-            scheduler.postTask(() => tell(performance.now() - timeStamp), { priority: "user-blocking" }),
-          ),
-        { capture: true, once: true },
-      );
-    });
-    return { time };
-  });
-  await page.keyboard.press(letter);
-  return drawn.evaluate(({ time }) => time);
-}
 
 /** Opens an adult's form with travel documents, and enters a name. */
 const passengers: Journey = async ({ page, address }) => {

@@ -5,6 +5,8 @@ import type { ContactFormData, EmergencyContactFormData, PhoneValues } from "./c
 const EMAIL =
   /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/;
 
+export const isValidEmail = (email: string | undefined): boolean => EMAIL.test(email ?? "");
+
 /** What people read below a field where something is wrong. */
 export type FieldErrors<Values> = Partial<Readonly<Record<keyof Values, string | undefined>>>;
 
@@ -16,7 +18,7 @@ export const findPhoneErrors = ({ country, number }: PhoneValues): FieldErrors<P
 export const findEmailError = (email: string): string | undefined =>
   missing(email) ??
   tooLong(email, "booking_pax_info_form_email", 90) ??
-  (EMAIL.test(email) ? undefined : translate("booking_pax_info_form_invalid"));
+  (isValidEmail(email) ? undefined : translate("booking_pax_info_form_invalid"));
 
 /** In an emergency the airline needs another number than that of the travellers. */
 export function findEmergencyErrors({

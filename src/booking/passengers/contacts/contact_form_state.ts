@@ -2,6 +2,7 @@ import { action, computed, observable, observableRef } from "mobx";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { BookingCountry } from "#/booking/model/static_lists";
+import { tripCountryCodes } from "#/booking/passengers/forms/booking_countries";
 import { FormKey } from "#/design/forms/form_key";
 import {
   type FieldErrors,
@@ -43,7 +44,8 @@ export class ContactFormState implements ContactFormData {
     config: PassengerPageConfig | undefined,
     countries: readonly BookingCountry[],
   ) {
-    this.diallingCodes = new DiallingCodes(countries, booking);
+    const { countryNames } = booking.entryAirports;
+    this.diallingCodes = new DiallingCodes(countries, tripCountryCodes(booking.cart), countryNames);
     const member = booking.entryRequest.lightLogin?.find(({ isPrimaryTraveler }) => isPrimaryTraveler);
     const known = knownContacts(booking.cart?.data?.contacts, member?.contacts, this.diallingCodes.countryOf);
     this.phone = known.phone;

@@ -1,6 +1,5 @@
-import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { BookingCountry } from "#/booking/model/static_lists";
-import { countryLabel, tripCountryCodes } from "#/booking/passengers/forms/booking_countries";
+import { countryLabel } from "#/booking/passengers/forms/booking_countries";
 import { SEARCH_PATTERN } from "#/booking/passengers/forms/entry_rules";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
@@ -13,13 +12,15 @@ export class DiallingCodes {
   readonly #names: ReadonlyMap<string, string>;
   readonly #tripCountries: readonly string[];
 
+  /** Those of the journey come first. `names` are the countries' names in another language, by their codes. */
   constructor(
     countries: readonly BookingCountry[],
-    { cart, entryAirports }: Pick<BookingStateDataProvider, "cart" | "entryAirports">,
+    tripCountries: readonly string[],
+    names: ReadonlyMap<string, string> = new Map(),
   ) {
     this.#countries = countries.filter(({ dialingCode }) => dialingCode);
-    this.#names = entryAirports.countryNames;
-    this.#tripCountries = tripCountryCodes(cart);
+    this.#tripCountries = tripCountries;
+    this.#names = names;
   }
 
   /** "France (+33)" */
@@ -50,11 +51,16 @@ export class DiallingCodes {
     return { country: isChosen ? before.country : this.countryOf(code), number: number.slice(code.length) };
   };
 
-  pick(current: BookingCountry | undefined): Promise<BookingCountry | undefined> {
-    return showLetterListSheet<BookingCountry>({
-      items: this.#countries,
+  pick(
+    current: BookingCountry | undefined,
+    texts = {
       title: translate("booking_pax_info_form_country_code"),
       searchLabel: translate("booking_pax_info_form_country_code_search_hint"),
+    },
+  ): Promise<BookingCountry | undefined> {
+    return showLetterListSheet<BookingCountry>({
+      ...texts,
+      items: this.#countries,
       searchPattern: SEARCH_PATTERN,
       labelOf: this.diallingCodeLabel,
       codeOf: ({ alpha2Code }) => alpha2Code,

@@ -1,0 +1,52 @@
+import { requireId } from "#/booking/engine/require_id";
+import {
+  type RegulatoryDetailsConfig,
+  RegulatoryDetailsConfigResponse,
+} from "#/checkin/forms/records/regulatory_config";
+import { RegulatoryDetailsResponse } from "#/checkin/forms/records/regulatory_details";
+import { CHECK_IN, callCheckIn, recordOf } from "#/checkin/service/check_in_call";
+import { fillPath } from "#/core/addresses";
+import type { ApiResponse } from "#/core/http/base_service";
+import { recognised } from "#/core/http/decoding";
+
+const addressOf = (part: string, journeyId: string, travelerId: string): string =>
+  fillPath(`${CHECK_IN}/journey/{0}/${part}/{1}`, requireId(journeyId), requireId(travelerId));
+
+/** What the airline knows of a traveller and still wants to. The answer's headers name it for reports. */
+export const getRegulatoryDetails = async (
+  journeyId: string,
+  travelerId: string,
+  signal?: AbortSignal,
+): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
+  callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
+    decoder: recognised(RegulatoryDetailsResponse),
+    signal,
+  });
+
+/** How the airline wants its questions asked. */
+export const getRegulatoryDetailsConfig = async (
+  journeyId: string,
+  travelerId: string,
+  signal?: AbortSignal,
+): Promise<RegulatoryDetailsConfig | undefined> => {
+  const address = addressOf("regulatory-details-config", journeyId, travelerId);
+  return (
+    await recordOf(callCheckIn(address, { decoder: recognised(RegulatoryDetailsConfigResponse), signal }))
+  ).data;
+};
+
+/** The values of a section by its name, or the sections that a traveller declines. */
+export type RegulatoryDetailsUpdate =
+  Readonly<Record<string, object>> | { readonly detailsToDecline: readonly string[] };
+
+/** Runs to its end, whatever becomes of the page. */
+export const updateRegulatoryDetails = async (
+  journeyId: string,
+  travelerId: string,
+  body: RegulatoryDetailsUpdate,
+): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
+  callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
+    method: "put",
+    body,
+    decoder: recognised(RegulatoryDetailsResponse),
+  });

@@ -1,0 +1,158 @@
+import { action, computedStruct, observable, observableRef } from "mobx";
+import { readBookingAirlines, readBookingCountries } from "#/booking/config/kept_lists";
+import type { BookingAirline } from "#/booking/model/static_lists";
+import { DiallingCodes } from "#/booking/passengers/contacts/dialling_codes";
+import { SEARCH_PATTERN } from "#/booking/passengers/forms/entry_rules";
+import { findByName } from "#/checkin/forms/find_known_people";
+import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
+import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { updateContacts, updateFrequentFlyer } from "#/checkin/service/journey_calls";
+import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { FormKey } from "#/design/forms/form_key";
+import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import {
+  findPassengerContactErrors,
+  hasFrequentFlyerChanged,
+  haveContactsChanged,
+  initialContactValues,
+  type PassengerContactErrors,
+  type PassengerContactValues,
+  showsCountryCode,
+} from "./contact_rules";
+
+export interface PassengerContactOptions {
+  readonly traveller: CheckInTraveler;
+  /** Travels on the traveller's lap. */
+  readonly infant?: CheckInTraveler | undefined;
+  readonly journey: Pick<CheckInJourney, "id" | "flights">;
+  readonly hideFrequentFlyer?: boolean;
+  /** Otherwise whoever opens the form sends the contacts later, with those of the others. */
+  readonly updateContactsNow?: boolean;
+}
+
+/** How the airline reaches a passenger, and where the points go. */
+export class PassengerContactFormCtrl extends BaseCtrl {
+  readonly formKey = new FormKey();
+  readonly options: PassengerContactOptions;
+  readonly showsCountryCode: boolean;
+  readonly values: { -readonly [Name in keyof PassengerContactValues]: PassengerContactValues[Name] };
+  @observable accessor isSaving = false;
+  /** With all that has been saved so far. */
+  @observableRef accessor traveller: CheckInTraveler;
+  readonly #airlines = readBookingAirlines();
+  readonly #diallingCodes: DiallingCodes;
+  readonly #initial: PassengerContactValues;
+
+  constructor(options: PassengerContactOptions) {
+    super();
+    const { traveller, journey, hideFrequentFlyer } = options;
+    this.options = options;
+    this.traveller = traveller;
+    this.showsCountryCode = showsCountryCode(traveller);
+    this.#diallingCodes = new DiallingCodes(readBookingCountries(), journeyCountries(journey));
+    const known = findByName(joinFirstAndLastName(traveller.name ?? {}));
+    const values = initialContactValues(traveller, known.member, known.traveller);
+    this.#initial = hideFrequentFlyer ? { ...values, companyCode: "", frequentFlyerId: "" } : values;
+    this.values = observable({ ...this.#initial });
+  }
+
+  @computedStruct get errors(): PassengerContactErrors {
+    return findPassengerContactErrors(this.values, this.options.traveller);
+  }
+
+  /** Of the airline. One that the list doesn't have is known by its code. */
+  get airlineName(): string {
+    const { companyCode } = this.values;
+    return this.#airlines.find(({ code }) => code === companyCode)?.name ?? companyCode;
+  }
+
+  /** A number that is pasted may bring its dialling code along. */
+  @action typePhoneNumber(text: string): void {
+    const { countryPhoneExtension: code, phoneNumber } = this.values;
+    const country = code ? this.#diallingCodes.countryOf(code) : undefined;
+    const read = this.#diallingCodes.readNumber(text, { country, number: phoneNumber });
+    this.values.phoneNumber = read.number;
+    if (read.country !== country) this.values.countryPhoneExtension = read.country?.dialingCode;
+  }
+
+  async pickCountryCode(): Promise<undefined> {
+    const { countryPhoneExtension: code } = this.values;
+    const country = await this.#diallingCodes.pick(code ? this.#diallingCodes.countryOf(code) : undefined, {
+      title: translate("check_in_pax_selection_country_code_picker_title"),
+      searchLabel: translate("check_in_pax_info_country_search"),
+    });
+    if (country) this.values.countryPhoneExtension = country.dialingCode;
+  }
+
+  async pickAirline(): Promise<undefined> {
+    const airline = await showLetterListSheet<BookingAirline>({
+      items: this.#airlines,
+      searchLabel: translate("check_in_pax_selection_airlines_picker_search"),
+      searchPattern: SEARCH_PATTERN,
+      labelOf: ({ name }) => name,
+      codeOf: ({ code }) => code,
+      headings: false,
+      matchesCodes: true,
+      isCurrent: ({ code }) => code === this.values.companyCode,
+    });
+    if (airline?.code) this.values.companyCode = airline.code;
+  }
+
+  /** What one call has saved stays saved when the next one fails, so another try sends only the rest. */
+  async save(): Promise<void> {
+    if (this.isSaving) return;
+    // Asking the fields makes them hand over what was typed last. Contacts are saved as they are.
+    this.formKey.validate();
+    if (this.#lacksAirline) return;
+    this.isSaving = true;
+    try {
+      await this.#saveFrequentFlyer();
+      await this.#saveContacts();
+      this.closePage();
+    } catch (failure) {
+      const { description } = mapCheckInError(failure, appNavigator.currentRouteName);
+      this.showToaster({ message: description, type: "error" });
+    } finally {
+      this.isSaving = false;
+    }
+  }
+
+  override onBack(): boolean {
+    return this.isSaving;
+  }
+
+  /** People have typed a number of no programme. It would get lost without a word. */
+  get #lacksAirline(): boolean {
+    const { companyCode, frequentFlyerId } = this.values;
+    return !companyCode && Boolean(frequentFlyerId) && frequentFlyerId !== this.#initial.frequentFlyerId;
+  }
+
+  async #saveFrequentFlyer(): Promise<void> {
+    if (!hasFrequentFlyerChanged(this.values, this.traveller)) return;
+    const { companyCode, frequentFlyerId } = this.values;
+    const { journey, traveller } = this.options;
+    const frequentFlyer = { companyCode, frequentFlyerId };
+    await updateFrequentFlyer(journey.id ?? "", { ...frequentFlyer, travelerId: traveller.id ?? "" });
+    this.traveller = { ...this.traveller, frequentFlyer };
+  }
+
+  async #saveContacts(): Promise<void> {
+    if (!haveContactsChanged(this.values, this.traveller)) return;
+    const { email, phoneNumber, countryPhoneExtension } = this.values;
+    const { journey, traveller, updateContactsNow } = this.options;
+    const contacts = { email, phoneNumber, countryPhoneExtension };
+    if (updateContactsNow) {
+      const update = {
+        travelerId: traveller.id,
+        ...contacts,
+        countryPhoneExtension: countryPhoneExtension ?? "",
+      };
+      await updateContacts(journey.id ?? "", [update]);
+    }
+    this.traveller = { ...this.traveller, contacts };
+  }
+}

@@ -1,0 +1,163 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { loadCheckInStaticData } from "#/booking/config/kept_lists";
+import { getStaticConfig, retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import "#/design/base/tokens/style_kit";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/texts/check_in_contacts.en_GB.json";
+import {
+  findPassengerContactErrors,
+  hasCompleteContact,
+  haveContactsChanged,
+  initialContactValues,
+  showsCountryCode,
+} from "./contact_rules";
+import { showPassengerContactForm } from "./show_passenger_contact_form";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+const textOf = (key: string) => texts[`check_in_journey_contact_${key}` as keyof typeof texts];
+const field = (key: string) => page.getByRole("textbox", { name: textOf(key), exact: true });
+const save = page.getByRole("button", { name: "Save", exact: true });
+
+let journey: CheckInJourney;
+const traveller = (place: number) => journey.travelers[place] as CheckInTraveler;
+const calls = async () =>
+  (await desk.log()).filter(({ path }) => /contacts|frequent-flyer/.test(path)).map(({ body }) => body);
+
+async function retrieve(lastName = "Marlow"): Promise<void> {
+  await loadCheckInStaticData(getStaticConfig);
+  const found = await retrieveJourneys({ orderLocator: "GN6H5C", lastName });
+  journey = found.body.data[0] as CheckInJourney;
+  await startAt("/home", [home]);
+}
+
+async function open(
+  place: number,
+  options: { updateContactsNow?: boolean; hideFrequentFlyer?: boolean } = {},
+) {
+  const answer = showPassengerContactForm({ traveller: traveller(place), journey, ...options });
+  await vi.waitFor(() => expect(appNavigator.stack.drawn).toHaveLength(2));
+  return { answer };
+}
+
+async function chooseAirline(): Promise<void> {
+  await page.getByRole("combobox", { name: textOf("freq_flyer_program") }).click();
+  await page.getByRole("button", { name: /^Velmora/ }).click();
+  await vi.waitFor(() => expect(appNavigator.stack.drawn).toHaveLength(2));
+}
+
+beforeAll(async () => {
+  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
+  await loadLocalSettings();
+  setTranslations("app", { en_GB: texts });
+});
+beforeEach(() => desk.reset());
+
+test("contacts are saved as typed, hyphens and plus signs included", async () => {
+  await retrieve();
+  const { answer } = await open(1, { updateContactsNow: true });
+  await field("email").fill("ada-jane+trip@exam-ple.com ");
+  await field("phone").fill("+47 98 76 54");
+  await save.click();
+  const contacts = {
+    email: "ada-jane+trip@exam-ple.com",
+    phoneNumber: "987654",
+    countryPhoneExtension: "47",
+  };
+  expect(await answer).toEqual({ ...traveller(1), contacts });
+  expect(await calls()).toEqual([[{ travelerId: "TRV-2", ...contacts }]]);
+});
+
+test("without a change nothing is sent, and nobody has to do anything", async () => {
+  await retrieve();
+  const { answer } = await open(0, { updateContactsNow: true });
+  await save.click();
+  expect(await answer).toBeUndefined();
+  expect(await calls()).toEqual([]);
+});
+
+test("contacts that are saved later are only answered", async () => {
+  await retrieve();
+  const { answer } = await open(0, { hideFrequentFlyer: true });
+  await expect.element(field("freq_flyer_id")).not.toBeInTheDocument();
+  await field("email").fill("ada");
+  await save.click();
+  const changed = (await answer) as CheckInTraveler;
+  expect(changed.contacts?.email).toBe("ada");
+  expect(hasCompleteContact(changed)).toBe(false);
+  expect(await calls()).toEqual([]);
+});
+
+test("what one call has saved stays saved when the next one fails", async () => {
+  await retrieve("Nocontacts");
+  const { answer } = await open(1, { updateContactsNow: true });
+  await field("freq_flyer_id").fill("12a345");
+  await save.click();
+  // Of no programme, it would get lost.
+  await expect.element(page.getByText(textOf("validation_field_required"))).toBeVisible();
+  expect(await calls()).toEqual([]);
+  await chooseAirline();
+  await field("email").fill("ada@example.com");
+  await save.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await save.click();
+  await vi.waitFor(async () => expect(await calls()).toHaveLength(3));
+  const card = { frequentFlyerId: "12345", companyCode: "0V" };
+  const [again, first, number] = await calls();
+  expect(number).toEqual({ travelerId: "TRV-2", ...card });
+  expect(again).toEqual(first);
+  await expect.element(page.getByRole("status")).not.toBeInTheDocument();
+  appNavigator.back();
+  expect(await answer).toEqual({ ...traveller(1), frequentFlyer: card });
+});
+
+test("nothing closes the form while it saves", async () => {
+  await retrieve();
+  const { answer } = await open(1, { updateContactsNow: true });
+  await field("email").fill("ada@example.com");
+  await desk.arrange({ path: "*/contacts", delay: 1500 });
+  await save.click();
+  await expect.element(page.getByRole("status")).toBeVisible();
+  appNavigator.back();
+  expect((await answer)?.contacts?.email).toBe("ada@example.com");
+});
+
+const member = {
+  USER_ID: "800214776",
+  PREF_AIR_FREQ_AIRLINE_1_1: "ZQ",
+  perEmailAddress: "ada@example.com",
+  cellPhoneNumber: "7700900142",
+  cellPhoneIntCode: "44",
+};
+
+test.each([
+  ["nothing", {}, { email: "ada@example.com", phoneNumber: "7700900142", countryPhoneExtension: "44" }],
+  [
+    "a number without its code",
+    { contacts: { email: "", phoneNumber: "4712345" } },
+    { email: "ada@example.com", phoneNumber: "4712345", countryPhoneExtension: undefined },
+  ],
+  [
+    "a membership elsewhere",
+    { frequentFlyer: { frequentFlyerId: "77" } },
+    { frequentFlyerId: "77", companyCode: "" },
+  ],
+])("where the journey knows %s, the member fills in what belongs together", (_, known, filled) => {
+  expect(initialContactValues(known, member)).toMatchObject(filled);
+});
+
+test("a long number is one only without a dialling code of its own", () => {
+  const values = initialContactValues({ contacts: { phoneNumber: "1234567890123456" } });
+  expect(findPassengerContactErrors(values, {}).phoneNumber).toBeUndefined();
+  const contacts = { countryPhoneExtension: "999", phoneNumber: "1", email: "a@b.co" };
+  expect(findPassengerContactErrors(values, { contacts }).phoneNumber).toBeTruthy();
+  expect(showsCountryCode({ contacts: { phoneNumber: "1" } })).toBe(false);
+  expect(haveContactsChanged(initialContactValues({ contacts }), { contacts })).toBe(false);
+});

@@ -1,0 +1,48 @@
+import * as v from "valibot";
+import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
+
+/** Something that the authorities want to know. */
+export interface RegulatoryDetailsField {
+  readonly fieldName?: string | undefined;
+  /** Absent as long as nobody has told. */
+  readonly value?: unknown;
+  /** One of these groups of fields is enough: a passport or an identity card. */
+  readonly fieldChoices?: RegulatoryDetailsType[] | undefined;
+  readonly isHidden?: boolean | undefined;
+  readonly isLocked?: boolean | undefined;
+}
+
+export interface RegulatoryDetailsType {
+  readonly typeName?: string | undefined;
+  readonly requiredDetailsFields?: RegulatoryDetailsField[] | undefined;
+}
+
+const fields = optionalList(v.lazy((): v.GenericSchema<unknown, RegulatoryDetailsField> => Field));
+
+const Field = v.object({
+  fieldName: optionalText,
+  value: v.optional(v.unknown()),
+  fieldChoices: optionalList(v.object({ typeName: optionalText, requiredDetailsFields: fields })),
+  isHidden: optionalFlag,
+  isLocked: optionalFlag,
+});
+
+export const RegulatoryDetailsSection = v.object({
+  /** "travelDocument" */
+  sectionName: optionalText,
+  canBeDeclined: optionalFlag,
+  requiredDetailsFields: fields,
+});
+export type RegulatoryDetailsSection = v.InferOutput<typeof RegulatoryDetailsSection>;
+
+/** What the airline knows of a traveller, and still wants to. */
+export const RegulatoryDetails = v.object({
+  /** In the order in which they are shown. */
+  sections: optionalList(RegulatoryDetailsSection),
+  /** Nothing stands in the way any more. */
+  statusCleared: optionalFlag,
+});
+export type RegulatoryDetails = v.InferOutput<typeof RegulatoryDetails>;
+
+export const RegulatoryDetailsResponse = v.object({ data: optional(RegulatoryDetails) });
+export type RegulatoryDetailsResponse = v.InferOutput<typeof RegulatoryDetailsResponse>;

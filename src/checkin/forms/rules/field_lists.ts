@@ -1,0 +1,49 @@
+import * as v from "valibot";
+import { readStaticLists } from "#/booking/config/kept_lists";
+import { BookingCountry } from "#/booking/model/static_lists";
+import type { RegulatorySelections } from "#/checkin/forms/records/regulatory_config";
+import { isObject, optionalText } from "#/core/records";
+
+export const StateItem = v.object({ code: optionalText, name: optionalText });
+export type StateItem = v.InferOutput<typeof StateItem>;
+
+type Selections = RegulatorySelections | undefined;
+
+/** What people choose from. One for all forms of a page: the airline's lists are long, and read only once here. */
+export class FieldLists {
+  readonly #lists = readStaticLists();
+  readonly #read = new Map<unknown, readonly unknown[]>();
+
+  countries(selections: Selections): readonly BookingCountry[] {
+    return this.#records(this.#list(selections, "COUNTRY_LIST"), BookingCountry);
+  }
+
+  states(selections: Selections, country: unknown): readonly StateItem[] {
+    const { values, list = "STATE_CODE_LIST" } = selections ?? {};
+    const byCountry = isObject(values) && Object.keys(values).length ? values : this.#lists[list];
+    return this.#records(isObject(byCountry) ? byCountry[String(country)] : undefined, StateItem);
+  }
+
+  codes(selections: Selections, defaultList?: string): readonly string[] {
+    return this.#list(selections, defaultList).map(String);
+  }
+
+  #list(selections: Selections, defaultList = ""): readonly unknown[] {
+    const { values, list = defaultList } = selections ?? {};
+    const items = Array.isArray(values) && values.length ? values : this.#lists[list];
+    return Array.isArray(items) ? items : [];
+  }
+
+  /** A wrong item costs only itself. */
+  #records<Item>(items: unknown, record: v.GenericSchema<unknown, Item>): readonly Item[] {
+    if (!Array.isArray(items)) return [];
+    const known = this.#read.get(items);
+    if (known) return known as readonly Item[];
+    const read = items.flatMap((item) => {
+      const { success, output } = v.safeParse(record, item);
+      return success ? [output] : [];
+    });
+    this.#read.set(items, read);
+    return read;
+  }
+}

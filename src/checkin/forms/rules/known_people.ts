@@ -1,0 +1,71 @@
+import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
+import { logDebug } from "#/core/report/app_log";
+import type { MemberProfile } from "#/member/session/member_profile";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+
+/** What the app knows of somebody, in the words of the forms. Empty texts are as good as none. */
+export interface KnownPerson {
+  readonly nationality?: string | null | undefined;
+  readonly gender?: "male" | "female" | undefined;
+  readonly birthDate?: CalendarDay | undefined;
+  readonly passport: {
+    readonly number?: string | null | undefined;
+    readonly expiryDate?: CalendarDay | undefined;
+    readonly issuanceCountryCode?: string | null | undefined;
+  };
+}
+
+interface Name {
+  readonly firstName?: string | null | undefined;
+  readonly lastName?: string | null | undefined;
+}
+
+/** Whether a passenger, such as "ADA MARSH", has this name. */
+export const isCalled = (passengerName: string, { firstName, lastName }: Name): boolean =>
+  Boolean(firstName || lastName) &&
+  [firstName, lastName].filter(Boolean).join(" ").toLowerCase() === passengerName.toLowerCase();
+
+export const memberAsPerson = (member: MemberProfile): KnownPerson => ({
+  nationality: member.nationality,
+  gender: member.gender === "M" ? "male" : member.gender === "F" ? "female" : undefined,
+  birthDate: readDay(member.birthDate, "userProfile dob"),
+  passport: {
+    number: member.passportNumber,
+    expiryDate: readDay(member.passportExpiryDate, "userProfile expiryDate"),
+    issuanceCountryCode: member.issuanceCountry,
+  },
+});
+
+export const travellerAsPerson = (traveller: SavedTraveller, titles: TitleLists): KnownPerson => ({
+  nationality: traveller.nationality,
+  gender: genderForTitle(traveller.title, titles),
+  birthDate: readDay(traveller.dateOfBirth, "travellerProfile dob"),
+  passport: {
+    number: traveller.passportNumber,
+    expiryDate: readDay(traveller.passportExpiry, "travellerProfile expiryDate"),
+    issuanceCountryCode: traveller.passportIssuingCountry,
+  },
+});
+
+export interface TitleLists {
+  readonly titleMale: readonly string[];
+  readonly titleFemale: readonly string[];
+}
+
+/** "Dr" may stand in both lists, and tells nothing. */
+export function genderForTitle(
+  title: string | null | undefined,
+  { titleMale, titleFemale }: TitleLists,
+): KnownPerson["gender"] {
+  const isIn = (titles: readonly string[]) =>
+    titles.some((each) => each.toLowerCase() === title?.toLowerCase());
+  const [male, female] = [isIn(titleMale), isIn(titleFemale)];
+  if (male === female) return undefined;
+  return male ? "male" : "female";
+}
+
+function readDay(text: string | null | undefined, what: string): CalendarDay | undefined {
+  const day = readCalendarDay(text);
+  if (text && !day) logDebug(`${what} format is invalid`);
+  return day;
+}

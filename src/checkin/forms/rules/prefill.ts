@@ -1,0 +1,44 @@
+import type { RegulatoryDetailsSection } from "#/checkin/forms/records/regulatory_details";
+import type { KnownPerson } from "./known_people";
+import { isThere, type SectionValues, valuesBelow } from "./section_values";
+
+/** Adds what is known of somebody to what a section holds. What is there already stays. */
+export function prefillSectionValues(
+  values: SectionValues,
+  { sectionName }: RegulatoryDetailsSection,
+  { nationality: nationalityCode, gender, birthDate, passport }: KnownPerson,
+): SectionValues {
+  if (sectionName === "nationalityInformation") return withMissing(values, { nationalityCode });
+  if (sectionName === "personalDetails") return withMissing(values, { gender, birthDate });
+  if (sectionName === "travelDocument") return withPassport(values, { ...passport, nationalityCode });
+  return values;
+}
+
+/** Only what the section has a field for. */
+function withMissing(values: SectionValues, known: SectionValues): SectionValues {
+  const added = Object.entries(known).filter(
+    ([name, text]) => text && name in values && !isThere(values[name]),
+  );
+  return { ...values, ...Object.fromEntries(added) };
+}
+
+const DOCUMENT = "documentTypeDropdown";
+
+function withPassport(values: SectionValues, known: SectionValues): SectionValues {
+  const choice = valuesBelow(values, DOCUMENT);
+  const passport = choice && valuesBelow(choice, "passport");
+  if (!choice || !passport || !Object.values(known).some(Boolean)) return values;
+  const { selectedChoiceTypeName = "passport" } = choice;
+  if (selectedChoiceTypeName !== "passport") return values;
+  const { nationalityCode } = known;
+  const filled = withMissing(passport, isSamePassport(passport, known) ? known : { nationalityCode });
+  return { ...values, [DOCUMENT]: { ...choice, selectedChoiceTypeName, passport: filled } };
+}
+
+/** The date of one passport beside the number of another would be one that doesn't exist. */
+function isSamePassport(passport: SectionValues, known: SectionValues): boolean {
+  const agreesOn = (name: string) => !isThere(passport[name]) || passport[name] === known[name];
+  return isThere(passport.number)
+    ? agreesOn("number")
+    : agreesOn("expiryDate") && agreesOn("issuanceCountryCode");
+}

@@ -1,0 +1,114 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { labelOf, type NamePart, optionsOf, textOf } from "#/checkin/forms/rules/field_contents";
+import { findFieldError } from "#/checkin/forms/rules/field_errors";
+import { valuesBelow } from "#/checkin/forms/rules/section_values";
+import type { ShownField } from "#/checkin/forms/rules/shown_fields";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { PickerTextField } from "#/design/forms/fields/picker_text_field";
+import { RadioField } from "#/design/forms/fields/radio_field";
+import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
+
+interface Props {
+  form: RegulatorySectionCtrl;
+  field: ShownField;
+}
+
+/** One thing that the airline asks for, as its configuration wants it asked. */
+export const RegulatoryField = observer(function RegulatoryField(props: Props): ReactNode {
+  const { type, alternatives, name, values } = props.field;
+  if (alternatives) return <Choice {...props} />;
+  switch (type.type) {
+    case "text":
+    case "textbox":
+      return <Typed {...props} />;
+    case "name-text": {
+      const hasFirstName = (valuesBelow(values, name)?.firstName ?? null) !== null;
+      return (
+        <>
+          {hasFirstName && <Typed {...props} part="firstName" />}
+          <Typed {...props} part="lastName" />
+        </>
+      );
+    }
+    case "radio":
+    case "radio-button":
+      return <Radios {...props} />;
+    default:
+      return <Choice {...props} />;
+  }
+});
+
+const fieldProps = ({ form, field }: Props, part?: NamePart) => {
+  const { context } = form.options;
+  return {
+    label: `${labelOf(field, context, part)}*`,
+    validator: () => findFieldError(field, context, part),
+    autoValidateMode: form.isChecked ? "on user interaction" : "disabled",
+  } as const;
+};
+
+const Typed = observer(function Typed({ part, ...props }: Props & { part?: NamePart }) {
+  const { form, field } = props;
+  const { label, ...checks } = fieldProps(props, part);
+  const text = textOf(field, form.options.context, part);
+  if (field.isLocked) return <Locked label={label} text={text} />;
+  const { displayLength, maxLength } = field.type;
+  return (
+    <FormTextField
+      {...checks}
+      hint={label}
+      value={text}
+      onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
+      hearsLetters
+      inputPattern="[a-zA-Z0-9 ]"
+      maxLength={displayLength ? maxLength : undefined}
+      showCounter={displayLength}
+      autoComplete="off"
+      enterKeyHint="done"
+    />
+  );
+});
+
+const Choice = observer(function Choice(props: Props) {
+  const { form, field } = props;
+  const { label, ...checks } = fieldProps(props);
+  const text = textOf(field, form.options.context);
+  if (field.isLocked) return <Locked label={label} text={text} />;
+  return (
+    <PickerTextField
+      {...checks}
+      label={label}
+      value={text}
+      icon={field.type.type === "date-picker" ? "ci_ic_calendar" : "chevron_down"}
+      onPick={() => form.pick(field)}
+    />
+  );
+});
+
+const Radios = observer(function Radios(props: Props) {
+  const { form, field } = props;
+  return (
+    <RadioField
+      {...fieldProps(props)}
+      options={optionsOf(field, form.options.context) ?? []}
+      value={String(field.values[field.name] ?? "")}
+      onSelected={(value) => form.change(field, value)}
+    />
+  );
+});
+
+/** Only the airline can change it. */
+const Locked = observer(function Locked({ label, text }: { label: string; text: string }) {
+  return (
+    <FormTextField
+      hint={label}
+      value={text}
+      readOnly
+      validate={false}
+      suffixIcon={<AppSvgIcon name="lock_keyhole" size={20} color="neutral2.exdark" />}
+      alwaysShowSuffix
+    />
+  );
+});

@@ -1,0 +1,50 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { cssColor } from "#/design/base/pictures/css_values";
+import { FoldingContent } from "#/design/cards/panels/folding_content";
+import styles from "./regulatory_section_card.module.css";
+
+interface Props {
+  title: string;
+  /** How it stands. The colour is a token. */
+  tag?: { readonly text: string; readonly color: string } | undefined;
+  isExpanded: boolean;
+  onToggle: () => void;
+  /** At the end of the content. */
+  button?: ReactNode;
+  children: ReactNode;
+}
+
+/** A section of a passenger's details, to be unfolded. */
+export const RegulatorySectionCard = observer(function RegulatorySectionCard(card: Props) {
+  const { title, tag, isExpanded, onToggle, button, children } = card;
+  return (
+    <section className={styles.card} data-open={isExpanded}>
+      <h3>
+        <button type="button" className={styles.header} aria-expanded={isExpanded} onClick={onToggle}>
+          <span className={styles.texts}>
+            <span className={styles.title}>{title}</span>
+            {tag && (
+              <span className={styles.tag} style={{ backgroundColor: cssColor(tag.color) }}>
+                {tag.text}
+              </span>
+            )}
+          </span>
+          <AppSvgIcon
+            name="chevron_down"
+            color="primary1.base"
+            label={`tap on ${isExpanded ? "collapse" : "expand"} ${title} section`}
+            className={styles.arrow}
+          />
+        </button>
+      </h3>
+      <FoldingContent isOpen={isExpanded}>
+        <div className={styles.content}>
+          {children}
+          {button && <div className={styles.button}>{button}</div>}
+        </div>
+      </FoldingContent>
+    </section>
+  );
+});

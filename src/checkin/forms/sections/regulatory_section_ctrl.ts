@@ -1,0 +1,143 @@
+import { action, compareStructural, computed, observable, observableRef, toJS } from "mobx";
+import type { RegulatoryDetailsUpdate } from "#/checkin/forms/calls/regulatory_calls";
+import { findKnownPeople } from "#/checkin/forms/find_known_people";
+import type { RegulatoryDetailsConfig } from "#/checkin/forms/records/regulatory_config";
+import type { RegulatoryDetailsSection } from "#/checkin/forms/records/regulatory_details";
+import {
+  contentOf,
+  type FieldContext,
+  flattenSectionValues,
+  type NamePart,
+} from "#/checkin/forms/rules/field_contents";
+import { prefillSectionValues } from "#/checkin/forms/rules/prefill";
+import { buildSectionValues, type SectionValues, valuesBelow } from "#/checkin/forms/rules/section_values";
+import { areRequiredFieldsFilled, type ShownField, shownFields } from "#/checkin/forms/rules/shown_fields";
+import { findUnusable } from "#/checkin/forms/rules/unusable_fields";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { FormKey } from "#/design/forms/form_key";
+import { pickContent } from "./pick_content";
+
+export interface RegulatorySectionOptions {
+  readonly config: RegulatoryDetailsConfig;
+  readonly section: RegulatoryDetailsSection;
+  /** "Ada Marsh". What the app knows of somebody of this name is filled in. */
+  readonly passengerName: string;
+  /** The same for all forms of a page. */
+  readonly context: FieldContext;
+  /** Where the journey begins and ends. */
+  readonly countries: readonly string[];
+  /** Saves or declines, and tells people when that fails. Answers whether the airline has taken it. */
+  readonly submit: (update: RegulatoryDetailsUpdate) => Promise<boolean>;
+}
+
+/** One of the sections that a passenger has to fill in. It holds all values, whether their fields are to be seen or not. */
+export class RegulatorySectionCtrl {
+  readonly formKey = new FormKey();
+  readonly options: RegulatorySectionOptions;
+  @observableRef accessor section: RegulatoryDetailsSection;
+  @observable accessor values: SectionValues = {};
+  /** Counts how often the section was filled in for people: each time its fields begin anew. */
+  @observable accessor fillings = 0;
+  /** As people have folded it. Until they do, the page decides. */
+  @observable accessor isExpanded: boolean | undefined;
+  /** People say that it doesn't concern them. */
+  @observable accessor isDeclined = false;
+  /** They have tried to save, so fields tell at once what is wrong. */
+  @observable accessor isChecked = false;
+  @observable accessor isBusy = false;
+  @observable accessor #knowsDecline = false;
+
+  constructor(options: RegulatorySectionOptions) {
+    this.options = options;
+    this.section = options.section;
+    const unusable = findUnusable(options.section, options.config);
+    if (unusable) reportErrorWithApiHeaders(unusable);
+    this.#begin();
+  }
+
+  get name(): string {
+    return this.section.sectionName ?? "";
+  }
+
+  @computed get isComplete(): boolean {
+    return areRequiredFieldsFilled(this.section, this.options.config);
+  }
+
+  @computed get fields(): readonly ShownField[] {
+    return shownFields(this.section, this.options.config, this.values);
+  }
+
+  /** There is something to be saved. */
+  @computed get hasChanged(): boolean {
+    if (this.isDeclined !== this.#knowsDecline) return true;
+    return !this.isDeclined && !compareStructural(this.#body, this.#savedBody);
+  }
+
+  @computed get #body(): SectionValues {
+    return flattenSectionValues(this.fields, this.options.context);
+  }
+
+  @computed get #savedBody(): SectionValues {
+    const { config, context } = this.options;
+    const saved = buildSectionValues(this.section.requiredDetailsFields);
+    return flattenSectionValues(shownFields(this.section, config, saved), context);
+  }
+
+  /** What a field in sight holds, such as "nationalityCode". */
+  contentOf(fieldName: string): unknown {
+    const field = this.fields.find(({ name }) => name === fieldName);
+    return field && contentOf(field, this.options.context);
+  }
+
+  /** For what the airline knows by now. Only other fields than before take the place of what people have entered. */
+  @action renew(section: RegulatoryDetailsSection): void {
+    const { requiredDetailsFields } = this.section;
+    this.section = section;
+    if (!compareStructural(section.requiredDetailsFields, requiredDetailsFields)) this.#begin();
+  }
+
+  @action change({ name, alternatives, values }: ShownField, value: string): void {
+    const choice = alternatives && valuesBelow(values, name);
+    if (choice) choice.selectedChoiceTypeName = value;
+    else values[name] = value;
+  }
+
+  @action typeName({ name, values }: ShownField, part: NamePart, text: string): void {
+    values[name] = { ...valuesBelow(values, name), [part]: text };
+  }
+
+  async pick(field: ShownField): Promise<undefined> {
+    const { context, countries } = this.options;
+    const value = await pickContent(field, context, countries);
+    if (value !== undefined) this.change(field, value);
+  }
+
+  async submit(): Promise<void> {
+    if (this.isBusy) return;
+    const { isDeclined } = this;
+    this.isChecked = true;
+    // Asking the fields makes them hand over what was typed last.
+    if (!isDeclined && !this.formKey.validate()) return;
+    this.isBusy = true;
+    try {
+      const body = Object.fromEntries(Object.entries(this.#body).map(([name, value]) => [name, toJS(value)]));
+      const update = isDeclined ? { detailsToDecline: [this.name] } : { [this.name]: body };
+      if (await this.options.submit(update)) this.#knowsDecline = isDeclined;
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  #begin(): void {
+    const { section } = this;
+    const { passengerName } = this.options;
+    const known = this.isComplete || !passengerName ? [] : findKnownPeople(passengerName);
+    this.values = known.reduce(
+      (values, person) => prefillSectionValues(values, section, person),
+      buildSectionValues(section.requiredDetailsFields),
+    );
+    this.isExpanded = undefined;
+    this.isChecked = false;
+    this.fillings++;
+  }
+}

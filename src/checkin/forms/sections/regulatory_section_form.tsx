@@ -1,0 +1,107 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { AppForm } from "#/design/forms/app_form";
+import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
+import { BusyBox } from "#/design/forms/waiting/busy_box";
+import { InputBlocker } from "#/design/forms/waiting/input_blocker";
+import { translate } from "#/toolkit/translations";
+import { RegulatoryField } from "./regulatory_field";
+import { RegulatorySectionCard } from "./regulatory_section_card";
+import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
+import styles from "./regulatory_section_form.module.css";
+
+interface Props {
+  form: RegulatorySectionCtrl;
+  /** Whether it stands open until people fold it. */
+  initiallyExpanded?: boolean;
+  /** The nationality in this passport is another one than that which the airline knows. */
+  hasOtherNationality?: boolean;
+  /** Above the fields: a passport that has been verified. */
+  children?: ReactNode;
+}
+
+/** One section of what a passenger has to tell, to be filled in and saved by itself. */
+export const RegulatorySectionForm = observer(function RegulatorySectionForm(props: Props) {
+  const { form, initiallyExpanded = false } = props;
+  const { texts } = form.options.context;
+  const isExpanded = form.isExpanded ?? initiallyExpanded;
+  if (!form.name || !form.section.requiredDetailsFields?.length) return null;
+  return (
+    <RegulatorySectionCard
+      title={texts.sectionTitle(form.name)}
+      tag={
+        form.isComplete
+          ? { text: translate("check_in_pax_info_card_status_completed"), color: "secondary2.base" }
+          : { text: translate("check_in_pax_info_card_status_incomplete"), color: "neutral2.dark" }
+      }
+      isExpanded={isExpanded}
+      onToggle={() => {
+        form.isExpanded = !isExpanded;
+      }}
+      button={<SaveButton form={form} />}
+    >
+      <div className={styles.content}>
+        <Introduction form={form} />
+        {props.children}
+        {!form.isDeclined && (
+          <AppForm formKey={form.formKey}>
+            <div key={form.fillings} className={styles.fields}>
+              <Fields {...props} />
+            </div>
+          </AppForm>
+        )}
+        {form.isBusy && <InputBlocker />}
+      </div>
+    </RegulatorySectionCard>
+  );
+});
+
+const Introduction = observer(function Introduction({ form }: Props) {
+  const { context, passengerName } = form.options;
+  const description = context.texts.sectionDescription(form.name, passengerName);
+  const { canBeDeclined } = form.section;
+  if (!canBeDeclined && !description) return null;
+  return (
+    <div className={styles.introduction}>
+      {canBeDeclined && (
+        <ToggleSwitch
+          initialValue={form.isDeclined}
+          label={description || undefined}
+          onChanged={(isDeclined) => {
+            form.isDeclined = isDeclined;
+          }}
+        />
+      )}
+      {description && <p>{description}</p>}
+    </div>
+  );
+});
+
+const Fields = observer(function Fields({ form, hasOtherNationality }: Props) {
+  return form.fields.map((field) => (
+    <div key={`${field.within?.typeName} ${field.name}`} className={styles.field}>
+      <RegulatoryField form={form} field={field} />
+      {hasOtherNationality && field.section === "travelDocument" && field.name === "nationalityCode" && (
+        <p className={styles.warning}>
+          <AppSvgIcon name="circle-exclamation" size={16} color="semantic3.base" />
+          {translate("check_in_pax_info_trh_passport_different_country_selected")}
+        </p>
+      )}
+    </div>
+  ));
+});
+
+const SaveButton = observer(function SaveButton({ form }: Props) {
+  return (
+    <BusyBox isBusy={form.isBusy}>
+      <AppButton
+        label={translate(`check_in_pax_info_card_${form.isDeclined ? "continue" : "save"}`)}
+        labelStyle={{ type: "h6", color: "neutral1.base" }}
+        padding="12px 24px"
+        onPress={form.hasChanged ? () => form.submit() : undefined}
+      />
+    </BusyBox>
+  );
+});

@@ -1,0 +1,35 @@
+import type { Call } from "../../core/call";
+import { fail } from "../../core/failure";
+import { type Booking, bookings } from "../../trips/bookings";
+import { type OpenJourney, travellersIn } from "../open_journeys";
+
+/** Last names with which the forms of travellers have something special. The README tells what. */
+const FORM_CASES = [
+  "Badpattern",
+  "Oddkind",
+  "Lockedvalue",
+  "Saverefused",
+  "Savebroken",
+  "Saveslow",
+  "Nocontacts",
+] as const;
+export type FormCase = (typeof FORM_CASES)[number];
+
+/** A booking for two of this name. */
+export function formCaseBooking(call: Call, lastName: string): Booking | undefined {
+  const name = FORM_CASES.find((each) => each.toUpperCase() === lastName);
+  const booking = call.memory(bookings).get("GN6H5C");
+  if (!name || !booking) return undefined;
+  return {
+    ...booking,
+    travellers: booking.travellers.slice(0, 2).map((one) => ({ ...one, lastName: name })),
+  };
+}
+
+export const isFormCase = (journey: OpenJourney, name: FormCase): boolean =>
+  [...travellersIn(journey).values()].some(({ lastName }) => lastName === name);
+
+export function refuseContacts(journey: OpenJourney): void {
+  if (isFormCase(journey, "Nocontacts"))
+    fail(400, "600032", "Contacts are refused, as this last name asks for");
+}
