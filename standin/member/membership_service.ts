@@ -1,6 +1,6 @@
 import type { MemberProfile } from "#/member/session/member_profile";
 import { fail } from "../core/failure";
-import { Service } from "../core/service";
+import { noContent, Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
 import { callingMember } from "./members";
 import { pointsFields } from "./points";
@@ -13,6 +13,12 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   if (!bearerOf(call.browser, access_token, "member")) fail(401, "401", "The token in the body has expired");
   if (member.trouble === "profile fails") fail(503, "503", "The member service is being repaired");
   return { ...member.profile, ...pointsFields(member.movements) };
+});
+
+/** What the request leaves out stays as it is. */
+service.gateway.put("/VTX-Auth/membership", async (call) => {
+  Object.assign((await callingMember(call)).profile, call.body<MemberProfile>());
+  return noContent();
 });
 
 service.gateway.post("/api/rest/booking-platform/mobile/AESencryption", (call) => {

@@ -59,7 +59,7 @@ test("a member is known after a restart without a network", async () => {
   await everythingStored();
   await desk.switch({ offline: true });
   const { profile, savedTravellers } = await afterRestart();
-  expect(profile).toMatchObject({ lastName: "Ashworth", ffTier: "GOLD", nationalId: null });
+  expect(profile).toMatchObject({ lastName: "Ashworth", ffTier: "GOLD", homPoBox: null });
   expect(profile).toEqual(SessionManager.profile);
   expect(savedTravellers).toEqual(SessionManager.savedTravellers);
   const tokens = new MemberTokens();
