@@ -5,7 +5,7 @@ import type { TravelPreferenceOptions } from "#/member/profile/preferences/trave
 const interests = [
   ["member_interest_sports_outdoors", "points", "Sports and outdoors"],
   ["member_interest_food", "https://app.talvora.localhost:1/missing.png", "Food and wine"],
-  ["member_interest_music", "flower", "Music"],
+  ["member_interest_music", "ic_tv", "Music"],
   ["member_interest_city_breaks", "cabin", "City breaks"],
   ["member_interest_beaches", "no_such_icon", "Beaches"],
   ["member_interest_family", "book_user", "Travelling with children"],

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useRef } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppForm } from "#/design/forms/app_form";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
 import { showInfoSheet } from "#/member/profile/shared/info_sheet";
 import { MemberSection } from "#/member/profile/shared/member_section";
+import { useFreshStart } from "#/member/profile/shared/use_fresh_start";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -20,7 +20,7 @@ export const PersonalDetailsTab = observer(function PersonalDetailsTab() {
   const personal = useCtrl(PersonalInfoCtrl);
   const { isEditing, errors } = personal;
   const isFirstPicture = useFirstPicture(isEditing);
-  const tab = useTopAfterChange(isEditing);
+  const tab = useFreshStart(isEditing);
   return (
     <div ref={tab} className={styles.tab}>
       <AppForm key={String(isEditing)} formKey={personal.formKey}>
@@ -55,19 +55,6 @@ export const PersonalDetailsTab = observer(function PersonalDetailsTab() {
     </div>
   );
 });
-
-/** Each mode begins at its top, also for those who use keys. */
-function useTopAfterChange(isEditing: boolean) {
-  const tab = useRef<HTMLDivElement>(null);
-  const shown = useRef(isEditing);
-  useEffect(() => {
-    if (shown.current === isEditing) return;
-    shown.current = isEditing;
-    tab.current?.closest("[role=tabpanel]")?.scrollTo({ top: 0, behavior: "instant" });
-    tab.current?.querySelector<HTMLElement>("input, button")?.focus({ preventScroll: true });
-  }, [isEditing]);
-  return tab;
-}
 
 const showProfileInfo = () =>
   showInfoSheet({

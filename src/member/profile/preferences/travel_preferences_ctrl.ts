@@ -108,7 +108,8 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   @computed get hasTravelPreferenceChanges(): boolean {
     return TravelPreferenceKind.values.some((kind) => {
       const code = this.chosen[kind];
-      return code !== undefined && code !== (this.saved?.[kind] ?? "");
+      // As long as nobody knows what was saved, every choice is a change.
+      return code !== undefined && (!this.saved || code !== (this.saved[kind] ?? ""));
     });
   }
 

@@ -7,6 +7,7 @@ import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { BulletList } from "#/design/base/texts/bullet_list";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { PELORA_SITE } from "#/member/profile/shared/pelora_site";
+import { useFreshStart } from "#/member/profile/shared/use_fresh_start";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
@@ -19,7 +20,7 @@ import { TravellerListItem } from "./traveller_list_item";
 export const MyTravellersBody = observer(function MyTravellersBody() {
   const travellers = useCtrl(MyTravellersCtrl);
   return (
-    <div className={styles.body}>
+    <div ref={useFreshStart(travellers.entries)} className={styles.body}>
       {travellers.entries ? <TravellerForm key={travellers.edited?.id ?? "new"} /> : <TravellerList />}
     </div>
   );

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useRef } from "react";
 import { formatFormDate } from "#/core/dates/form_dates";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -38,19 +37,10 @@ export const TravellerForm = observer(function TravellerForm() {
 /** It names whoever is entered. Until then it says what the form is for. */
 const Heading = observer(function Heading() {
   const { edited, entries, count } = useCtrl(MyTravellersCtrl);
-  const heading = useRef<HTMLHeadingElement>(null);
-  useEffect(() => {
-    heading.current?.focus({ preventScroll: true });
-    heading.current?.scrollIntoView({ block: "center", behavior: "instant" });
-  }, []);
   const { title = "", firstName = "", lastName = "" } = entries ?? {};
   const hasNewName = firstName !== (edited?.firstName ?? "") || lastName !== (edited?.lastName ?? "");
   const purpose = edited ? textOf("edit_traveller") : translate("my_traveller", { traveller: count + 1 });
-  return (
-    <h2 ref={heading} tabIndex={-1}>
-      {hasNewName ? [title, firstName, lastName].filter(Boolean).join(" ") : purpose}
-    </h2>
-  );
+  return <h2>{hasNewName ? [title, firstName, lastName].filter(Boolean).join(" ") : purpose}</h2>;
 });
 
 const PersonFields = observer(function PersonFields() {
