@@ -15,9 +15,13 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   return { ...member.profile, ...pointsFields(member.movements) };
 });
 
-/** What the request leaves out stays as it is. */
+/** What the request leaves out stays as it is; null is what a profile doesn't have. */
 service.gateway.put("/VTX-Auth/membership", async (call) => {
-  Object.assign((await callingMember(call)).profile, call.body<MemberProfile>());
+  const profile = (await callingMember(call)).profile as Record<string, unknown>;
+  for (const [name, value] of Object.entries(call.body<MemberProfile>())) {
+    if (value === null) delete profile[name];
+    else profile[name] = value;
+  }
   return noContent();
 });
 

@@ -3,7 +3,7 @@ import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
 /** From the press of a key until the field with the letter has been drawn. */
-async function timeLetter(page: Page, letter: string): Promise<number> {
+export async function timeLetter(page: Page, letter: string): Promise<number> {
   const drawn = await page.evaluateHandle(() => {
     const time = new Promise<number>((tell) => {
       document.addEventListener(

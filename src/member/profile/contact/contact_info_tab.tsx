@@ -3,7 +3,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { showInfoSheet } from "#/member/profile/shared/info_sheet";
-import { MemberSection } from "#/member/profile/shared/member_section";
+import { MemberFormSection } from "#/member/profile/shared/member_form_section";
 import { ShownField } from "#/member/profile/shared/shown_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -16,7 +16,7 @@ export const ContactInfoTab = observer(function ContactInfoTab() {
   const { email, phone } = contact;
   return (
     <div className={styles.tab}>
-      <MemberSection
+      <MemberFormSection
         title={translate("contact_info_title")}
         tag={translate("my_account_tag_completed")}
         isComplete={email !== "" && phone !== ""}
@@ -31,7 +31,7 @@ export const ContactInfoTab = observer(function ContactInfoTab() {
           }
         />
         <ShownField label={translate("contact_info_mobile_number")} value={phone} />
-      </MemberSection>
+      </MemberFormSection>
       <AppButton
         label={translate("contact_info_update_button")}
         width="100%"

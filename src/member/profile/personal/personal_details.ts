@@ -26,7 +26,7 @@ const CHANGEABLE = [
 export type PersonalDetails = Record<(typeof CHANGEABLE)[number], string>;
 export type PersonalField = keyof PersonalDetails;
 
-export function readPersonalDetails(profile: MemberProfile): PersonalDetails {
+export function populateFromProfile(profile: MemberProfile): PersonalDetails {
   const details = Object.fromEntries(
     CHANGEABLE.map((name) => [name, profile[name] ?? ""]),
   ) as PersonalDetails;
@@ -58,7 +58,7 @@ export function withPersonalDetails(
   details: PersonalDetails,
   lists: Lists,
 ): MemberProfile {
-  const before = readPersonalDetails(profile);
+  const before = populateFromProfile(profile);
   const after: PersonalDetails = {
     ...details,
     gender: genderOf(details, lists),
@@ -77,7 +77,7 @@ const writeProfileDay = (day: CalendarDay) => day && `${day.replaceAll("-", "")}
 
 /** Without these nobody can change anything. What is chosen from a list can be mended while editing. */
 export function hasMandatoryData(profile: MemberProfile): boolean {
-  const details = readPersonalDetails(profile);
+  const details = populateFromProfile(profile);
   const texts = [
     details.title,
     profile.firstName,

@@ -4,7 +4,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppForm } from "#/design/forms/app_form";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
 import { showInfoSheet } from "#/member/profile/shared/info_sheet";
-import { MemberSection } from "#/member/profile/shared/member_section";
+import { MemberFormSection } from "#/member/profile/shared/member_form_section";
 import { useFreshStart } from "#/member/profile/shared/use_fresh_start";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -24,30 +24,30 @@ export const PersonalDetailsTab = observer(function PersonalDetailsTab() {
   return (
     <div ref={tab} className={styles.tab}>
       <AppForm key={String(isEditing)} formKey={personal.formKey}>
-        <MemberSection
+        <MemberFormSection
           title={translate("my_account_member_profile_title")}
           tag={translate("my_account_tag_completed")}
           isComplete={isComplete(errors.profile)}
           info={{ label: translate("my_account_bottom_sheet_profile_title"), onTap: showProfileInfo }}
         >
           {isEditing ? <ProfileFields /> : <ShownProfile />}
-        </MemberSection>
+        </MemberFormSection>
         {!isFirstPicture && (
           <>
-            <MemberSection
+            <MemberFormSection
               title={translate("my_account_member_travel_document_title")}
               tag={translate("my_account_tag_optional")}
               isComplete={isComplete(errors.travelDocument)}
             >
               {isEditing ? <TravelDocumentFields /> : <ShownTravelDocument />}
-            </MemberSection>
-            <MemberSection
+            </MemberFormSection>
+            <MemberFormSection
               title={translate("my_account_member_address_title")}
               tag={translate("my_account_tag_completed")}
               isComplete={isComplete(errors.address)}
             >
               {isEditing ? <AddressFields /> : <ShownAddress />}
-            </MemberSection>
+            </MemberFormSection>
           </>
         )}
       </AppForm>

@@ -8,7 +8,7 @@ import { arrivedAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/member/personal_info.en_GB.json";
-import { hasMandatoryData, readPersonalDetails, withPersonalDetails } from "./personal_details";
+import { hasMandatoryData, populateFromProfile, withPersonalDetails } from "./personal_details";
 import { findPersonalErrors, isComplete } from "./personal_errors";
 
 const labelOf = (key: string) => texts[`my_account_member_${key}` as keyof typeof texts];
@@ -139,12 +139,12 @@ test.each<[MemberProfile, boolean, string]>([
 ])("with %o it can be edited: %s, and this is incomplete: %s", (more, canEdit, incomplete) => {
   const profile = { ...complete, ...more };
   expect(hasMandatoryData(profile)).toBe(canEdit);
-  const errors = findPersonalErrors(profile, readPersonalDetails(profile), lists);
+  const errors = findPersonalErrors(profile, populateFromProfile(profile), lists);
   const wrong = Object.entries(errors).flatMap(([section, found]) => (isComplete(found) ? [] : [section]));
   expect(wrong.join()).toBe(incomplete);
 });
 
-test.each<[MemberProfile, Partial<ReturnType<typeof readPersonalDetails>>, MemberProfile]>([
+test.each<[MemberProfile, Partial<ReturnType<typeof populateFromProfile>>, MemberProfile]>([
   [{ passportExpiryDate: "some day", passportNumber: "N1" }, {}, {}],
   [
     { passportExpiryDate: "20300101", passportNumber: "N1" },
@@ -165,6 +165,6 @@ test.each<[MemberProfile, Partial<ReturnType<typeof readPersonalDetails>>, Membe
   ],
 ])("of %o, %o changes %o and nothing else", (more, entries, changes) => {
   const profile = { ...complete, ...more };
-  const details = { ...readPersonalDetails(profile), ...entries };
+  const details = { ...populateFromProfile(profile), ...entries };
   expect(withPersonalDetails(profile, details, lists)).toEqual({ ...profile, ...changes });
 });

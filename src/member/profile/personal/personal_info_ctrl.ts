@@ -16,7 +16,7 @@ import { translate } from "#/toolkit/translations";
 import {
   hasMandatoryData,
   type PersonalDetails,
-  readPersonalDetails,
+  populateFromProfile,
   withPersonalDetails,
 } from "./personal_details";
 import { findPersonalErrors, isComplete, type PersonalErrors } from "./personal_errors";
@@ -63,7 +63,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
   }
 
   @computedStruct get stored(): PersonalDetails {
-    return readPersonalDetails(SessionManager.profile);
+    return populateFromProfile(SessionManager.profile);
   }
 
   get details(): PersonalDetails {
@@ -122,7 +122,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
   }
 
   async pickTitle(): Promise<undefined> {
-    const title = await this.#choices.pickTitle(this.details.title);
+    const title = await this.#choices.pickTitle(this.details.title, translate("option_please_select"));
     if (title) this.change({ title });
   }
 

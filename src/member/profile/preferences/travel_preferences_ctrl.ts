@@ -82,7 +82,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     return this.options?.[kind][code] ?? NO_PREFERENCE;
   }
 
-  async choose(kind: TravelPreferenceKind, title: string): Promise<undefined> {
+  async chooseTravelPreferenceOption(kind: TravelPreferenceKind, title: string): Promise<undefined> {
     const option = await showOptionSheet({
       title,
       items: [NO_PREFERENCE, ...Object.values(this.options?.[kind] ?? {})],

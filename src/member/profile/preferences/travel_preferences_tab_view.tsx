@@ -50,7 +50,7 @@ const PreferenceField = observer(function PreferenceField(field: {
     <PickerTextField
       label={label}
       value={preferences.textOf(field.kind)}
-      onPick={() => preferences.choose(field.kind, label)}
+      onPick={() => preferences.chooseTravelPreferenceOption(field.kind, label)}
     />
   );
 });

@@ -35,10 +35,10 @@ export class FormLists {
   @observableRef accessor lists: Lists = storedFormData.read();
 
   constructor() {
-    if (!this.lists) void this.#fetch();
+    if (!this.lists) void this.#loadFormData();
   }
 
-  async #fetch(): Promise<void> {
+  async #loadFormData(): Promise<void> {
     try {
       await loadFormDataConfig();
       this.lists = storedFormData.read();
@@ -47,9 +47,9 @@ export class FormLists {
     }
   }
 
-  pickTitle(current: string): Promise<string | undefined> {
+  pickTitle(current: string, sheetTitle: string): Promise<string | undefined> {
     return showOptionSheet({
-      title: translate("option_please_select"),
+      title: sheetTitle,
       items: [...new Set(this.lists?.title)],
       optionOf: (title) => ({ id: title, label: title }),
       selected: current,

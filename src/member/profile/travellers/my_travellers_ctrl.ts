@@ -23,8 +23,8 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { translate } from "#/toolkit/translations";
 import {
+  fillFormFromTraveller,
   findTravellerErrors,
-  readTravellerEntries,
   type TravellerEntries,
   type TravellerErrors,
   trimEntries,
@@ -54,7 +54,7 @@ export class MyTravellersCtrl extends BaseCtrl {
   readonly #choices = new FormLists();
 
   override onStart(): void {
-    this.own(onSignedOut(() => this.closeForm()));
+    this.own(onSignedOut(() => this.resetForm()));
     void this.loadTravellers();
   }
 
@@ -112,10 +112,10 @@ export class MyTravellersCtrl extends BaseCtrl {
   #openForm(traveller: SavedTraveller | undefined): void {
     this.formKey = new FormKey();
     this.edited = traveller;
-    this.entries = observable(readTravellerEntries(traveller));
+    this.entries = observable(fillFormFromTraveller(traveller));
   }
 
-  @action closeForm(): void {
+  @action resetForm(): void {
     this.entries = undefined;
     this.edited = undefined;
   }
@@ -141,7 +141,7 @@ export class MyTravellersCtrl extends BaseCtrl {
             const added = await addSavedTraveller(service, entries);
             return (known) => [...known, added];
           });
-      if (isSaved) this.closeForm();
+      if (isSaved) this.resetForm();
     } finally {
       this.isSaving = false;
     }
@@ -155,11 +155,11 @@ export class MyTravellersCtrl extends BaseCtrl {
       yes: translate("my_travellers_delete_yes"),
       no: translate("my_travellers_delete_no"),
     });
-    if (isSure) void this.#delete(traveller);
+    if (isSure) void this.#deleteTraveller(traveller);
     return isSure ?? false;
   }
 
-  async #delete(traveller: SavedTraveller): Promise<void> {
+  async #deleteTraveller(traveller: SavedTraveller): Promise<void> {
     this.removed = traveller;
     await this.#send(async (service) => {
       await deleteSavedTraveller(service, traveller);
@@ -183,7 +183,8 @@ export class MyTravellersCtrl extends BaseCtrl {
   }
 
   async pickTitle(): Promise<undefined> {
-    const title = await this.#choices.pickTitle(this.entries?.title ?? "");
+    const sheetTitle = translate("my_travellers_please_select");
+    const title = await this.#choices.pickTitle(this.entries?.title ?? "", sheetTitle);
     if (title) this.change({ title });
   }
 

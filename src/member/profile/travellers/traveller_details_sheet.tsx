@@ -26,13 +26,15 @@ export const showTravellerDetails = (
   showSheet<never>(
     (close) => (
       <BottomSheetPanel header={<SheetHandle label={`back from ${fullNameOf(traveller)} traveller`} />}>
-        <TravellerDetails travellers={travellers} traveller={traveller} onClose={() => close()} />
+        <TravellerDetailsSheet travellers={travellers} traveller={traveller} onClose={() => close()} />
       </BottomSheetPanel>
     ),
     { height: 0.8 },
   );
 
-const TravellerDetails = observer(function TravellerDetails(sheet: Props & { onClose: () => void }) {
+const TravellerDetailsSheet = observer(function TravellerDetailsSheet(
+  sheet: Props & { onClose: () => void },
+) {
   const { travellers, traveller, onClose } = sheet;
   const { lists } = travellers;
   const { passportIssuingCountry, nationality, frequentFlyerAirlineCode } = traveller;

@@ -5,7 +5,7 @@ import { translate } from "#/toolkit/translations";
 /** What stands in the form of a traveller. Countries and airlines are codes, dates are days. */
 export type TravellerEntries = Record<Exclude<keyof SavedTraveller, "id">, string>;
 
-export const readTravellerEntries = (traveller: Partial<SavedTraveller> = {}): TravellerEntries => ({
+export const fillFormFromTraveller = (traveller: Partial<SavedTraveller> = {}): TravellerEntries => ({
   title: traveller.title ?? "",
   firstName: traveller.firstName ?? "",
   lastName: traveller.lastName ?? "",

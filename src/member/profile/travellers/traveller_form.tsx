@@ -170,7 +170,7 @@ const Buttons = observer(function Buttons() {
   const travellers = useCtrl(MyTravellersCtrl);
   return (
     <FormButtons isBusy={travellers.isSaving}>
-      <AppSecondaryButton label={textOf("cancel")} padding="16px" onPress={() => travellers.closeForm()} />
+      <AppSecondaryButton label={textOf("cancel")} padding="16px" onPress={() => travellers.resetForm()} />
       <AppButton
         label={travellers.edited ? textOf("update") : textOf("add")}
         padding="16px"

@@ -3,7 +3,7 @@ import { type ReactNode, useId } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import styles from "./member_section.module.css";
+import styles from "./member_form_section.module.css";
 
 interface Props {
   title: string;
@@ -16,7 +16,7 @@ interface Props {
 }
 
 /** A part of the member's details: its heading, and its fields one below the other. */
-export const MemberSection = observer(function MemberSection(section: Props) {
+export const MemberFormSection = observer(function MemberFormSection(section: Props) {
   const { title, tag, isComplete, info, children } = section;
   const id = useId();
   return (
