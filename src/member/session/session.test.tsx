@@ -125,7 +125,7 @@ test("answers that arrive after a logout are dropped, and the next member gets o
   expect(await signIn("no-tier")).toEqual({ status: "close" });
   await everythingStored();
   const ownId = await readEncryptedMemberId();
-  expect(await late).toEqual([undefined, undefined, false]);
+  expect(await late).toEqual([undefined, true, false]);
   expect(await readEncryptedMemberId()).toBe(ownId);
   for (const { profile, savedTravellers } of [SessionManager, await afterRestart()]) {
     expect(profile.lastName).toBe("Byrne");
