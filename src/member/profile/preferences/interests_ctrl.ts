@@ -21,7 +21,8 @@ export class InterestsCtrl extends BaseCtrl {
   @observableRef accessor categories: readonly InterestCategory[] = [];
   /** Codes in the order of their choice. Nothing while nobody knows them: what is saved takes their place. */
   @observableRef accessor chosen: readonly string[] | undefined;
-  @observable accessor isLoading = false;
+  /** From the start: the page is swiped into sight before it begins. */
+  @observable accessor isLoading = true;
   @observable accessor isSaving = false;
   /** Codes of categories, the one tapped last at either end. */
   @observableRef accessor order: readonly string[] = interestOrder.read() ?? [];

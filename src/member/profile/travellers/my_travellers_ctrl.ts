@@ -47,7 +47,8 @@ export class MyTravellersCtrl extends BaseCtrl {
   @observableRef accessor entries: TravellerEntries | undefined;
   /** Whom the form changes; nobody while it adds somebody. */
   @observableRef accessor edited: SavedTraveller | undefined;
-  @observableRef accessor removed: SavedTraveller | undefined;
+  /** The id of whoever is on the way out. */
+  @observable accessor removed: string | null = null;
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
   formKey = new FormKey();
@@ -160,12 +161,12 @@ export class MyTravellersCtrl extends BaseCtrl {
   }
 
   async #deleteTraveller(traveller: SavedTraveller): Promise<void> {
-    this.removed = traveller;
+    this.removed = traveller.id;
     await this.#send(async (service) => {
       await deleteSavedTraveller(service, traveller);
       return (known) => known.filter(({ id }) => id !== traveller.id);
     });
-    this.removed = undefined;
+    this.removed = null;
   }
 
   /** Has the airline make a change, which then answers how it looks in the list. Answers whether that went well. */

@@ -19,7 +19,7 @@ export const TravellerListItem = observer(function TravellerListItem(item: {
     <button
       type="button"
       className={styles.item}
-      disabled={travellers.removed === traveller}
+      disabled={traveller.id !== null && travellers.removed === traveller.id}
       onClick={() => showTravellerDetails(travellers, traveller)}
     >
       <span className={styles.initials} data-is-odd={place % 2 === 1} aria-hidden>
