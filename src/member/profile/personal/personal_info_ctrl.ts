@@ -33,6 +33,8 @@ export class PersonalInfoCtrl extends BaseCtrl {
   @observable accessor isBusy = false;
   readonly #initialEdit: boolean;
   readonly #choices = new FormLists();
+  /** What the entries began with. */
+  #before: Partial<PersonalDetails> = {};
   #reportedTab = 0;
   #isSaving = false;
 
@@ -84,11 +86,16 @@ export class PersonalInfoCtrl extends BaseCtrl {
     this.isBusy = true;
     try {
       const profile = await refreshProfile(getPeloraRemoteDataSource("personal_info"));
-      if (profile) this.draft = observable({ ...this.stored });
+      if (profile) this.#beginEdit();
       else this.showToaster(memberFailure());
     } finally {
       this.isBusy = false;
     }
+  }
+
+  #beginEdit(): void {
+    this.#before = this.stored;
+    this.draft = observable({ ...this.stored });
   }
 
   cancelEdit(): void {
@@ -101,7 +108,12 @@ export class PersonalInfoCtrl extends BaseCtrl {
     const service = getPeloraRemoteDataSource("personal_info");
     this.isBusy = this.#isSaving = true;
     try {
-      const profile = withPersonalDetails(SessionManager.profile, this.details, this.lists);
+      // The profile may have come anew meanwhile, with changes from elsewhere.
+      const touched = Object.entries(this.details).filter(
+        ([name, text]) => text !== this.#before[name as keyof PersonalDetails],
+      );
+      const details = { ...this.stored, ...Object.fromEntries(touched) };
+      const profile = withPersonalDetails(SessionManager.profile, details, this.lists);
       if (!(await updateMembership(service, profile))) return;
       await refreshProfile(service);
       this.draft = undefined;
