@@ -42,7 +42,7 @@ service.gateway.get("/api/zq/mobile-app/countries", (call) => ({
 service.gateway.get("/api/rest/booking-platform/mobile/formdata", (call): FormDataConfig => {
   const countries = countriesIn(call.language);
   return {
-    title: ["Mr", "Mrs", "Ms", "Miss", "Master", "Dr"],
+    title: ["MR", "MRS", "MS", "MISS", "MASTER", "DR"],
     airlines: [
       { name: "Talvora", code: "ZQ" },
       { name: "Northern Rail Air", code: "NR" },
@@ -51,8 +51,8 @@ service.gateway.get("/api/rest/booking-platform/mobile/formdata", (call): FormDa
     country: countries.map(({ code, name }) => ({ value: code, name })),
     countrycode: countries.map(({ name, diallingCode }) => ({ value: diallingCode, country: name })),
     stateCodes,
-    titleMale: ["Mr", "Master"],
-    titleFemale: ["Mrs", "Ms", "Miss"],
+    titleMale: ["MR", "MASTER", "DR"],
+    titleFemale: ["MRS", "MS", "MISS", "DR"],
   };
 });
 

@@ -6,7 +6,7 @@ import { pointsHistory } from "./points_history";
 import { complimentaryFields, type Tier, tierFields } from "./tiers";
 
 interface Plan extends Pick<Member, "id" | "note" | "trouble"> {
-  readonly title?: "MR" | "MRS" | "MS";
+  readonly title?: "MR" | "MRS" | "MS" | "MISS";
   readonly name: readonly [first: string, last: string];
   readonly number: string;
   readonly born?: Date;
@@ -28,7 +28,7 @@ const homes = {
 const plans = (): readonly Plan[] => [
   {
     id: "gold",
-    note: "Gold, with three travellers and a co-branded card",
+    note: "Gold, with a complete profile, three travellers and a co-branded card",
     title: "MS",
     name: ["Imogen", "Ashworth"],
     number: "800214776",
@@ -36,8 +36,9 @@ const plans = (): readonly Plan[] => [
     elite: [71, 84, 66, 62],
     travellers: 3,
     more: {
-      passportNumber: "533018845",
-      passportExpiryDate: compactDate(yearsFromToday(5, { month: 8, day: 9 })),
+      homAddressLine2: "Flat 3",
+      passportNumber: "533018812",
+      passportExpiryDate: `${compactDate(yearsFromToday(5, { month: 6, day: 30 }))}0000`,
       issuanceCountry: "GB",
       cobrandCards: [{ coBrand: "Corvessa", codeOfCard: "CRV1", cardType: "P", isPrinciple: true }],
       tepCarryForwardAmount: "4",
@@ -81,7 +82,7 @@ const plans = (): readonly Plan[] => [
   },
   {
     id: "complimentary",
-    note: "Blue, with complimentary gold",
+    note: "Blue, with complimentary gold and a date of birth without a time",
     title: "MRS",
     name: ["Hanne", "Lindqvist"],
     number: "800455031",
@@ -89,18 +90,30 @@ const plans = (): readonly Plan[] => [
     tier: "BLUE",
     elite: [11, 18],
     travellers: 2,
-    more: complimentaryFields("GOLD"),
+    more: {
+      ...complimentaryFields("GOLD"),
+      birthDate: compactDate(yearsFromToday(-52, { month: 11, day: 3 })),
+    },
   },
   {
     id: "companion",
-    note: "The companion of a platinum member",
+    note: "The companion of a platinum member, in a country with states",
     title: "MRS",
     name: ["Elena", "Sutherland"],
     number: "800100094",
     tier: "PLAT",
     elite: [0, 0, 0, 0],
     travellers: 1,
-    more: { isPrinciple: false, isSpouse: true, spouseProfile: companion("Rajan", "MR", "800100093") },
+    more: {
+      isPrinciple: false,
+      isSpouse: true,
+      spouseProfile: companion("Rajan", "MR", "800100093"),
+      homAddressLine1: "410 Alder Street",
+      homCity: "Portland",
+      homZipCode: "97205",
+      homCountry: "US",
+      homState: "OR",
+    },
   },
   {
     id: "seventeen",
@@ -113,11 +126,12 @@ const plans = (): readonly Plan[] => [
   },
   {
     id: "no-tier",
-    note: "Without a tier",
+    note: "Without a tier, a postcode or a choice of interests",
     title: "MS",
     name: ["Aoife", "Byrne"],
     number: "800600011",
     home: "IE",
+    more: { homZipCode: "" },
   },
   {
     id: "no-profile",
@@ -128,19 +142,20 @@ const plans = (): readonly Plan[] => [
   },
   {
     id: "short",
-    note: "The first tokens last two minutes",
+    note: "The first tokens last two minutes; lives in a country that no list knows",
     trouble: "tokens end soon",
     name: ["Marek", "Nowak"],
     number: "800600013",
     tier: "SILV",
     elite: [21, 36, 31],
     travellers: 1,
+    more: { homCountry: "ZZ" },
   },
   {
     id: "refused",
-    note: "Signed out after two minutes: the renewal is refused",
+    note: "Signed out after two minutes: the renewal is refused; titled like a child",
     trouble: "renewal refused",
-    title: "MS",
+    title: "MISS",
     name: ["Ines", "Duarte"],
     number: "800600014",
     tier: "GOLD",
@@ -215,6 +230,7 @@ function profileOf({
     DATE_OF_BIRTH_1: birthDate,
     nationality: home,
     NATIONALITY_1: home,
+    ...(home === "GB" && { nationalId: `${number}512` }),
     homCountry: home,
     ...homes[home],
     homStatus: true,

@@ -1,6 +1,6 @@
 import type { MemberProfile } from "#/member/session/member_profile";
 import { fail } from "../core/failure";
-import { Service } from "../core/service";
+import { noContent, Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
 import { callingMember } from "./members";
 import { pointsFields } from "./points";
@@ -13,6 +13,16 @@ service.gateway.post("/VTX-Auth/membership", async (call): Promise<MemberProfile
   if (!bearerOf(call.browser, access_token, "member")) fail(401, "401", "The token in the body has expired");
   if (member.trouble === "profile fails") fail(503, "503", "The member service is being repaired");
   return { ...member.profile, ...pointsFields(member.movements) };
+});
+
+/** What the request leaves out stays as it is; null is what a profile doesn't have. */
+service.gateway.put("/VTX-Auth/membership", async (call) => {
+  const profile = (await callingMember(call)).profile as Record<string, unknown>;
+  for (const [name, value] of Object.entries(call.body<MemberProfile>())) {
+    if (value === null) delete profile[name];
+    else profile[name] = value;
+  }
+  return noContent();
 });
 
 service.gateway.post("/api/rest/booking-platform/mobile/AESencryption", (call) => {

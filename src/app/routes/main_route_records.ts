@@ -13,14 +13,7 @@ export const mainRouteRecords = {
   },
   "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
   "/transaction": {},
-  "/personal_information": { tracking: { pageName: "Personal Info Screen", section: "personal info" } },
-  "/contact_information": { tracking: { pageName: "Contact Info Screen", section: "contact info" } },
   "/consents": {},
-  "/interests": { tracking: { pageName: "Interests Screen", section: "interest" } },
-  "/delete_account": { tracking: { pageName: "Delete Account Screen", section: "delete account" } },
-  "/travel_preferences": {
-    tracking: { pageName: "Travel Preferences Screen", section: "travel preferences" },
-  },
   "/boarding_pass": {
     tracking: {
       pageName: "Boarding Pass Listing Screen",
@@ -114,7 +107,6 @@ export const mainRouteRecords = {
     },
   },
   "/zq_voucher_bundle_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/my_travellers": {},
   "/spouse": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },

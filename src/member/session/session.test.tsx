@@ -59,7 +59,7 @@ test("a member is known after a restart without a network", async () => {
   await everythingStored();
   await desk.switch({ offline: true });
   const { profile, savedTravellers } = await afterRestart();
-  expect(profile).toMatchObject({ lastName: "Ashworth", ffTier: "GOLD", nationalId: null });
+  expect(profile).toMatchObject({ lastName: "Ashworth", ffTier: "GOLD", homPoBox: null });
   expect(profile).toEqual(SessionManager.profile);
   expect(savedTravellers).toEqual(SessionManager.savedTravellers);
   const tokens = new MemberTokens();
@@ -125,7 +125,7 @@ test("answers that arrive after a logout are dropped, and the next member gets o
   expect(await signIn("no-tier")).toEqual({ status: "close" });
   await everythingStored();
   const ownId = await readEncryptedMemberId();
-  expect(await late).toEqual([undefined, undefined, false]);
+  expect(await late).toEqual([undefined, true, false]);
   expect(await readEncryptedMemberId()).toBe(ownId);
   for (const { profile, savedTravellers } of [SessionManager, await afterRestart()]) {
     expect(profile.lastName).toBe("Byrne");

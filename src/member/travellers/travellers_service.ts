@@ -18,11 +18,15 @@ export async function fetchSavedTravellers(
   return (await service.call(ADDRESS, { decoder: TravellersResponse, signal })).body;
 }
 
+/** Answers the traveller with the id that the service has given. Without a readable one, it is added all the same. */
 export async function addSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
-): Promise<void> {
-  await service.call(ADDRESS, { method: "post", body: v.parse(SavedTraveller, traveller) });
+): Promise<SavedTraveller> {
+  const body = v.parse(SavedTraveller, traveller);
+  const answer = await service.call(ADDRESS, { method: "post", body });
+  const { success, output: added } = v.safeParse(SavedTraveller, answer.body);
+  return { ...body, id: success ? added.id : null };
 }
 
 /** Fails without a request when the traveller has no id. */
@@ -46,22 +50,41 @@ function addressOf(id: string | null | undefined): string {
   return fillPath(`${ADDRESS}/{0}`, id);
 }
 
+/** How often the app has changed the list in this run. An answer asked for before the last change doesn't know of it. */
+let changes = 0;
+
+async function fetchCurrentTravellers(service: BaseService): Promise<TravellersResponse | undefined> {
+  const before = changes;
+  const answer = await askForSession(() => fetchSavedTravellers(service));
+  return before === changes ? answer : undefined;
+}
+
+/** Has the session know at once what the member service has accepted: the next reading may fail. */
+export async function keepTravellerChange(
+  change: (known: readonly SavedTraveller[]) => SavedTraveller[],
+): Promise<void> {
+  changes++;
+  const items = change(SessionManager.savedTravellers.items ?? []);
+  await SessionManager.storeSavedTravellers({ data: { items } });
+}
+
 export async function tryFetchSavedTravellers(service: BaseService): Promise<TravellersResponse | undefined> {
   try {
-    return await askForSession(() => fetchSavedTravellers(service));
+    return await fetchCurrentTravellers(service);
   } catch (error) {
     logDebug("SessionManager failed to get travellers", error);
     return undefined;
   }
 }
 
-/** Fetches the list for those who show it. Never fails: what was known stays. */
-export async function refreshSavedTravellers(): Promise<void> {
+/** Fetches the list for those who show it, and answers whether that went well. Never rejects: what was known stays. */
+export async function refreshSavedTravellers(): Promise<boolean> {
   try {
-    const service = getPeloraRemoteDataSource();
-    await SessionManager.storeSavedTravellers(await askForSession(() => fetchSavedTravellers(service)));
+    await SessionManager.storeSavedTravellers(await fetchCurrentTravellers(getPeloraRemoteDataSource()));
     logDebug("travellers updated");
+    return true;
   } catch (error) {
     logDebug("failed to update travellers", error);
+    return false;
   }
 }

@@ -2,7 +2,7 @@ import type { Page } from "playwright-core";
 import { comeAsRegular, type Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
-async function signIn(page: Page): Promise<void> {
+export async function signIn(page: Page): Promise<void> {
   await page.getByRole("button", { name: "Sign in or join" }).tap();
   const form = page.frameLocator("iframe").first();
   await form.getByLabel("Password").fill("any");

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
+import { BulletList } from "./bullet_list";
 import { HtmlText } from "./html_text";
 import { InlineTagText } from "./inline_tag_text";
 import { LinkedText } from "./linked_text";
@@ -46,6 +47,13 @@ export default observer(function TextsGallery() {
         spans={[{ key: "here", text: translate("booking_click_here"), onTap }]}
       />
       <InlineTagText text={translate("booking_request_dietary")} links={[{ key: "request", onTap }]} />
+      <BulletList
+        title="Before you fly"
+        lines={[
+          "Check your passport",
+          <LinkedText key="bags" text="Weigh @bags" spans={[{ key: "bags", text: "your bags", onTap }]} />,
+        ]}
+      />
       <HtmlText html={html} />
       <MarkdownText text={markdown} />
     </div>

@@ -1,0 +1,32 @@
+import { observer } from "mobx-react-lite";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { FormButtons } from "#/member/profile/shared/form_buttons";
+import { translate } from "#/toolkit/translations";
+import styles from "./delete_account.module.css";
+import { openDeletionForm, openDeletionQuestions } from "./deletion_pages";
+
+/** The same as the page of its own, among the settings of an account. `onCancel` closes those. */
+export const DeleteAccountTab = observer(function DeleteAccountTab({ onCancel }: { onCancel: () => void }) {
+  return (
+    <div className={styles.tab}>
+      <div className={styles.content}>
+        <AppSvgIcon name="ico_delete_account" size={64} color="primary1.base" label="delete account icon" />
+        <h2>{translate("delete_acc_question")}</h2>
+        <p>{translate("delete_acc_desc")}</p>
+        <TapArea onTap={openDeletionQuestions}>
+          <span className={styles.link}>{translate("learn_more")}</span>{" "}
+          <AppSvgIcon name="hyperlink_blue" size={16} color="primary1.base" />
+        </TapArea>
+      </div>
+      <div className={styles.tabButtons}>
+        <FormButtons>
+          <AppSecondaryButton label={translate("cancel")} padding="15px" onPress={onCancel} />
+          <AppButton label={translate("continue")} padding="15px" onPress={openDeletionForm} />
+        </FormButtons>
+      </div>
+    </div>
+  );
+});

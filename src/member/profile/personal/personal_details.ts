@@ -1,0 +1,91 @@
+import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
+import { readFormDate } from "#/core/dates/form_dates";
+import { settings } from "#/core/settings";
+import type { Lists } from "#/member/profile/shared/form_lists";
+import type { MemberProfile } from "#/member/session/member_profile";
+
+/** What members can change of their profile, by the names that it has there. */
+const CHANGEABLE = [
+  "title",
+  "gender",
+  "nationality",
+  "nationalId",
+  "passportNumber",
+  "passportExpiryDate",
+  "issuanceCountry",
+  "homAddressLine1",
+  "homAddressLine2",
+  "homAddressLine3",
+  "homCountry",
+  "homZipCode",
+  "homCity",
+  "homState",
+] as const;
+
+/** Countries and states are codes, the gender "M" or "F", the passport's expiry a day. Empty is what nobody has entered. */
+export type PersonalDetails = Record<(typeof CHANGEABLE)[number], string>;
+export type PersonalField = keyof PersonalDetails;
+
+export function populateFromProfile(profile: MemberProfile): PersonalDetails {
+  const details = Object.fromEntries(
+    CHANGEABLE.map((name) => [name, profile[name] ?? ""]),
+  ) as PersonalDetails;
+  return {
+    ...details,
+    gender: details.gender.toUpperCase(),
+    passportExpiryDate: readFormDate(details.passportExpiryDate),
+  };
+}
+
+/** Citizens of the airline's home country have a number there. */
+export const isHomeNationality = ({ nationality }: Pick<PersonalDetails, "nationality">): boolean =>
+  nationality.toUpperCase() === settings.homeCountry.toUpperCase();
+
+/** A title for everybody leaves the choice to people. */
+export const isGenderOpen = (title: string, lists: Lists): boolean =>
+  Boolean(lists?.titleMale.includes(title) && lists.titleFemale.includes(title));
+
+/** As the title says, or else as it was chosen. */
+export function genderOf({ title, gender }: PersonalDetails, lists: Lists): string {
+  if (isGenderOpen(title, lists)) return gender;
+  if (lists?.titleMale.includes(title)) return "M";
+  return lists?.titleFemale.includes(title) ? "F" : gender;
+}
+
+/** The profile with what people have entered. All that they left alone stays as it is written there. */
+export function withPersonalDetails(
+  profile: MemberProfile,
+  details: PersonalDetails,
+  lists: Lists,
+): MemberProfile {
+  const before = populateFromProfile(profile);
+  const after: PersonalDetails = {
+    ...details,
+    gender: genderOf(details, lists),
+    nationalId: isHomeNationality(details) ? details.nationalId : "",
+    ...(!details.passportNumber && { passportExpiryDate: "", issuanceCountry: "" }),
+  };
+  const changes = CHANGEABLE.filter((name) => after[name] !== before[name]).map((name) => [
+    name,
+    name === "passportExpiryDate" ? writeProfileDay(after[name]) : after[name],
+  ]);
+  return { ...profile, ...Object.fromEntries(changes) };
+}
+
+/** Profiles have the time behind the day. */
+const writeProfileDay = (day: CalendarDay) => day && `${day.replaceAll("-", "")}0000`;
+
+/** Without these nobody can change anything. What is chosen from a list can be mended while editing. */
+export function hasMandatoryData(profile: MemberProfile): boolean {
+  const details = populateFromProfile(profile);
+  const texts = [
+    details.title,
+    profile.firstName,
+    profile.lastName,
+    readCalendarDay(profile.birthDate),
+    details.homAddressLine1,
+    details.homCity,
+    details.homZipCode,
+  ];
+  return texts.every(Boolean) && (!isHomeNationality(details) || details.nationalId !== "");
+}

@@ -1,0 +1,186 @@
+import { action, computed, computedStruct, observable, observableRef } from "mobx";
+import { trackButtonTap } from "#/analytics/tracking";
+import { readCalendarDay, today } from "#/core/dates/calendar_days";
+import { ask } from "#/design/base/panels/ask";
+import { FormKey } from "#/design/forms/form_key";
+import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
+import { FormLists, type Lists } from "#/member/profile/shared/form_lists";
+import { openMemberCheck } from "#/member/session/member_check";
+import { memberFailure } from "#/member/session/member_failure";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { refreshProfile } from "#/member/session/profile_refresh";
+import { onSignedOut } from "#/member/session/session_events";
+import { SessionManager } from "#/member/session/session_manager";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import {
+  hasMandatoryData,
+  type PersonalDetails,
+  populateFromProfile,
+  withPersonalDetails,
+} from "./personal_details";
+import { findPersonalErrors, isComplete, type PersonalErrors } from "./personal_errors";
+import { updateMembership } from "./update_membership";
+
+const PERSONAL_INFORMATION = "/personal_information";
+
+/** The member's personal details, and their changes once the member has proved who they are. */
+export class PersonalInfoCtrl extends BaseCtrl {
+  readonly formKey = new FormKey();
+  /** What people have entered; nothing while they only read. */
+  @observableRef accessor draft: PersonalDetails | undefined;
+  /** People wait for the airline. */
+  @observable accessor isBusy = false;
+  readonly #initialEdit: boolean;
+  readonly #choices = new FormLists();
+  /** What the entries began with. */
+  #before: Partial<PersonalDetails> = {};
+  #reportedTab = 0;
+  #isSaving = false;
+
+  constructor(initialEdit = false) {
+    super();
+    this.#initialEdit = initialEdit;
+  }
+
+  override onStart(): void {
+    this.own(onSignedOut(() => this.cancelEdit()));
+  }
+
+  override onReady(): void {
+    if (this.#initialEdit) void this.verifyBeforeEdit();
+  }
+
+  /** While it saves, nobody knows yet whether the entries are still needed. */
+  override onBack(): boolean {
+    return this.#isSaving;
+  }
+
+  get lists(): Lists {
+    return this.#choices.lists;
+  }
+
+  @computed get isEditing(): boolean {
+    return this.draft !== undefined;
+  }
+
+  @computedStruct get stored(): PersonalDetails {
+    return populateFromProfile(SessionManager.profile);
+  }
+
+  get details(): PersonalDetails {
+    return this.draft ?? this.stored;
+  }
+
+  @computedStruct get errors(): PersonalErrors {
+    return findPersonalErrors(SessionManager.profile, this.details, this.lists);
+  }
+
+  /** The way into editing. A copy from before the check could undo what was changed elsewhere, so the profile comes anew. */
+  async verifyBeforeEdit(): Promise<void> {
+    if (!hasMandatoryData(SessionManager.profile)) return showMissingMandatoryNotice();
+    const isProven = await openMemberCheck(translate("my_account_title"), (isPreparing) => {
+      this.isBusy = isPreparing;
+    });
+    if (!isProven) return;
+    this.isBusy = true;
+    try {
+      const profile = await refreshProfile(getPeloraRemoteDataSource("personal_info"));
+      if (profile) this.#beginEdit();
+      else this.showToaster(memberFailure());
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  #beginEdit(): void {
+    this.#before = this.stored;
+    this.draft = observable({ ...this.stored });
+  }
+
+  cancelEdit(): void {
+    this.draft = undefined;
+  }
+
+  async saveProfile(): Promise<void> {
+    // Asking the fields makes them hand over what was typed last.
+    if (!this.formKey.validate() || !Object.values(this.errors).every(isComplete)) return;
+    const service = getPeloraRemoteDataSource("personal_info");
+    this.isBusy = this.#isSaving = true;
+    try {
+      // The profile may have come anew meanwhile, with changes from elsewhere.
+      const touched = Object.entries(this.details).filter(
+        ([name, text]) => text !== this.#before[name as keyof PersonalDetails],
+      );
+      const details = { ...this.stored, ...Object.fromEntries(touched) };
+      const profile = withPersonalDetails(SessionManager.profile, details, this.lists);
+      if (!(await updateMembership(service, profile))) return;
+      await refreshProfile(service);
+      this.draft = undefined;
+    } catch (error) {
+      this.showToaster(memberFailure(error));
+    } finally {
+      this.isBusy = this.#isSaving = false;
+    }
+  }
+
+  @action change(values: Partial<PersonalDetails>): void {
+    if (this.draft) Object.assign(this.draft, values);
+  }
+
+  /** What belongs to a passport goes with it. */
+  typePassportNumber(passportNumber: string): void {
+    this.change({ passportNumber, ...(!passportNumber && { passportExpiryDate: "", issuanceCountry: "" }) });
+  }
+
+  async pickTitle(): Promise<undefined> {
+    const title = await this.#choices.pickTitle(this.details.title, translate("option_please_select"));
+    if (title) this.change({ title });
+  }
+
+  async pickCountry(name: "nationality" | "issuanceCountry" | "homCountry"): Promise<undefined> {
+    const before = this.details[name];
+    const country = await this.#choices.pickCountry(before, translate("my_account_bottom_sheet_country"));
+    if (!country) return;
+    // A state of another country is none.
+    const isMove = name === "homCountry" && country !== before;
+    this.change({ [name]: country, ...(isMove && { homState: "" }) });
+  }
+
+  async pickState(): Promise<undefined> {
+    const { homCountry, homState } = this.details;
+    const state = await this.#choices.pickState(homCountry, homState);
+    if (state) this.change({ homState: state });
+  }
+
+  async pickPassportExpiry(): Promise<undefined> {
+    trackButtonTap("Select Date", PERSONAL_INFORMATION);
+    const before = readCalendarDay(this.details.passportExpiryDate) ?? today();
+    const day = await showDateSheet({
+      sheetTitle: translate("my_account_bottom_sheet_calendar"),
+      confirmLabel: "OK",
+      initialDate: before > today() ? before : undefined,
+      minimumDate: today(),
+    });
+    if (day) this.change({ passportExpiryDate: day });
+  }
+
+  /** Told once for each new tab, and not while people edit. */
+  noteTab(label: string, place: number): void {
+    if (this.isEditing || place === this.#reportedTab) return;
+    this.#reportedTab = place;
+    trackButtonTap(label, PERSONAL_INFORMATION, { subSection: label });
+  }
+
+  track(label: string): void {
+    trackButtonTap(label, PERSONAL_INFORMATION);
+  }
+}
+
+async function showMissingMandatoryNotice(): Promise<void> {
+  await ask({
+    title: translate("personal_info"),
+    message: translate("personal_info_missing_mandatory_desc"),
+    yes: translate("personal_info_missing_mandatory_got_it"),
+  });
+}

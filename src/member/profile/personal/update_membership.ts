@@ -1,0 +1,25 @@
+import * as v from "valibot";
+import { reportFailure } from "#/core/http/api_error";
+import type { BaseService } from "#/core/http/base_service";
+import { MemberProfile } from "#/member/session/member_profile";
+import { MEMBERSHIP_ADDRESS } from "#/member/session/member_services";
+import { askForSession } from "#/member/session/own_session";
+import { SessionManager } from "#/member/session/session_manager";
+
+/**
+ * Sends the whole profile, apart from the co-branded cards. The session has the changes at once, since the next reading may
+ * fail. Answers nothing when the member has left meanwhile.
+ */
+export async function updateMembership(
+  service: BaseService,
+  profile: MemberProfile,
+): Promise<true | undefined> {
+  const body = v.parse(MemberProfile, { ...profile, cobrandCards: undefined });
+  const isDone = await askForSession(async () => {
+    await service.call(MEMBERSHIP_ADDRESS, { method: "put", body });
+    return true as const;
+  });
+  // The airline has it, whether the phone can store it or not.
+  if (isDone) await SessionManager.saveMemberProfile(profile).catch(reportFailure);
+  return isDone;
+}

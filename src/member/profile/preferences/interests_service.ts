@@ -1,0 +1,65 @@
+import * as v from "valibot";
+import { createServiceClient } from "#/core/http/api_services";
+import { listOrEmpty, optionalText } from "#/core/records";
+import { settings } from "#/core/settings";
+import { keptAnswer } from "#/core/store/kept_answer";
+import { localEntry } from "#/core/store/local_entry";
+import { memoryEntry } from "#/core/store/memory_entry";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { askForSession } from "#/member/session/own_session";
+
+const API = `${settings.hosts.gateway}/api/zq/mobile-app`;
+const CATEGORIES = `${API}/config/member/interests`;
+const INTERESTS = `${API}/member/interests`;
+
+/** Something that members may be interested in. `value` is its code and the key of its label. */
+export const InterestCategory = v.object({ value: optionalText, title: optionalText, icon: optionalText });
+export type InterestCategory = v.InferOutput<typeof InterestCategory>;
+
+const InterestCategoryConfig = v.object({ categories: listOrEmpty(InterestCategory) });
+
+/** The codes of what a member has chosen. */
+const MemberInterests = v.object({ data: listOrEmpty(v.pipe(v.unknown(), v.transform(String))) });
+
+const storedInterests = localEntry("member", "interest", MemberInterests);
+
+/** The order of the categories as the member's taps have left it in this run, by their codes. */
+export const interestOrder = memoryEntry<readonly string[]>("member", "interest_order");
+
+export const readInterestCategories = keptAnswer(
+  localEntry("phone", "interest_categories", InterestCategoryConfig),
+  async () => {
+    const { body } = await createServiceClient("mobile", { page: "interests" }).call(CATEGORIES, {
+      decoder: InterestCategoryConfig,
+    });
+    if (!body.categories.length) throw new Error("Interest categories is empty");
+    return body;
+  },
+);
+
+/** What the member has chosen; after a failure, what the phone knows of it. Nothing when the member has left. */
+export async function fetchMemberInterests(signal: AbortSignal): Promise<readonly string[] | undefined> {
+  try {
+    const interests = await askForSession(async () => {
+      const service = getPeloraRemoteDataSource("interests");
+      const emptyResult = { data: [] };
+      return (await service.call(INTERESTS, { decoder: MemberInterests, emptyResult, signal })).body;
+    });
+    if (interests) await storedInterests.write(interests);
+    return interests?.data;
+  } catch (error) {
+    const stored = storedInterests.read();
+    if (!stored) throw error;
+    return stored.data;
+  }
+}
+
+/** Answers nothing when the member has left meanwhile. */
+export async function updateMemberInterests(data: string[]): Promise<true | undefined> {
+  const isDone = await askForSession(async () => {
+    await getPeloraRemoteDataSource("interests").call(INTERESTS, { method: "put", body: { data } });
+    return true as const;
+  });
+  if (isDone) await storedInterests.write({ data });
+  return isDone;
+}

@@ -1,0 +1,41 @@
+import { observer } from "mobx-react-lite";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
+import { AppPage } from "#/design/base/page/app_page";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { InterestsCtrl } from "./interests_ctrl";
+import { InterestsTabView } from "./interests_tab_view";
+import { TravelPreferencesCtrl } from "./travel_preferences_ctrl";
+import { TravelPreferencesTabView } from "./travel_preferences_tab_view";
+
+export const provide: Provide<"/interests" | "/travel_preferences"> = (scope) => {
+  scope.provide(TravelPreferencesCtrl, () => new TravelPreferencesCtrl());
+  scope.provide(InterestsCtrl, () => new InterestsCtrl());
+};
+
+export default observer(function MemberPreferencesPage() {
+  const preferences = useCtrl(TravelPreferencesCtrl);
+  const interests = useCtrl(InterestsCtrl);
+  const title = translate("preferences_title");
+  return (
+    <AppPage
+      title={title}
+      leading={<ToolbarBackButton title={title} onPress={() => preferences.leave()} />}
+      selfScrolling
+    >
+      <TabbedPagesView
+        label={title}
+        tabs={[
+          { name: "travel_preferences", label: translate("travel_pref_title") },
+          { name: "interests", label: translate("account_interest_title") },
+        ]}
+        tabPages={[<TravelPreferencesTabView key="travel" />, <InterestsTabView key="interests" />]}
+        onTabChanged={(name) => name === "interests" && void interests.begin()}
+      />
+      {preferences.isLoading && !preferences.saved && <LoadingOverlay />}
+    </AppPage>
+  );
+});

@@ -1,0 +1,124 @@
+import { expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { choose, open, sentTo, signIn, startAs } from "#/member/profile/testing";
+import { logout } from "#/member/session/logout";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/member/preferences.en_GB.json";
+import { fetchMemberInterests } from "./interests_service";
+import { fetchTravelPreferences, storedPreferences } from "./travel_preferences_service";
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const seat = page.getByRole("combobox", { name: texts.travel_pref_seating });
+const saveIn = (tab: string) =>
+  page.getByRole("tabpanel", { name: tab }).getByRole("button", { name: "Save" });
+const save = saveIn(texts.travel_pref_title);
+const saveInterests = saveIn(texts.account_interest_title);
+const dialog = page.getByRole("dialog");
+
+const chooseSeat = (option: string) => choose(seat, option);
+
+const sentPreferences = () => sentTo("/travel-preferences", "PUT");
+
+test("a new seat leaves a diet that no list knows, and a failed save keeps the choice", async () => {
+  await startAs("silver");
+  await open("/travel_preferences");
+  await expect.element(seat).toHaveValue(texts.travel_pref_seat_a);
+  await expect.element(save).toBeDisabled();
+  await chooseSeat(texts.travel_pref_seat_w);
+  await desk.switch({ offline: true });
+  await save.click();
+  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.element(seat).toHaveValue(texts.travel_pref_seat_w);
+  await desk.switch({ offline: false });
+  await desk.arrange({ path: "*/member/travel-preferences", method: "GET", status: 503 });
+  await save.dblClick();
+  await expect.element(dialog).toHaveTextContent(texts.travel_prefs_success_title);
+  const changed = { preferredSeating: "W", dietaryRequirement: "RAW9" };
+  expect(await sentPreferences()).toEqual([changed]);
+  expect(await storedPreferences.read()).toEqual(changed);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(seat).toHaveValue(texts.travel_pref_seat_w);
+  await expect.element(save).toBeDisabled();
+});
+
+test("nothing is saved before it is known what else would be replaced", async () => {
+  await startAs("silver");
+  await desk.arrange({ path: "*/member/travel-preferences", method: "GET", status: 503 });
+  await open("/travel_preferences");
+  await chooseSeat(texts.travel_pref_no_pref);
+  await save.click();
+  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  expect(await sentPreferences()).toEqual([]);
+});
+
+test("the page asks before it drops a choice", async () => {
+  await startAs("gold");
+  await open("/travel_preferences");
+  await chooseSeat(texts.travel_pref_seat_m);
+  const back = button(`go back from ${texts.preferences_title}`);
+  await back.click();
+  await button("No").click();
+  await arrivedAt("/home", "/travel_preferences");
+  await back.click();
+  await button("Yes").click();
+  await arrivedAt("/home");
+});
+
+const chips = () =>
+  page
+    .getByRole("listitem")
+    .elements()
+    .map((chip) => chip.textContent);
+
+test("the chosen interests stand first, the focus stays on the one tapped, and the order lasts for the run", async () => {
+  await startAs("gold");
+  await open("/travel_preferences");
+  await page.getByRole("tab", { name: texts.account_interest_title }).click();
+  await expect.poll(chips).toEqual(expect.arrayContaining([texts.member_interest_beaches]));
+  expect(chips().slice(0, 3)).toEqual(["Food and wine", "Music", "Sports and outdoors"]);
+  await button("Beaches").click();
+  expect(chips().slice(0, 3)).toEqual(["Food and wine", "Music", "Beaches"]);
+  await expect.element(button("Beaches")).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(chips().slice(0, 3)).toEqual(["Food and wine", "Music", "Beaches"]);
+  await expect.element(button("Beaches")).toHaveFocus();
+  await button("Food and wine").click();
+  await saveInterests.click();
+  await expect.poll(() => currentToast()?.message).toBe(texts.account_interest_update_success);
+  expect(await sentTo("/interests", "PUT")).toEqual([{ data: ["member_interest_music"] }]);
+  await desk.clearLog();
+  appNavigator.back();
+  await arrivedAt("/home");
+  await open("/travel_preferences");
+  await page.getByRole("tab", { name: texts.account_interest_title }).click();
+  await expect.poll(() => chips().slice(0, 3)).toEqual(["Music", "Food and wine", "Beaches"]);
+  expect(await sentTo("/config/member/interests", "GET")).toEqual([]);
+});
+
+test("an interest is suggested to those who have never chosen, but not saved for them", async () => {
+  await startAs("blue");
+  await desk.arrange({ path: "*/config/member/interests", delay: 300 });
+  await open("/travel_preferences");
+  await page.getByRole("tab", { name: texts.account_interest_title }).click();
+  await expect.element(button("Sports and outdoors")).toHaveAttribute("aria-pressed", "true");
+  await expect.element(saveInterests).toBeDisabled();
+  await button("Music").click();
+  await expect.element(saveInterests).toBeEnabled();
+});
+
+test("an answer that comes after its member has left is for nobody", async () => {
+  await startAs("gold");
+  const { signal } = new AbortController();
+  for (const path of ["*/member/interests", "*/member/travel-preferences"])
+    await desk.arrange({ path, method: "GET", delay: 500 });
+  const answers = Promise.all([fetchMemberInterests(signal), fetchTravelPreferences(signal)]);
+  for (const end of ["/member/interests", "/member/travel-preferences"])
+    await expect.poll(() => sentTo(end, "GET")).toHaveLength(1);
+  await logout();
+  await signIn("silver");
+  expect(await answers).toEqual([undefined, undefined]);
+  expect(await storedPreferences.read()).toBeUndefined();
+});

@@ -1,0 +1,83 @@
+import * as v from "valibot";
+import { reportFailure } from "#/core/http/api_error";
+import { createServiceClient } from "#/core/http/api_services";
+import { allKeys, optional, optionalText, writeRecord } from "#/core/records";
+import { settings } from "#/core/settings";
+import { keptAnswer } from "#/core/store/kept_answer";
+import { localEntry } from "#/core/store/local_entry";
+import { secureEntry } from "#/core/store/secure_entry";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { askForSession } from "#/member/session/own_session";
+
+const { gateway } = settings.hosts;
+const OPTIONS = `${gateway}/api/zq/mobile-app/config/member/travel-preferences`;
+const PREFERENCES = `${gateway}/api/rest/mobileservices/member/travel-preferences`;
+
+/** Where members like to sit and what they eat, as codes. An empty one is no preference, an absent one was never set. */
+export const TravelPreferences = allKeys(
+  v.object({ preferredSeating: optionalText, dietaryRequirement: optionalText }),
+);
+export type TravelPreferences = v.InferOutput<typeof TravelPreferences>;
+
+/** `key` is that of its label, for which `defaultTitle` can stand in. Without a code it is no preference. */
+export const TravelPreferenceOption = v.object({
+  code: optionalText,
+  defaultTitle: optionalText,
+  key: optionalText,
+});
+export type TravelPreferenceOption = v.InferOutput<typeof TravelPreferenceOption>;
+
+/** By their codes, in the order in which they are shown. */
+const TravelPreferenceOptions = v.object({
+  dietaryRequirement: v.record(v.string(), TravelPreferenceOption),
+  preferredSeating: v.record(v.string(), TravelPreferenceOption),
+});
+export type TravelPreferenceOptions = v.InferOutput<typeof TravelPreferenceOptions>;
+
+const TravelPreferencesResponse = v.object({ data: optional(TravelPreferences) });
+
+export const storedPreferences = secureEntry<TravelPreferences>(
+  "member",
+  "travel_pref",
+  "main",
+  TravelPreferences,
+);
+
+export const readTravelPreferenceOptions = keptAnswer(
+  localEntry("phone", "travel_pref_categories", TravelPreferenceOptions),
+  async () => {
+    const service = createServiceClient("mobile", { page: "travel_preferences" });
+    return (await service.call(OPTIONS, { decoder: TravelPreferenceOptions })).body;
+  },
+);
+
+/**
+ * The member's preferences; after a failure, or an answer without any, what the phone knows of them. Nothing when the member
+ * has left.
+ */
+export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
+  try {
+    const answer = await askForSession(async () => {
+      const service = getPeloraRemoteDataSource("travel_preferences");
+      return (await service.call(PREFERENCES, { decoder: TravelPreferencesResponse, signal })).body;
+    });
+    if (!answer) return undefined;
+    if (answer.data) await storedPreferences.write(answer.data).catch(reportFailure);
+    return answer.data ?? (await storedPreferences.read()) ?? {};
+  } catch (error) {
+    const stored = await storedPreferences.read();
+    if (!stored) throw error;
+    return stored;
+  }
+}
+
+/** The phone has them at once, since the next reading may fail. Answers nothing when the member has left meanwhile. */
+export async function updateTravelPreferences(preferences: TravelPreferences): Promise<true | undefined> {
+  const body = writeRecord(TravelPreferences, preferences) as object;
+  const isDone = await askForSession(async () => {
+    await getPeloraRemoteDataSource("travel_preferences").call(PREFERENCES, { method: "put", body });
+    return true as const;
+  });
+  if (isDone) await storedPreferences.write(preferences).catch(reportFailure);
+  return isDone;
+}

@@ -1,0 +1,93 @@
+import { observableRef } from "mobx";
+import {
+  type FormCountry,
+  type FormDataConfig,
+  type FormStateCode,
+  storedFormData,
+} from "#/core/config/form_data";
+import { loadFormDataConfig } from "#/core/config/sections";
+import { logDebug } from "#/core/report/app_log";
+import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { translate } from "#/toolkit/translations";
+
+/** What people choose from in the forms of their account. Until it is there, forms show codes as they are stored. */
+export type Lists = FormDataConfig | undefined;
+
+const isSame = (one = "", other = "") => one.toLowerCase() === other.toLowerCase();
+
+/** Empty for a country that the list doesn't know. */
+export const countryName = (lists: Lists, code: string): string =>
+  lists ? (lists.country?.find(({ value }) => isSame(value, code))?.name ?? "") : code;
+
+/** Empty where addresses have none. */
+export const statesOf = (lists: Lists, country: string): readonly FormStateCode[] =>
+  lists?.stateCodes[country] ?? [];
+
+export const stateName = (lists: Lists, country: string, code: string): string =>
+  lists ? (statesOf(lists, country).find(({ stateCode }) => stateCode === code)?.stateName ?? "") : code;
+
+export const airlineName = (lists: Lists, airline: string): string =>
+  lists ? (lists.airlines?.find(({ code }) => isSame(code, airline))?.name ?? "") : airline;
+
+/** The lists for one controller. Where the phone has none, they are fetched. */
+export class FormLists {
+  @observableRef accessor lists: Lists = storedFormData.read();
+
+  constructor() {
+    if (!this.lists) void this.#loadFormData();
+  }
+
+  async #loadFormData(): Promise<void> {
+    try {
+      await loadFormDataConfig();
+      this.lists = storedFormData.read();
+    } catch (error) {
+      logDebug("The form data can't be fetched", error);
+    }
+  }
+
+  pickTitle(current: string, sheetTitle: string): Promise<string | undefined> {
+    return showOptionSheet({
+      title: sheetTitle,
+      items: [...new Set(this.lists?.title)],
+      optionOf: (title) => ({ id: title, label: title }),
+      selected: current,
+    });
+  }
+
+  async pickCountry(current: string, searchLabel: string): Promise<string | undefined> {
+    const country = await showLetterListSheet<FormCountry>({
+      items: this.lists?.country ?? [],
+      searchLabel,
+      labelOf: ({ name }) => name,
+      codeOf: ({ value }) => value,
+      isCurrent: ({ value }) => isSame(value, current),
+    });
+    return country?.value;
+  }
+
+  async pickState(country: string, current: string): Promise<string | undefined> {
+    const state = await showLetterListSheet<FormStateCode>({
+      items: statesOf(this.lists, country),
+      searchLabel: translate("my_account_bottom_sheet_state"),
+      labelOf: ({ stateName: name }) => name,
+      codeOf: ({ stateCode }) => stateCode,
+      showsCodes: false,
+      isCurrent: ({ stateCode }) => stateCode === current,
+    });
+    return state?.stateCode;
+  }
+
+  async pickAirline(current: string): Promise<string | undefined> {
+    const airline = await showLetterListSheet({
+      items: this.lists?.airlines ?? [],
+      searchLabel: translate("my_traveller_aieline_hint"),
+      labelOf: ({ name }) => name,
+      codeOf: ({ code }) => code,
+      headings: false,
+      isCurrent: ({ code }) => isSame(code, current),
+    });
+    return airline?.code;
+  }
+}

@@ -1,0 +1,18 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { FieldBox } from "#/design/forms/fields/field_box";
+
+interface Props {
+  label: string;
+  value: string;
+  trailing?: ReactNode;
+}
+
+/** Looks like a field, but there is nothing to change. */
+export const ShownField = observer(function ShownField({ label, value, trailing }: Props) {
+  return (
+    <FieldBox label={label} keepsLabel isEmpty={!value} suffix={trailing}>
+      {value || "\u00a0"}
+    </FieldBox>
+  );
+});

@@ -1,0 +1,84 @@
+import { expect, vi } from "vitest";
+import { type Locator, page } from "vitest/browser";
+import { loadFormDataConfig } from "#/core/config/sections";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { memoryCacheRemove } from "#/core/store/memory_cache";
+import "#/design/base/tokens/style_kit";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import general from "#standin/member/general.en_GB.json";
+import travellers from "#standin/member/my_travellers.en_GB.json";
+import personal from "#standin/member/personal_info.en_GB.json";
+import preferences from "#standin/member/preferences.en_GB.json";
+import alerts from "#standin/texts/alerts.en_GB.json";
+import { profileRoutes } from "./profile_routes";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+
+/** Stands for the hosted pages, each with the answers that one can close with. */
+const hosted: Route = {
+  name: "/webview",
+  load: async () => ({
+    default: () => (
+      <>
+        <button type="button" onClick={() => appNavigator.close(true)}>
+          Proven
+        </button>
+        <button type="button" onClick={() => appNavigator.close(false)}>
+          Not proven
+        </button>
+      </>
+    ),
+  }),
+};
+
+/** For tests. */
+export async function signIn(member: string): Promise<void> {
+  await completeLogin(await desk.memberTokens({ member }));
+}
+
+/** For tests: a run of the app in which this member has signed in. */
+export async function startAs(member: string): Promise<void> {
+  // Sheets leave this much free below.
+  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
+  await loadLocalSettings();
+  if (memberTokens.auth) await logout();
+  memoryCacheRemove("");
+  await desk.reset();
+  setTranslations("app", { en_GB: { ...alerts, ...general, ...personal, ...travellers, ...preferences } });
+  await loadFormDataConfig();
+  await signIn(member);
+  await desk.clearLog();
+  await startAt("/home", [home, hosted, ...profileRoutes]);
+}
+
+/** For tests: opens one of the pages of the member's details. */
+export async function open(
+  route: "/personal_information" | "/my_travellers" | "/travel_preferences",
+): Promise<void> {
+  void appNavigator.open(route, {});
+  await arrivedAt("/home", route);
+}
+
+/** For tests: chooses from the sheet that a field opens. Long lists are searched first. */
+export async function choose(field: Locator, option: string | RegExp, search?: string): Promise<void> {
+  const sheet = page.getByRole("dialog");
+  await field.click();
+  await expect.element(sheet).toBeVisible();
+  await vi.waitFor(() => expect(appNavigator.stack.drawn.every(({ phase }) => phase === "shown")).toBe(true));
+  if (search) await sheet.getByRole("textbox").fill(search);
+  await sheet.getByRole("button", { name: option, exact: true }).first().click();
+  await expect.element(sheet).not.toBeInTheDocument();
+}
+
+/** For tests: all that was sent this way to an address that ends so, the newest first. */
+export async function sentTo(end: string, method: string): Promise<readonly unknown[]> {
+  const calls = await desk.log();
+  return calls.filter((call) => call.method === method && call.path.endsWith(end)).map(({ body }) => body);
+}

@@ -1,0 +1,91 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { choose, open, sentTo, startAs } from "#/member/profile/testing";
+import { SessionManager } from "#/member/session/session_manager";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { currentToast } from "#/toolkit/toaster";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/member/my_travellers.en_GB.json";
+
+const textOf = (key: string) => texts[`my_travellers_${key}` as keyof typeof texts];
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const field = (key: string) => page.getByRole("textbox", { name: textOf(key), exact: true });
+const dialog = page.getByRole("dialog");
+const addTraveller = button(textOf("add_traveller")).last();
+const [add, update] = [button(textOf("add")), button(textOf("update"))];
+
+const picker = (key: string) => page.getByRole("combobox", { name: textOf(key), exact: true });
+
+const sent = (method: string) => sentTo("/travellers", method) as Promise<SavedTraveller[]>;
+
+test("travellers are added, changed and removed, though the list can't be read any more", async () => {
+  await startAs("blue");
+  await open("/my_travellers");
+  await expect.element(page.getByText(textOf("no_traveller"))).toBeVisible();
+  await desk.arrange({ path: "*/travellers", method: "GET", status: 503 });
+
+  await addTraveller.click();
+  await expect.element(page.getByText(textOf("error_message_title"))).not.toBeInTheDocument();
+  await field("first_name").fill("Zoë 2");
+  await expect.element(field("first_name")).toHaveValue("Zo ");
+  await field("last_name").fill("O");
+  await add.click();
+  for (const message of ["error_message_title", "lastname_length_error", "error_message_dob"])
+    await expect.element(page.getByText(textOf(message))).toBeVisible();
+  await choose(picker("title"), "MS");
+  await choose(picker("date_of_birth"), "OK");
+  await field("last_name").fill("Okafor");
+  await desk.arrange({ path: "*/travellers", method: "POST", noAnswer: "broken", once: true });
+  await add.click();
+  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.element(field("last_name")).toHaveValue("Okafor");
+  expect(await sent("POST")).toHaveLength(1);
+  await desk.arrange({ path: "*/travellers", method: "POST", delay: 500, once: true });
+  await add.dblClick();
+  await expect.element(button(/Ms Zo Okafor/)).toBeVisible();
+  const requests = await sent("POST");
+  expect(requests).toHaveLength(2);
+  expect(requests[0]).toMatchObject({ id: null, title: "MS", firstName: "Zo", passportExpiry: "" });
+
+  await button(/Ms Zo Okafor/).click();
+  await dialog.getByRole("button", { name: textOf("edit"), exact: true }).click();
+  await field("passport_number").fill("N1");
+  await update.click();
+  await button(/Ms Zo Okafor/).click();
+  await expect.element(dialog.getByText("N1")).toBeVisible();
+  await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
+  await button(textOf("delete_yes")).click();
+  await expect.element(page.getByText(textOf("no_traveller"))).toBeVisible();
+});
+
+test("with eight travellers nobody can be added, and a failed removal leaves all of them", async () => {
+  await startAs("platinum");
+  await open("/my_travellers");
+  await expect.element(page.getByText("(8/8)")).toBeVisible();
+  for (const name of ["Add traveller", textOf("add_traveller")])
+    await expect.element(button(name)).not.toBeInTheDocument();
+  await desk.arrange({ path: "*/travellers/*", method: "DELETE", status: 500 });
+  await button(/Daniel/).click();
+  await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
+  await button(textOf("delete_yes")).click();
+  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.element(button(/Daniel/)).toBeEnabled();
+});
+
+test("what nobody touched goes back as it was: dates that can't be read, countries that no list knows", async () => {
+  await startAs("blue");
+  const odd = { dateOfBirth: "soon", nationality: "ZZ", passportExpiry: "30.06.2031" };
+  const traveller = { id: "odd", title: "MR", firstName: "Ian", lastName: "Okafor", ...odd };
+  await desk.arrange({ path: "*/travellers", method: "GET", body: { data: { items: [traveller] } } });
+  await open("/my_travellers");
+  await button(/Ian/).click();
+  await expect.element(dialog.getByText("30 Jun 2031")).toBeVisible();
+  await dialog.getByRole("button", { name: textOf("edit"), exact: true }).click();
+  await desk.arrange({ path: "*/travellers/odd", method: "PUT", body: {} });
+  await field("passport_number").fill("N1");
+  await update.click();
+  await expect.element(button(/Ian/)).toBeVisible();
+  const [request] = await sentTo("/travellers/odd", "PUT");
+  expect(request).toMatchObject({ ...odd, passportExpiry: "2031-06-30", passportNumber: "N1" });
+  expect(SessionManager.savedTravellers.items).toHaveLength(1);
+});

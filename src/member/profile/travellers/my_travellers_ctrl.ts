@@ -1,0 +1,229 @@
+import { action, computed, computedStruct, observable, observableRef } from "mobx";
+import { addDays, type CalendarDay, readCalendarDay, today } from "#/core/dates/calendar_days";
+import { reportFailure } from "#/core/http/api_error";
+import type { BaseService } from "#/core/http/base_service";
+import { ask } from "#/design/base/panels/ask";
+import { FormKey } from "#/design/forms/form_key";
+import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
+import { FormLists, type Lists } from "#/member/profile/shared/form_lists";
+import { memberFailure } from "#/member/session/member_failure";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { askForSession } from "#/member/session/own_session";
+import { onSignedOut } from "#/member/session/session_events";
+import { SessionManager } from "#/member/session/session_manager";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import {
+  addSavedTraveller,
+  deleteSavedTraveller,
+  keepTravellerChange,
+  refreshSavedTravellers,
+  updateSavedTraveller,
+} from "#/member/travellers/travellers_service";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { translate } from "#/toolkit/translations";
+import {
+  fillFormFromTraveller,
+  findTravellerErrors,
+  type TravellerEntries,
+  type TravellerErrors,
+  trimEntries,
+} from "./traveller_entries";
+
+/** So many travellers can a member keep. */
+export const MOST_TRAVELLERS = 8;
+
+/** In days, how long a passport can be valid at most. */
+const LONGEST_VALIDITY = 54_750;
+
+export const TravellerFormMode = enumeration("TravellerFormMode", "read", "add", "edit");
+export type TravellerFormMode = ValueOf<typeof TravellerFormMode>;
+
+type Change = (known: readonly SavedTraveller[]) => SavedTraveller[];
+
+/** The people that a member travels with, and the form for one of them. */
+export class MyTravellersCtrl extends BaseCtrl {
+  /** What stands in the form; nothing while people read the list. */
+  @observableRef accessor entries: TravellerEntries | undefined;
+  /** Whom the form changes; nobody while it adds somebody. */
+  @observableRef accessor edited: SavedTraveller | undefined;
+  /** The id of whoever is on the way out. */
+  @observable accessor removed: string | null = null;
+  @observable accessor isLoading = false;
+  @observable accessor isSaving = false;
+  formKey = new FormKey();
+  readonly #choices = new FormLists();
+
+  override onStart(): void {
+    this.own(onSignedOut(() => this.resetForm()));
+    void this.loadTravellers();
+  }
+
+  /** While it saves, nobody knows yet whether the form is still needed. */
+  override onBack(): boolean {
+    return this.isSaving;
+  }
+
+  get lists(): Lists {
+    return this.#choices.lists;
+  }
+
+  @computed get mode(): TravellerFormMode {
+    if (!this.entries) return "read";
+    return this.edited ? "edit" : "add";
+  }
+
+  /** Nothing while the list isn't known, which is something else than an empty one. */
+  get travellers(): readonly SavedTraveller[] | undefined {
+    return SessionManager.savedTravellers.items;
+  }
+
+  @computed get count(): number {
+    return this.travellers?.length ?? 0;
+  }
+
+  /** The first list is still on its way. Later the old one stays in sight. */
+  @computed get isWaiting(): boolean {
+    return this.isLoading && !this.travellers;
+  }
+
+  @computed get canAdd(): boolean {
+    return this.mode === "read" && !this.isWaiting && this.count < MOST_TRAVELLERS;
+  }
+
+  @computedStruct get errors(): TravellerErrors {
+    return this.entries ? findTravellerErrors(this.entries) : {};
+  }
+
+  async loadTravellers(): Promise<void> {
+    this.isLoading = true;
+    const isRead = await refreshSavedTravellers();
+    this.isLoading = false;
+    if (!isRead && !this.travellers) this.showToaster(memberFailure());
+  }
+
+  @action startAdding(): void {
+    if (this.canAdd) this.#openForm(undefined);
+  }
+
+  @action startEditing(traveller: SavedTraveller): void {
+    this.#openForm(traveller);
+  }
+
+  #openForm(traveller: SavedTraveller | undefined): void {
+    this.formKey = new FormKey();
+    this.edited = traveller;
+    this.entries = observable(fillFormFromTraveller(traveller));
+  }
+
+  @action resetForm(): void {
+    this.entries = undefined;
+    this.edited = undefined;
+  }
+
+  @action change(values: Partial<TravellerEntries>): void {
+    if (this.entries) Object.assign(this.entries, values);
+  }
+
+  async save(): Promise<void> {
+    // Asking the fields makes them hand over what was typed last.
+    if (!this.entries || !this.formKey.validate()) return;
+    const { edited } = this;
+    const entries = trimEntries(this.entries);
+    this.isSaving = true;
+    try {
+      const isSaved = edited
+        ? await this.#send(async (service) => {
+            const changed = { ...entries, id: edited.id };
+            await updateSavedTraveller(service, changed);
+            return (known) => known.map((other) => (other.id === edited.id ? changed : other));
+          })
+        : await this.#send(async (service) => {
+            const added = await addSavedTraveller(service, entries);
+            return (known) => [...known, added];
+          });
+      if (isSaved) this.resetForm();
+    } finally {
+      this.isSaving = false;
+    }
+  }
+
+  /** Answers whether people are sure. */
+  async remove(traveller: SavedTraveller): Promise<boolean> {
+    const isSure = await ask({
+      title: translate("my_travellers_delete"),
+      message: translate("my_travellers_description"),
+      yes: translate("my_travellers_delete_yes"),
+      no: translate("my_travellers_delete_no"),
+    });
+    if (isSure) void this.#deleteTraveller(traveller);
+    return isSure ?? false;
+  }
+
+  async #deleteTraveller(traveller: SavedTraveller): Promise<void> {
+    this.removed = traveller.id;
+    await this.#send(async (service) => {
+      await deleteSavedTraveller(service, traveller);
+      return (known) => known.filter(({ id }) => id !== traveller.id);
+    });
+    this.removed = null;
+  }
+
+  /** Has the airline make a change, which then answers how it looks in the list. Answers whether that went well. */
+  async #send(make: (service: BaseService) => Promise<Change>): Promise<boolean> {
+    try {
+      const change = await askForSession(() => make(getPeloraRemoteDataSource("my_travellers")));
+      if (!change) return false;
+      await keepTravellerChange(change).catch(reportFailure);
+      void refreshSavedTravellers();
+      return true;
+    } catch (error) {
+      this.showToaster(memberFailure(error));
+      return false;
+    }
+  }
+
+  async pickTitle(): Promise<undefined> {
+    const sheetTitle = translate("my_travellers_please_select");
+    const title = await this.#choices.pickTitle(this.entries?.title ?? "", sheetTitle);
+    if (title) this.change({ title });
+  }
+
+  async pickCountry(name: "passportIssuingCountry" | "nationality"): Promise<undefined> {
+    const hint = translate("my_travellers_hint_country");
+    const country = await this.#choices.pickCountry(this.entries?.[name] ?? "", hint);
+    if (country) this.change({ [name]: country });
+  }
+
+  async pickAirline(): Promise<undefined> {
+    const airline = await this.#choices.pickAirline(this.entries?.frequentFlyerAirlineCode ?? "");
+    if (airline) this.change({ frequentFlyerAirlineCode: airline });
+  }
+
+  async pickDateOfBirth(): Promise<undefined> {
+    const dateOfBirth = await this.#pickDay("dateOfBirth", "date_of_birth", "1900-01-01", today());
+    if (dateOfBirth) this.change({ dateOfBirth });
+  }
+
+  async pickPassportExpiry(): Promise<undefined> {
+    const last = addDays(today(), LONGEST_VALIDITY);
+    const passportExpiry = await this.#pickDay("passportExpiry", "expiry_date", today(), last);
+    if (passportExpiry) this.change({ passportExpiry });
+  }
+
+  #pickDay(
+    name: "dateOfBirth" | "passportExpiry",
+    label: string,
+    minimumDate: CalendarDay,
+    maximumDate: CalendarDay,
+  ): Promise<CalendarDay | undefined> {
+    const before = readCalendarDay(this.entries?.[name]);
+    return showDateSheet({
+      sheetTitle: translate(`my_travellers_${label}`),
+      confirmLabel: translate("my_travel_date_wheel_okay"),
+      initialDate: before && before >= minimumDate && before <= maximumDate ? before : today(),
+      minimumDate,
+      maximumDate,
+    });
+  }
+}

@@ -1,0 +1,30 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppPage } from "#/design/base/page/app_page";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { MyTravellersBody } from "./my_travellers_body";
+import { MyTravellersCtrl } from "./my_travellers_ctrl";
+
+export const provide: Provide<"/my_travellers"> = (scope) =>
+  scope.provide(MyTravellersCtrl, () => new MyTravellersCtrl());
+
+export default observer(function MyTravellersPage() {
+  const travellers = useCtrl(MyTravellersCtrl);
+  const add = (
+    <TapArea label="Add traveller" onTap={() => travellers.startAdding()}>
+      <AppSvgIcon name="icon_add" color="neutral1.base" />
+    </TapArea>
+  );
+  return (
+    <AppPage
+      title={translate("my_travellers_title_name")}
+      trailing={travellers.canAdd && add}
+      onRefresh={() => travellers.loadTravellers()}
+    >
+      <MyTravellersBody />
+    </AppPage>
+  );
+});

@@ -1,0 +1,15 @@
+import { observer } from "mobx-react-lite";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { useCtrl } from "#/toolkit/entry_context";
+import { MyTravellersBody } from "./my_travellers_body";
+import { MyTravellersCtrl } from "./my_travellers_ctrl";
+
+/** The same as the page of its own, beside the member's other details. */
+export const MyTravellersTab = observer(function MyTravellersTab() {
+  const travellers = useCtrl(MyTravellersCtrl);
+  return (
+    <RefreshableView onRefresh={() => travellers.loadTravellers()}>
+      <MyTravellersBody />
+    </RefreshableView>
+  );
+});

@@ -1,0 +1,50 @@
+import { readFormDate } from "#/core/dates/form_dates";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { translate } from "#/toolkit/translations";
+
+/** What stands in the form of a traveller. Countries and airlines are codes, dates are days. */
+export type TravellerEntries = Record<Exclude<keyof SavedTraveller, "id">, string>;
+
+export const fillFormFromTraveller = (traveller: Partial<SavedTraveller> = {}): TravellerEntries => ({
+  title: traveller.title ?? "",
+  firstName: traveller.firstName ?? "",
+  lastName: traveller.lastName ?? "",
+  dateOfBirth: readFormDate(traveller.dateOfBirth),
+  passportNumber: traveller.passportNumber ?? "",
+  passportExpiry: readFormDate(traveller.passportExpiry),
+  passportIssuingCountry: traveller.passportIssuingCountry ?? "",
+  nationality: traveller.nationality ?? "",
+  frequentFlyerAirlineCode: traveller.frequentFlyerAirlineCode ?? "",
+  frequentFlyerNumber: traveller.frequentFlyerNumber ?? "",
+});
+
+export const trimEntries = (entries: TravellerEntries): TravellerEntries =>
+  Object.fromEntries(Object.entries(entries).map(([name, text]) => [name, text.trim()])) as TravellerEntries;
+
+export type TravellerErrors = Partial<Record<keyof TravellerEntries, string | undefined>>;
+
+/** What is wrong, by the name of the entry. Everything else is up to people. */
+export function findTravellerErrors({
+  title,
+  firstName,
+  lastName,
+  dateOfBirth,
+}: TravellerEntries): TravellerErrors {
+  return {
+    title: missing(title, "title"),
+    firstName: missing(firstName, "first_name") ?? findForeignLetter(firstName),
+    lastName:
+      missing(lastName, "last_name") ??
+      findForeignLetter(lastName) ??
+      (lastName.trim().length < 2 ? translate("my_travellers_lastname_length_error") : undefined),
+    dateOfBirth: missing(dateOfBirth, "dob"),
+  };
+}
+
+/** `field` is the last part of the message's key. */
+const missing = (text: string, field: string) =>
+  text.trim() ? undefined : translate(`my_travellers_error_message_${field}`);
+
+/** Names are as they stand on tickets. */
+const findForeignLetter = (name: string) =>
+  /^[A-Za-z ]+$/.test(name) ? undefined : translate("my_travellers_form_format_error");

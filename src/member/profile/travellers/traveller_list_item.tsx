@@ -1,0 +1,35 @@
+import { observer } from "mobx-react-lite";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import { useCtrl } from "#/toolkit/entry_context";
+import { MyTravellersCtrl } from "./my_travellers_ctrl";
+import { showTravellerDetails } from "./traveller_details_sheet";
+import styles from "./traveller_list_item.module.css";
+import { fullNameOf, initialsOf, travellerType } from "./traveller_texts";
+
+export const TravellerListItem = observer(function TravellerListItem(item: {
+  traveller: SavedTraveller;
+  place: number;
+}) {
+  const { traveller, place } = item;
+  const travellers = useCtrl(MyTravellersCtrl);
+  const name = fullNameOf(traveller);
+  return (
+    <button
+      type="button"
+      className={styles.item}
+      disabled={traveller.id !== null && travellers.removed === traveller.id}
+      onClick={() => showTravellerDetails(travellers, traveller)}
+    >
+      <span className={styles.initials} data-is-odd={place % 2 === 1} aria-hidden>
+        {initialsOf(name)}
+      </span>
+      <span className={styles.texts}>
+        <span className={styles.name}>{capitalizeEachWord(`${traveller.title ?? ""} ${name}`.trim())}</span>
+        <span className={styles.type}>{travellerType(traveller).toLocaleUpperCase()}</span>
+      </span>
+      <AppSvgIcon name="angle_right" color="primary1.base" label="Traveller Bottom Sheet" />
+    </button>
+  );
+});

@@ -1,0 +1,53 @@
+import { slot } from "../core/browsers";
+import { fail } from "../core/failure";
+import { noContent, Service } from "../core/service";
+import { callingMember } from "./members";
+import { interestCategories, travelPreferenceOptions } from "./preference_lists";
+
+interface TravelPreferences {
+  readonly preferredSeating: string | null;
+  readonly dietaryRequirement: string | null;
+}
+
+/** By the ids of members. Whoever isn't in here has never chosen. */
+const interests = slot(() => new Map([["gold", ["member_interest_food", "member_interest_music"]]]));
+
+const preferences = slot(
+  () =>
+    new Map<string, TravelPreferences>([
+      ["gold", { preferredSeating: "W", dietaryRequirement: "VGML" }],
+      // A meal that isn't offered any more.
+      ["silver", { preferredSeating: "A", dietaryRequirement: "RAW9" }],
+    ]),
+);
+
+export const service = new Service();
+
+service.gateway.get("/api/zq/mobile-app/config/member/interests", () => ({ categories: interestCategories }));
+
+service.gateway.get("/api/zq/mobile-app/config/member/travel-preferences", () => travelPreferenceOptions);
+
+const INTERESTS = "/api/zq/mobile-app/member/interests";
+
+service.gateway.get(INTERESTS, async (call) => ({
+  data: call.memory(interests).get((await callingMember(call)).id) ?? [],
+}));
+
+service.gateway.put(INTERESTS, async (call) => {
+  const { data } = call.body<{ data?: string[] }>();
+  if (!Array.isArray(data)) fail(400, "DATA", "The interests are missing");
+  call.memory(interests).set((await callingMember(call)).id, data);
+  return noContent();
+});
+
+const PREFERENCES = "/api/rest/mobileservices/member/travel-preferences";
+
+service.gateway.get(PREFERENCES, async (call) => {
+  const data = call.memory(preferences).get((await callingMember(call)).id);
+  return data ? { data } : { data: { preferredSeating: null, dietaryRequirement: null } };
+});
+
+service.gateway.put(PREFERENCES, async (call) => {
+  call.memory(preferences).set((await callingMember(call)).id, call.body<TravelPreferences>());
+  return noContent();
+});
