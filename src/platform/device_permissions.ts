@@ -16,6 +16,9 @@ interface DevicePermissions {
  */
 export const browserPermissions = new Set<DevicePermission>();
 
+/** A browser has its settings beside the address, where no page can lead. For tests, it can. */
+export const browserSettings = { canOpen: false };
+
 const isLocation = (permission: DevicePermission) => permission.endsWith("location");
 
 async function maySiteLocate(): Promise<boolean> {
@@ -42,8 +45,7 @@ const devicePermissions = port<DevicePermissions>("DevicePermissions", () => ({
     if (isLocation(permission) && !browserPermissions.has(permission)) await askWhereSiteIs();
     return this.check({ permission });
   },
-  // A browser has this beside the address, where no page can lead.
-  openSettings: async () => ({ opened: false }),
+  openSettings: async () => ({ opened: browserSettings.canOpen }),
 }));
 
 /** Reads the answer that people have given, without asking. */

@@ -44,7 +44,6 @@ const points = [
   "companion",
   "invite_earn",
   "flight_pass",
-  "gold_desk",
 ];
 
 const guestMenus = menus(
@@ -55,14 +54,19 @@ const guestMenus = menus(
   },
   { ...travel, ...help },
 );
-const memberMenus = menus(
-  {
-    quick: ["flight_status", "boarding_pass", "zq_voucher"],
-    flying: ["flight_status", "boarding_pass", "check_in", "baggage", "lounges", "book_flight"],
-    points: ["zq_voucher", "points_services", "transactions", "my_travellers", "promotions"],
-  },
-  { ...travel, my_account: account, points, ...help },
-);
+const memberShortcuts = {
+  quick: ["flight_status", "boarding_pass", "zq_voucher"],
+  flying: ["flight_status", "boarding_pass", "check_in", "baggage", "lounges", "book_flight"],
+  points: ["zq_voucher", "points_services", "transactions", "my_travellers", "promotions"],
+};
+const loginMenus = menus(memberShortcuts, { ...travel, my_account: account, points, ...help });
+const tierMenus = menus(memberShortcuts, {
+  ...travel,
+  my_account: account,
+  // Its conditions say for whom the last one is.
+  points: [...points, "gold_desk"],
+  ...help,
+});
 
 function menus(quickGroups: Groups, menuGroups: Groups): object {
   const groupsOf = (groups: Groups) =>
@@ -98,11 +102,11 @@ export default (call: Call) => {
     },
     template: {
       guest: guestMenus,
-      login: memberMenus,
-      blue: memberMenus,
-      silver: memberMenus,
-      gold: memberMenus,
-      platinum: memberMenus,
+      login: loginMenus,
+      blue: tierMenus,
+      silver: tierMenus,
+      gold: tierMenus,
+      platinum: tierMenus,
     },
     aside: labels(call, menus === "a new label"),
     ...(menus === "boarding passes under maintenance" && { maintenance: { boarding_pass: everyBuild } }),

@@ -8,9 +8,10 @@ export interface Place {
   readonly y: number;
 }
 
-export function centreOf(tile: Element): Place {
-  const { left, right, top, bottom } = tile.getBoundingClientRect();
-  return { x: (left + right) / 2, y: (top + bottom) / 2 };
+/** The middle of its upper edge: tiles with longer titles are higher. */
+export function placeOf(tile: Element): Place {
+  const { left, right, top } = tile.getBoundingClientRect();
+  return { x: (left + right) / 2, y: top };
 }
 
 /** Draws a change of the tiles, from where they glide to their new places. The focus goes on to the next tile of its row. */
@@ -21,7 +22,7 @@ export function changeTiles(tapped: HTMLElement, change: () => void): void {
     ...(parent?.querySelectorAll<HTMLElement>("[data-tile]") ?? []),
   ];
   const place = tilesOf(row).indexOf(tapped);
-  const before = new Map(tilesOf(page).map((tile) => [tile.dataset.tile, centreOf(tile)]));
+  const before = new Map(tilesOf(page).map((tile) => [tile.dataset.tile, placeOf(tile)]));
   flushSync(change);
 
   if (!tapped.isConnected) {
@@ -32,7 +33,7 @@ export function changeTiles(tapped: HTMLElement, change: () => void): void {
   const moves = tilesOf(page).map((tile) => ({
     tile,
     from: before.get(tile.dataset.tile),
-    to: centreOf(tile),
+    to: placeOf(tile),
   }));
   for (const { tile, from, to } of moves) {
     if (!from || (from.x === to.x && from.y === to.y)) continue;

@@ -1,5 +1,5 @@
 import { type MouseEvent, type PointerEvent, useRef } from "react";
-import { centreOf, changeTiles, type Place } from "./gliding_tiles";
+import { changeTiles, type Place, placeOf } from "./gliding_tiles";
 
 /** In px. Whoever moves less than that has tapped. */
 const SLOP = 8;
@@ -32,7 +32,7 @@ class TileDrag {
     if (!this.hasMoved) {
       if (Math.hypot(x, y) < SLOP) return;
       this.tile.setPointerCapture(pointerId);
-      this.#places = this.tiles.map(centreOf);
+      this.#places = this.tiles.map(placeOf);
       for (const tile of this.tiles) tile.dataset.moving = String(tile === this.tile);
     }
     this.tile.style.transform = `translate(${x}px, ${y}px) scale(1.05)`;

@@ -38,7 +38,7 @@ export const MenuModule = observer(function MenuModule({ module }: { module: Qui
         expandedIcon={<AppSvgIcon name="sm_shrink_menu" label="collapse" color="primary1.base" />}
         collapsedIcon={<AppSvgIcon name="sm_expand_menu" label="expand" color="primary1.base" />}
         expandedLineColor="transparent"
-        collapsedLineColor="neutral2.light"
+        collapsedLineColor="transparent"
         onExpansionChanged={(isExpanded) => {
           if (isExpanded) menu.openModule = name;
           else if (menu.openModule === name) menu.openModule = "";

@@ -70,16 +70,18 @@ const RowContent = observer(function RowContent({
         </span>
       )}
       <span className={styles.words}>
-        <LabelledTitle
-          title={title}
-          look={textLook({
-            type: isLogout ? "b2b" : "b2",
-            color: isLogout ? "primary1.base" : "primary2.base",
-          })}
-          labels={menuItemLabels(id, menu.now)}
-        />
+        <span className={styles.title}>
+          <LabelledTitle
+            title={title}
+            look={textLook({
+              type: isLogout ? "b2b" : "b2",
+              color: isLogout ? "primary1.base" : "primary2.base",
+            })}
+            labels={menuItemLabels(id, menu.now)}
+          />
+        </span>
+        <span className={styles.end}>{children}</span>
       </span>
-      <span className={styles.end}>{children}</span>
     </>
   );
 });

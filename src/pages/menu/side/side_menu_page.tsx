@@ -44,7 +44,11 @@ const MenuBar = observer(function MenuBar() {
   return (
     <div className={styles.bar}>
       <BadgeHeaderBar
-        leadingIcon={<ToolbarBackButton title="menu" />}
+        leadingIcon={
+          <span className={styles.back}>
+            <ToolbarBackButton title="menu" />
+          </span>
+        }
         middle={<AppSvgIcon name="header_logo" label="logo" size={120} color="currentColor" />}
       />
     </div>
