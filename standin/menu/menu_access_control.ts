@@ -68,7 +68,7 @@ const tierMenus = menus(memberShortcuts, {
   ...help,
 });
 
-function menus(quickGroups: Groups, menuGroups: Groups): object {
+function menus(quickGroups: Groups, menuGroups: Groups) {
   const groupsOf = (groups: Groups) =>
     Object.fromEntries(
       Object.entries(groups).map(([id, moduleIds]) => [id, { label: `menu_group_${id}`, moduleIds }]),
@@ -80,28 +80,37 @@ function menus(quickGroups: Groups, menuGroups: Groups): object {
   };
 }
 
+/** More than any menu has by now. */
+const manyEntries: ReturnType<typeof menuEntries> = Object.fromEntries(
+  Array.from({ length: 60 }, (_, place) => [`page_${place}`, { icon: "rules", navigate: "/flight_status" }]),
+);
+const many = { label: "menu_group_help", moduleIds: Object.keys(manyEntries) };
+
 /** The shortcuts of the home page and the side menu. */
 export default (call: Call) => {
   const { menus } = call.memory(menuSwitches);
   if (menus === "empty") return {};
+  const isLong = menus === "sixty more entries";
   const everyBuild = { displayVersion: { from: { androidBuild: "1" }, to: {} } };
   return {
     modules: Object.fromEntries(
-      Object.entries(menuEntries(call)).map(([id, { icon, hasHomeIcon, ...entry }]) => [
-        id,
-        {
-          ...entry,
-          label: `menu_${id}`,
-          icons: hasHomeIcon ? { home: `hm_${icon}.svg`, side: `sm_${icon}.svg` } : `sm_${icon}.svg`,
-        },
-      ]),
+      Object.entries({ ...menuEntries(call), ...(isLong && manyEntries) }).map(
+        ([id, { icon, hasHomeIcon, ...entry }]) => [
+          id,
+          {
+            ...entry,
+            label: `menu_${id}`,
+            icons: hasHomeIcon ? { home: `hm_${icon}.svg`, side: `sm_${icon}.svg` } : `sm_${icon}.svg`,
+          },
+        ],
+      ),
     ),
     conditions: {
       gold_desk: { displayAtTier: ["GOLD"] },
       next_version: { displayVersion: [{ from: { androidBuild: "1000" } }] },
     },
     template: {
-      guest: guestMenus,
+      guest: isLong ? { ...guestMenus, menuGroups: { ...guestMenus.menuGroups, many } } : guestMenus,
       login: loginMenus,
       blue: tierMenus,
       silver: tierMenus,

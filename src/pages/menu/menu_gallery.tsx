@@ -47,12 +47,17 @@ const information = (): QuickMenuModule => ({
   ],
 });
 
+/** It asks the phone for nothing: the gallery can be opened before anything has been loaded. */
+class SampleMenuCtrl extends SideMenuCtrl {
+  override onStart(): void {}
+}
+
 /** The shortcuts, where people choose them, and what the side menu is put together from. */
 export default observer(function MenuGallery() {
   const { scope } = useEntry();
   const [tapped, setTapped] = useState<string>();
   useState(() => {
-    scope.provide(SideMenuCtrl, () => new SideMenuCtrl());
+    scope.provide(SideMenuCtrl, () => new SampleMenuCtrl());
     scope.provide(QuickMenuCtrl, () => new QuickMenuCtrl());
     const editor = scope.find(QuickMenuCtrl);
     editor.selected.replace(tiles().slice(0, 2));

@@ -1,15 +1,11 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { RootApp } from "#/app/root/root_app";
-import { allRoutes } from "#/app/routes/route_table";
-import { storedAccessControl } from "#/core/config/access_control";
-import { updateConfig } from "#/core/config/config_updater";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { shortcutOrder } from "#/pages/menu/shortcuts/home_shortcuts";
+import { beginAnew, goHome } from "#/pages/menu/testing";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
-import { desk } from "#standin/core/desk_client";
 
 const tile = (title: string) => page.getByRole("button", { name: `${title} more menu` });
 const save = page.getByRole("button", { name: "Save" });
@@ -19,13 +15,8 @@ const chosen = () => titlesIn("main:last-of-type section > *");
 const onHomePage = () => titlesIn("main [aria-label^='go to ']");
 
 beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await shortcutOrder.remove();
-  await storedAccessControl.remove();
-  await updateConfig({ isStrict: true });
-  await startAt("/home", [...allRoutes.values()], <RootApp />);
+  await beginAnew();
+  await goHome();
   void appNavigator.open("/quick_menu");
   await arrivedAt("/home", "/quick_menu");
 });

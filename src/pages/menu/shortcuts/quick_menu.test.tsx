@@ -1,40 +1,18 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import analyticsStep from "#/analytics/analytics_step";
-import { RootApp } from "#/app/root/root_app";
-import linksStep from "#/app/routes/links_from_pages_step";
-import { allRoutes } from "#/app/routes/route_table";
-import { accessControl, saveAccessControl, storedAccessControl } from "#/core/config/access_control";
-import { updateConfig } from "#/core/config/config_updater";
-import { loadPackageInfoAndInstallId } from "#/core/package_info";
-import { loadLocalSettings } from "#/core/store/local_settings";
+import { accessControl, saveAccessControl } from "#/core/config/access_control";
 import { SessionManager } from "#/member/session/session_manager";
+import { beginAnew, goHome } from "#/pages/menu/testing";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
-import { desk } from "#standin/core/desk_client";
-import { shortcutOrder } from "./home_shortcuts";
 
 const shortcut = (title: string) => page.getByRole("button", { name: `go to ${title}`, exact: true });
 const sheet = page.getByRole("dialog");
 
-beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await loadPackageInfoAndInstallId();
-  await analyticsStep.run();
-  await linksStep.run();
-  await shortcutOrder.remove();
-});
+beforeEach(() => beginAnew());
 afterEach(() => SessionManager.forget());
-
-async function goHome(): Promise<void> {
-  await storedAccessControl.remove();
-  await updateConfig({ isStrict: true });
-  await startAt("/home", [...allRoutes.values()], <RootApp />);
-}
 
 test("the sheet with all shortcuts has closed when its entry opens, also where that is a tab", async () => {
   await goHome();
@@ -56,7 +34,7 @@ test("each shortcut stands on the sheet once, and from there people come to the 
 });
 
 test("people are told that a feature is being worked on", async () => {
-  await desk.switch({ menus: "boarding passes under maintenance" });
+  await beginAnew({ menus: "boarding passes under maintenance" });
   await goHome();
   await shortcut("Boarding passes").click();
   await expect.element(sheet).toBeVisible();
@@ -81,7 +59,7 @@ test.each([
 });
 
 test("without menus there is no empty place on the page", async () => {
-  await desk.switch({ menus: "empty" });
+  await beginAnew({ menus: "empty" });
   await goHome();
   await expect.element(page.getByRole("button", { name: /Sign in or join/ })).toBeVisible();
   expect(shortcut("More").elements()).toEqual([]);

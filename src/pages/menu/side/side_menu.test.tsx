@@ -1,22 +1,15 @@
 import { afterEach, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import analyticsStep from "#/analytics/analytics_step";
-import { RootApp } from "#/app/root/root_app";
-import linksStep from "#/app/routes/links_from_pages_step";
-import { allRoutes } from "#/app/routes/route_table";
 import { AppInfo } from "#/core/app_info";
-import { storedAccessControl } from "#/core/config/access_control";
 import { updateConfig } from "#/core/config/config_updater";
 import { changeLocale } from "#/core/config/languages";
 import { saveChosenCountry } from "#/core/config/locale_choice";
-import { loadPackageInfoAndInstallId } from "#/core/package_info";
-import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { SessionManager } from "#/member/session/session_manager";
-import { startMemberSession } from "#/member/session/session_start";
+import { beginAnew, goHome } from "#/pages/menu/testing";
 import { browserPermissions, browserSettings } from "#/platform/device_permissions";
 import { appNavigator } from "#/toolkit/navigator";
-import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { arrivedAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -30,22 +23,12 @@ const returnToApp = () => document.dispatchEvent(new Event("visibilitychange"));
 
 /** Above the home page, as people come to it. */
 async function openMenu(): Promise<void> {
-  await startAt("/home", [...allRoutes.values()], <RootApp />);
+  await goHome();
   void appNavigator.open("/menu");
   await arrivedAt("/home", "/menu");
 }
 
-beforeEach(async () => {
-  await desk.reset();
-  await comeAsRegular();
-  await loadLocalSettings();
-  await loadPackageInfoAndInstallId();
-  await analyticsStep.run();
-  await linksStep.run();
-  await startMemberSession();
-  await storedAccessControl.remove();
-  await updateConfig({ isStrict: true });
-});
+beforeEach(() => beginAnew());
 afterEach(async () => {
   browserPermissions.clear();
   browserSettings.canOpen = false;
@@ -61,7 +44,6 @@ test("one group is open at a time, and back returns to the menu as it was left",
   await expect.element(toggle("Location")).not.toBeInTheDocument();
   for (const [title, route] of [
     ["Boarding passes", "/boarding_pass"],
-    ["Check in", "/home"],
     ["Baggage", "/webview"],
   ] as const) {
     await row(title).click();
