@@ -49,7 +49,7 @@ const information = (): QuickMenuModule => ({
 
 /** It asks the phone for nothing: the gallery can be opened before anything has been loaded. */
 class SampleMenuCtrl extends SideMenuCtrl {
-  override onStart(): void {}
+  override onReady(): void {}
 }
 
 /** The shortcuts, where people choose them, and what the side menu is put together from. */

@@ -17,7 +17,7 @@ const menus: Journey = async ({ page, devtools, address }) => {
   const group = await timeTap(
     page.getByRole("button", { name: /tap on Help/ }).last(),
     "[aria-label^='tap on menu_page']",
-    60,
+    12,
   );
   await page.getByRole("button", { name: "go back from menu" }).tap();
 

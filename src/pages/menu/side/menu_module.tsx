@@ -3,8 +3,9 @@ import { useEffect, useRef } from "react";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { textLook } from "#/design/base/tokens/text_look";
 import { ExpandablePanel, type ExpandablePanelHandle } from "#/design/cards/panels/expandable_panel";
-import type { QuickMenuModule } from "#/member/features/menu_modules";
+import type { QuickMenuModule, QuickMenuShortcut } from "#/member/features/menu_modules";
 import { useCtrl } from "#/toolkit/entry_context";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { LabelledTitle } from "./labelled_title";
 import { firstMenuLabels } from "./menu_labels";
 import styles from "./menu_module.module.css";
@@ -21,7 +22,7 @@ export const MenuModule = observer(function MenuModule({ module }: { module: Qui
   useEffect(() => {
     if (!isOpen) panel.current?.collapse();
   }, [isOpen]);
-  const rows = entries.map((entry) => <MenuRow key={entry.id ?? entry.tag} entry={entry} />);
+  const rows = <Rows entries={entries} />;
   if (!title) return <div className={styles.module}>{rows}</div>;
   return (
     <div className={styles.module}>
@@ -48,4 +49,14 @@ export const MenuModule = observer(function MenuModule({ module }: { module: Qui
       </ExpandablePanel>
     </div>
   );
+});
+
+/** What fits on a screen comes first. */
+const AT_ONCE = 14;
+
+const Rows = observer(function Rows({ entries }: { entries: readonly QuickMenuShortcut[] }) {
+  const isFirst = useFirstPicture(AT_ONCE);
+  return entries
+    .slice(0, isFirst ? AT_ONCE : undefined)
+    .map((entry) => <MenuRow key={entry.id ?? entry.tag} entry={entry} />);
 });

@@ -59,7 +59,8 @@ export class SideMenuCtrl extends BaseCtrl {
   #settingsChanged = false;
   readonly #reading = this.latestRun();
 
-  override onStart(): void {
+  /** The switches aren't in sight at first, and asking a phone takes its time. */
+  override onReady(): void {
     void this.#readPermissions();
     void this.#readSystemVersion();
     this.own(onForegroundChange((inForeground) => inForeground && void this.#onReturn()));
