@@ -88,8 +88,8 @@ export class SideMenuCtrl extends BaseCtrl {
   }
 
   /** What the row of an entry switches, if anything. */
-  switchOf({ navigate, tag }: QuickMenuShortcut): MenuSwitch | undefined {
-    if (navigate !== undefined) return undefined;
+  switchOf({ navigate, navigateForemost, tag }: QuickMenuShortcut): MenuSwitch | undefined {
+    if ((navigateForemost ?? navigate) !== undefined) return undefined;
     switch (tag) {
       case "/calendar":
         return { isOn: this.#calendarSwitch, onChanged: (isOn) => this.#switchCalendar(isOn) };
