@@ -166,7 +166,7 @@ test("ten taps on the version show what support finds this installation by", asy
     for (let time = 0; time < times; time++) await version.click();
   };
   await tap(4);
-  expect(currentToast()?.message).not.toMatch(/more taps/);
+  expect(currentToast()?.message ?? "").not.toMatch(/more taps/);
   await tap(1);
   await expect.poll(() => currentToast()?.message).toBe("5 more taps to the developer mode");
   await tap(6);
