@@ -1,3 +1,12 @@
+/** The links that show a web page in the app, each in its own way. */
+export const webViewLinks: ReadonlySet<string> = new Set([
+  "/webview",
+  "/webview-sapphire",
+  "/webview-sapphire-basicauth",
+  "/webview-sapphire-basicauth-customscript",
+  "/webview-login-details",
+]);
+
 export interface LinkOptions {
   /** The title of a web page that opens in the app. */
   readonly title?: string;

@@ -1,11 +1,13 @@
 import { port } from "./port";
 
 /** "location" holds while the app is in use, "background_location" always. */
-export type DevicePermission = "camera" | "microphone" | "calendar" | "location" | "background_location";
+export type DevicePermission =
+  "camera" | "microphone" | "calendar" | "location" | "background_location" | "notifications";
 
 interface DevicePermissions {
   check(options: { permission: DevicePermission }): Promise<{ granted: boolean }>;
   request(options: { permission: DevicePermission }): Promise<{ granted: boolean }>;
+  openSettings(options: { permission: DevicePermission }): Promise<{ opened: boolean }>;
 }
 
 /**
@@ -13,6 +15,9 @@ interface DevicePermissions {
  * place it has one permission for the whole site.
  */
 export const browserPermissions = new Set<DevicePermission>();
+
+/** A browser has its settings beside the address, where no page can lead. For tests, it can. */
+export const browserSettings = { canOpen: false };
 
 const isLocation = (permission: DevicePermission) => permission.endsWith("location");
 
@@ -28,14 +33,19 @@ const askWhereSiteIs = (): Promise<void> =>
     navigator.geolocation.getCurrentPosition(done, done, { timeout: 1000 });
   });
 
+async function mayDo(permission: DevicePermission): Promise<boolean> {
+  if (browserPermissions.has(permission)) return true;
+  if (permission === "notifications") return Notification.permission === "granted";
+  return isLocation(permission) && maySiteLocate();
+}
+
 const devicePermissions = port<DevicePermissions>("DevicePermissions", () => ({
-  check: async ({ permission }) => ({
-    granted: browserPermissions.has(permission) || (isLocation(permission) && (await maySiteLocate())),
-  }),
+  check: async ({ permission }) => ({ granted: await mayDo(permission) }),
   async request({ permission }) {
     if (isLocation(permission) && !browserPermissions.has(permission)) await askWhereSiteIs();
     return this.check({ permission });
   },
+  openSettings: async () => ({ opened: browserSettings.canOpen }),
 }));
 
 /** Reads the answer that people have given, without asking. */
@@ -45,3 +55,10 @@ export const hasPermission = async (permission: DevicePermission): Promise<boole
 /** Asks people, unless they have answered for good. */
 export const requestPermission = async (permission: DevicePermission): Promise<boolean> =>
   (await devicePermissions.request({ permission })).granted;
+
+/**
+ * Leads to where people change their answer: the phone's settings. Answers whether these have opened; the app learns of a change
+ * when people come back.
+ */
+export const openPermissionSettings = async (permission: DevicePermission): Promise<boolean> =>
+  (await devicePermissions.openSettings({ permission })).opened;

@@ -1,5 +1,5 @@
 import { isAirlinePage, readAddress } from "#/core/addresses";
-import type { LinkOptions } from "#/core/link_target";
+import { type LinkOptions, webViewLinks } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -10,7 +10,7 @@ import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { isListed } from "#/web/view/bridge/who_may_call";
 import { type LinkParts, readLink } from "./link_parts";
 import { formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
-import { webViewLinks, webViewOptions } from "./link_web_views";
+import { webViewOptions } from "./link_web_views";
 import { opensByLink } from "./route_table";
 
 const siteHost = new URL(settings.webSite).host;

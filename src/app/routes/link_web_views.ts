@@ -5,15 +5,6 @@ import { type LinkParts, parseLinkFlag, readLinkFlag } from "./link_parts";
 
 type Options = Readonly<Record<string, unknown>>;
 
-/** The links that show a web page in the app, each in its own way. */
-export const webViewLinks: ReadonlySet<string> = new Set([
-  "/webview",
-  "/webview-sapphire",
-  "/webview-sapphire-basicauth",
-  "/webview-sapphire-basicauth-customscript",
-  "/webview-login-details",
-]);
-
 /** What a link to a web page asks of the page that shows it. */
 export async function webViewOptions({ path, query, args }: LinkParts, title?: string): Promise<Options> {
   const common = {

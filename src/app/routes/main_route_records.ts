@@ -6,11 +6,6 @@ export const mainRouteRecords = {
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
-  "/menu": { transition: "from_left", tracking: { pageName: "Side Menu Screen", section: "side menu" } },
-  "/quick_menu": {
-    args: { quickGroup: "object", allModules: "list" },
-    tracking: { pageName: "Quick Menu Screen", section: "quick menu" },
-  },
   "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
   "/transaction": {},
   "/consents": {},

@@ -52,8 +52,11 @@ const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.la
  * countries can't be fetched; then the old list stays.
  */
 export async function reloadForLanguage(): Promise<void> {
+  const locale = currentLocale();
   void loadFormDataConfig().catch((error) => logDebug("The form data isn't renewed", error));
   await reloadCountries();
+  // Meanwhile people may have chosen another one, whose lists these have replaced.
+  if (locale !== currentLocale()) return reloadForLanguage();
   const { Code } = readChosenCountry();
   const country = Code && findCountry(Code);
   if (country) await saveChosenCountry(country);

@@ -24,5 +24,5 @@ export function isAppBuildInRange(from: Bound, to: Bound): boolean {
   return (first ?? 0) <= build && build <= (last ?? Number.POSITIVE_INFINITY);
 }
 
-const wholeNumber = (text: Bound): number | undefined =>
+export const wholeNumber = (text: Bound): number | undefined =>
   text && /^\d+$/.test(text) ? Number(text) : undefined;

@@ -39,14 +39,28 @@ export function getLoginStatusLabel(): string {
   return tierCode(profile) ?? (profile.lastName ? "login" : "guest");
 }
 
+/** For whom entries are looked up, unless somebody else is meant. */
+export const currentViewer = (): Viewer => ({
+  build: AppInfo.buildNumber,
+  tier: tierCode(SessionManager.profile),
+});
+
+/** What the configuration gives people of this label: features and menus. */
+export function findTemplate(label: string): unknown {
+  const { template } = accessControl();
+  if (!isObject(template)) return undefined;
+  const { profileMapped } = template;
+  const mapped = isObject(profileMapped) && profileMapped[label];
+  return template[typeof mapped === "string" && mapped ? mapped : label];
+}
+
 /**
  * A feature, if the current user has it. Views that ask follow a new tier and a new configuration. A configuration
  * that can't be read switches the feature off and is logged.
  */
 export function getMemberFeature(id: string, iconKind = "card"): MemberFeature | undefined {
-  const viewer = { build: AppInfo.buildNumber, tier: tierCode(SessionManager.profile) };
   try {
-    return findMemberFeature(id, getLoginStatusLabel(), viewer, iconKind);
+    return findMemberFeature(id, getLoginStatusLabel(), currentViewer(), iconKind);
   } catch (error) {
     logDebug(`The feature ${id} can't be read`, error);
     return undefined;
@@ -60,13 +74,10 @@ export function findMemberFeature(
   viewer: Viewer,
   iconKind: string,
 ): MemberFeature | undefined {
-  const { features, template, conditions } = accessControl() as Readonly<
-    Record<string, JsonObject | undefined>
-  >;
+  const { features, conditions } = accessControl() as Readonly<Record<string, JsonObject | undefined>>;
   if (!features?.[id]) return undefined;
-  const mapped = (template?.profileMapped as JsonObject | undefined)?.[templateKey];
-  const chosen = template?.[typeof mapped === "string" && mapped ? mapped : templateKey];
-  if (!chosen || !parseRecord(Template, chosen).featureIds.includes(id)) return undefined;
+  const template = findTemplate(templateKey);
+  if (!template || !parseRecord(Template, template).featureIds.includes(id)) return undefined;
   if (!evaluateMemberConditions(conditions?.[id], viewer)) return undefined;
   return readFeature(id, features[id], iconKind);
 }

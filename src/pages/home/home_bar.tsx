@@ -20,8 +20,9 @@ export const HomeBar = observer(function HomeBar({ isCollapsed }: { isCollapsed:
             </span>
           }
           onLeadingTap={() => {
+            const closed = appNavigator.open("/menu");
             trackButtonTap("Side Menu", "/home");
-            return appNavigator.open("/menu");
+            return closed;
           }}
           middle={<AppSvgIcon name="header_logo" label="Logo" size={120} color="currentColor" />}
           trailingLabel="Notification Hub"

@@ -28,7 +28,9 @@ const home: Journey = async ({ page, address }) => {
       return performance.now();
     };
     const isGreeted = () =>
-      document.body?.textContent.includes("Imogen") && !document.getElementById("launch_screen");
+      document.body?.textContent.includes("Imogen") &&
+      document.querySelector("[data-anchor=quick_menu]") &&
+      !document.getElementById("launch_screen");
     const greeted = await whenSeen(isGreeted);
     const scripts = performance.getEntriesByType("resource").filter(({ name }) => name.endsWith(".js"));
     const texts = ["See flights", "Find a flight", "Read more"];
@@ -49,9 +51,14 @@ const home: Journey = async ({ page, address }) => {
   await page.getByText("Welcome, MS Imogen").waitFor();
   const tab = await timeTap(page.getByRole("button", { name: "My trips", exact: true }), "h1", 2);
   return [
-    { name: "a member greeted after a restart", value: start.greeted, unit: "ms", limit: 850 },
+    {
+      name: "a member greeted, with the shortcuts, after a restart",
+      value: start.greeted,
+      unit: "ms",
+      limit: 850,
+    },
     // 5 kB of these are the gallery, which people never get.
-    { name: "scripts loaded by then", value: start.scripts / 1000, unit: "kB", limit: 455 },
+    { name: "scripts loaded by then", value: start.scripts / 1000, unit: "kB", limit: 464 },
     { name: "the whole home page", value: start.whole, unit: "ms", limit: 2000 },
     { name: "moved meanwhile", value: start.moved * 100, unit: "%", limit: 0.1 },
     { name: "another tab meanwhile", value: tab, unit: "ms", limit: 100 },

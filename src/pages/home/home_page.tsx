@@ -3,6 +3,7 @@ import { useState } from "react";
 import { computeGriefMode } from "#/core/config/main_config_rules";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { GreyscaleView } from "#/design/cards/content/greyscale_view";
+import { QuickMenu } from "#/pages/menu/shortcuts/quick_menu";
 import { DeepLinkService } from "#/pages/navigation/deep_links";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
@@ -42,6 +43,7 @@ export default observer(function HomePage() {
             </div>
             <GreyscaleView greyscale={isGrey}>
               <div className={styles.sections}>
+                <QuickMenu />
                 {sections.map(({ default: Section }, place) => (
                   // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
                   <Section key={place} />

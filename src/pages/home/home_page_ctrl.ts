@@ -198,6 +198,7 @@ export class HomePageCtrl extends BaseCtrl {
 
   async #welcome(): Promise<void> {
     await until(() => this.homeReady, this.signal);
+    appNavigator.fetchAhead("/menu");
     const { WelcomeCtrl } = await import("./welcome/welcome_ctrl");
     if (!this.signal.aborted) this.#start(WelcomeCtrl, () => new WelcomeCtrl(this));
   }

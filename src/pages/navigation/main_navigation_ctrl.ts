@@ -64,11 +64,11 @@ export class MainNavigationCtrl extends BaseCtrl {
     this.#trackTab(BOOK_FLIGHT_TAB);
   }
 
-  /** For the home and profile tabs: opens a link, or a tab by its route. */
-  async navigateFromTab(link = "", tabRoute = ""): Promise<void> {
+  /** For the home and profile tabs: opens a link, whose web page gets the title, or a tab by its route. */
+  async navigateFromTab(link = "", tabRoute = "", title?: string): Promise<void> {
     if (link) {
       const onTabRoute = (index: number, query: SearchQuery) => void this.#switchFromLink(link, index, query);
-      await openLinkTarget(link, { tabRoutes, onTabRoute });
+      await openLinkTarget(link, { tabRoutes, onTabRoute, ...(title && { title }) });
       return;
     }
     const index = tabRoutes.indexOf(tabRoute);

@@ -2,7 +2,7 @@ import type { ComponentProps, KeyboardEvent } from "react";
 
 /** A row of `TabButton`s. Arrow keys, Home and End lead from one to the other; choosing is another press. */
 export function TabList(list: ComponentProps<"div">) {
-  return <div role="tablist" onKeyDown={leadOn} {...list} />;
+  return <div role="tablist" onKeyDown={(event) => leadOn(event, "[role=tab]")} {...list} />;
 }
 
 interface TabProps extends Omit<ComponentProps<"button">, "type" | "role"> {
@@ -22,19 +22,24 @@ export function TabButton({ isSelected, ...tab }: TabProps) {
   );
 }
 
-function leadOn(event: KeyboardEvent<HTMLElement>): void {
+/** Leads from one control of a row or a grid to the others. */
+export function leadOn(event: KeyboardEvent<HTMLElement>, controls: string, columns?: number): void {
   const { key, currentTarget: list } = event;
-  const tabs = [...list.querySelectorAll<HTMLElement>("[role=tab]")];
-  const place = tabs.indexOf(document.activeElement as HTMLElement);
+  const all = [...list.querySelectorAll<HTMLElement>(controls)];
+  const place = all.indexOf(document.activeElement as HTMLElement);
   const isMirrored = getComputedStyle(list).direction === "rtl";
   const places: Readonly<Record<string, number>> = {
     ArrowLeft: isMirrored ? place + 1 : place - 1,
     ArrowRight: isMirrored ? place - 1 : place + 1,
     Home: 0,
     End: -1,
+    ...(columns && {
+      ArrowUp: Math.max(place - columns, 0),
+      ArrowDown: Math.min(place + columns, all.length - 1),
+    }),
   };
   const next = places[key];
   if (next === undefined || place < 0) return;
   event.preventDefault();
-  tabs.at(next % tabs.length)?.focus();
+  all.at(next % all.length)?.focus();
 }

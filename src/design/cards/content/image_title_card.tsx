@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode, Ref } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { pictureSize, type Size } from "#/design/base/pictures/css_values";
 import type { TextLook } from "#/design/base/tokens/text_look";
@@ -9,14 +9,15 @@ import styles from "./image_title_card.module.css";
 interface Props {
   /** The address of a picture or a drawing. */
   source: string;
+  /** Stands in for the picture until it is there, and when it can't be. */
   fallbackView?: ReactNode;
   title?: string;
   titleStyle?: TextLook;
   titleMaxLines: number;
   width?: Size;
   height?: Size;
-  /** The picture's place, for what points at it. */
-  pictureRef?: Ref<HTMLDivElement>;
+  /** The name by which the tour points at the picture. */
+  anchor?: string | undefined;
   /** Over the corner of the picture. */
   badge?: ReactNode;
   imagePadding?: CSSProperties["padding"];
@@ -28,10 +29,11 @@ export const ImageTitleCard = observer(function ImageTitleCard(card: Props) {
   const box = { inlineSize: pictureSize(width), blockSize: pictureSize(height), padding: imagePadding };
   return (
     <div className={styles.card}>
-      <div ref={card.pictureRef} className={styles.picture} style={box}>
+      <div className={styles.picture} style={box} data-anchor={card.anchor}>
         <AppImage
           key={source}
           source={source}
+          placeholder={fallbackView}
           fallbackView={fallbackView}
           width="100%"
           height="100%"

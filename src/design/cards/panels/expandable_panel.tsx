@@ -25,6 +25,8 @@ interface Props {
   /** Under this name the page keeps whether the panel is open, for as long as the page lives. */
   panelKey?: string;
   titleBuilder: (isExpanded: boolean) => ReactNode;
+  /** What a screen reader says for the header. Without it, the words inside. */
+  label?: (isExpanded: boolean) => string;
   children: ReactNode;
   initiallyExpanded?: boolean;
   /** There is something in it that must be seen: it opens, and can't be closed. */
@@ -63,6 +65,7 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
         type="button"
         className={styles.header}
         style={{ padding: panel.headerPadding }}
+        aria-label={panel.label?.(isExpanded)}
         aria-expanded={isExpanded}
         aria-disabled={panel.staysOpen || undefined}
         onClick={() => change(!isExpanded)}

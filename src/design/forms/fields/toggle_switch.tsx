@@ -17,6 +17,8 @@ export interface ToggleLook {
 interface Props extends ToggleLook {
   /** Where it stands at first. Another value moves it, the same one leaves it as people set it. */
   initialValue: boolean;
+  /** It moves only when `initialValue` does: what people want has yet to be allowed. */
+  isStrict?: boolean;
   /** Without it the switch is disabled. */
   onChanged?: (value: boolean) => void;
   /** What a screen reader says: the words of its row. */
@@ -26,7 +28,8 @@ interface Props extends ToggleLook {
 export const ToggleSwitch = observer(function ToggleSwitch(toggle: Props) {
   const { initialValue, onChanged, radius = 12 } = toggle;
   const { onColour = "primary1.base", offColour = "neutral2.dark", thumbColour = "neutral1.base" } = toggle;
-  const [value, setValue] = useGivenValue(initialValue);
+  const [ownValue, setValue] = useGivenValue(initialValue);
+  const value = toggle.isStrict ? initialValue : ownValue;
   const look = {
     "--on": cssColor(onColour),
     "--off": cssColor(offColour),

@@ -4,6 +4,7 @@ import { callAction } from "#/core/global_actions";
 import { localEntry } from "#/core/store/local_entry";
 import { ask } from "#/design/base/panels/ask";
 import { AppImage } from "#/design/base/pictures/app_image";
+import { refusedInMenu } from "#/pages/menu/side/refused_permissions";
 import { hasPermission, requestPermission } from "#/platform/device_permissions";
 import { findText, translate } from "#/toolkit/translations";
 
@@ -31,11 +32,9 @@ const always: Question = {
   wasAsked: flag("location_permission_popup"),
 };
 
-const refusedInMenu = flag("location_permission_disabled_from_side_menu");
-
 /** Why the app wants to know where people are, before the phone itself asks them. */
 export async function askForLocation(untilFree: () => Promise<void>): Promise<void> {
-  if (refusedInMenu.read()) return;
+  if (refusedInMenu.location.read()) return;
   const askOnce = async ({ title, description, picture, wasAsked }: Question) => {
     await untilFree();
     const isAccepted = await showLocationPermissionDialog(title, description, picture);

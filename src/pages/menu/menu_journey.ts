@@ -1,0 +1,57 @@
+import { comeAsRegular, type Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
+
+/** Opens a long menu and a long group in it, then takes a shortcut of the home page to another place. */
+const menus: Journey = async ({ page, devtools, address }) => {
+  await comeAsRegular(page);
+  await page.goto(`${address}airline/desk`);
+  await page.evaluate(() =>
+    fetch("/airline/desk/switches", { method: "PATCH", body: '{"menus": "sixty more entries"}' }),
+  );
+  await page.goto(address);
+  await page.getByRole("button", { name: "Let's go" }).tap();
+  const opener = page.getByRole("button", { name: "Side Menu" });
+  await opener.waitFor();
+  await page.waitForLoadState("networkidle");
+  const menu = await timeTap(opener, "[aria-label^='tap on Settings']");
+  const group = await timeTap(
+    page.getByRole("button", { name: /tap on Help/ }).last(),
+    "[aria-label^='tap on menu_page']",
+    12,
+  );
+  await page.getByRole("button", { name: "go back from menu" }).tap();
+
+  await page.getByRole("button", { name: "go to More" }).tap();
+  await page.getByRole("button", { name: "Manage" }).tap();
+  const tile = page.locator("[data-movable]").first();
+  await tile.waitFor();
+  // The page has come to rest.
+  await page.waitForTimeout(600);
+  const { x = 0, y = 0 } = (await tile.boundingBox()) ?? {};
+  const longest = await page.evaluateHandle(() => {
+    const frames = { last: performance.now(), longest: 0 };
+    const count = (now: number) => {
+      frames.longest = Math.max(frames.longest, now - frames.last);
+      frames.last = now;
+      requestAnimationFrame(count);
+    };
+    requestAnimationFrame(count);
+    return frames;
+  });
+  const touch = (type: "touchStart" | "touchMove" | "touchEnd", way = 0) =>
+    devtools.send("Input.dispatchTouchEvent", {
+      type,
+      touchPoints: type === "touchEnd" ? [] : [{ x: x + 40 + way, y: y + 40 }],
+    });
+  await touch("touchStart");
+  for (let way = 4; way <= 180; way += 4) await touch("touchMove", way);
+  const moving = await longest.evaluate((frames) => frames.longest);
+  await touch("touchEnd");
+  return [
+    { name: "the side menu with 60 entries", value: menu, unit: "ms", limit: 100 },
+    { name: "a group of 60 entries", value: group, unit: "ms", limit: 100 },
+    { name: "the longest frame while a tile moves", value: moving, unit: "ms", limit: 34 },
+  ];
+};
+
+export default menus;

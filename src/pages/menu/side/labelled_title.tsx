@@ -1,0 +1,27 @@
+import { observer } from "mobx-react-lite";
+import type { CSSProperties } from "react";
+import { TagChip } from "#/design/base/panels/tag_chip";
+import styles from "./labelled_title.module.css";
+
+interface Props {
+  title: string;
+  look: CSSProperties;
+  labels: readonly string[];
+}
+
+/** A title with small labels beside it, or below where there is no room. */
+export const LabelledTitle = observer(function LabelledTitle({ title, look, labels }: Props) {
+  return (
+    <span className={styles.line}>
+      <span style={look}>{title}</span>
+      {labels.map((label) => (
+        <TagChip
+          key={label}
+          text={label}
+          backgroundColor="secondary2.exlight"
+          textStyle={{ type: "tag", color: "secondary2.dark" }}
+        />
+      ))}
+    </span>
+  );
+});

@@ -1,0 +1,62 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { textLook } from "#/design/base/tokens/text_look";
+import { ExpandablePanel, type ExpandablePanelHandle } from "#/design/cards/panels/expandable_panel";
+import type { QuickMenuModule, QuickMenuShortcut } from "#/member/features/menu_modules";
+import { useCtrl } from "#/toolkit/entry_context";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { LabelledTitle } from "./labelled_title";
+import { firstMenuLabels } from "./menu_labels";
+import styles from "./menu_module.module.css";
+import { MenuRow } from "./menu_row";
+import { SideMenuCtrl } from "./side_menu_ctrl";
+
+/** A group of entries. Opening one closes the one that was open before. */
+export const MenuModule = observer(function MenuModule({ module }: { module: QuickMenuModule }) {
+  const menu = useCtrl(SideMenuCtrl);
+  const panel = useRef<ExpandablePanelHandle>(null);
+  const { key, title, modules: entries } = module;
+  const name = `${module.groupId} ${key}`;
+  const isOpen = menu.openModule === name;
+  useEffect(() => {
+    if (!isOpen) panel.current?.collapse();
+  }, [isOpen]);
+  const rows = <Rows entries={entries} />;
+  if (!title) return <div className={styles.module}>{rows}</div>;
+  return (
+    <div className={styles.module}>
+      <ExpandablePanel
+        ref={panel}
+        label={(isExpanded) => `tap on ${title} ${isExpanded ? "expanded" : "collapsed"}`}
+        titleBuilder={() => (
+          <LabelledTitle
+            title={title}
+            look={textLook({ type: "h6b", color: "primary2.base" })}
+            labels={firstMenuLabels(entries, menu.now)}
+          />
+        )}
+        expandedIcon={<AppSvgIcon name="sm_shrink_menu" label="collapse" color="primary1.base" />}
+        collapsedIcon={<AppSvgIcon name="sm_expand_menu" label="expand" color="primary1.base" />}
+        expandedLineColor="transparent"
+        collapsedLineColor="transparent"
+        onExpansionChanged={(isExpanded) => {
+          if (isExpanded) menu.openModule = name;
+          else if (menu.openModule === name) menu.openModule = "";
+        }}
+      >
+        {rows}
+      </ExpandablePanel>
+    </div>
+  );
+});
+
+/** What fits on a screen comes first. */
+const AT_ONCE = 14;
+
+const Rows = observer(function Rows({ entries }: { entries: readonly QuickMenuShortcut[] }) {
+  const isFirst = useFirstPicture(AT_ONCE);
+  return entries
+    .slice(0, isFirst ? AT_ONCE : undefined)
+    .map((entry) => <MenuRow key={entry.id ?? entry.tag} entry={entry} />);
+});

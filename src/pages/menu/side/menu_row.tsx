@@ -1,0 +1,102 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useId } from "react";
+import { webViewLinks } from "#/core/link_target";
+import { tagOfLocale } from "#/core/locale_names";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { textLook } from "#/design/base/tokens/text_look";
+import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
+import type { QuickMenuShortcut } from "#/member/features/menu_modules";
+import { routeOfLink } from "#/pages/menu/open_menu_entry";
+import { useCtrl } from "#/toolkit/entry_context";
+import { currentLocale, translate } from "#/toolkit/translations";
+import { LabelledTitle } from "./labelled_title";
+import { menuItemLabels } from "./menu_labels";
+import styles from "./menu_row.module.css";
+import { SideMenuCtrl } from "./side_menu_ctrl";
+
+/** An entry of the side menu. All of the row reacts, also where it is a switch. */
+export const MenuRow = observer(function MenuRow({ entry }: { entry: QuickMenuShortcut }) {
+  const menu = useCtrl(SideMenuCtrl);
+  const action = menu.actionOf(entry);
+  const { press } = usePress(action);
+  const more = useId();
+  const toggle = menu.switchOf(entry);
+  const { title = "" } = entry;
+  const name = `tap on ${title}`;
+  if (toggle) {
+    const { isOn, isStrict, onChanged } = toggle;
+    return (
+      // biome-ignore lint/a11y/noLabelWithoutControl: the switch is one
+      <label className={styles.row}>
+        <RowContent entry={entry}>
+          <ToggleSwitch initialValue={isOn} isStrict={isStrict} onChanged={onChanged} label={name} />
+        </RowContent>
+      </label>
+    );
+  }
+  const content = (
+    <RowContent entry={entry}>
+      <RowEnd entry={entry} />
+    </RowContent>
+  );
+  if (!action) return <div className={styles.row}>{content}</div>;
+  return (
+    <button type="button" className={styles.row} aria-label={name} aria-describedby={more} onClick={press}>
+      <span id={more} className={styles.described}>
+        {content}
+      </span>
+    </button>
+  );
+});
+
+const RowContent = observer(function RowContent({
+  entry,
+  children,
+}: {
+  entry: QuickMenuShortcut;
+  children: ReactNode;
+}) {
+  const menu = useCtrl(SideMenuCtrl);
+  const { id = "", title = "", icon, tag } = entry;
+  const isLogout = tag === "/logout";
+  return (
+    <>
+      {!isLogout && (
+        <span className={styles.icon}>
+          <AppImage source={icon ?? ""} width={25} height={25} fit="contain" />
+        </span>
+      )}
+      <span className={styles.words}>
+        <span className={styles.title}>
+          <LabelledTitle
+            title={title}
+            look={textLook({
+              type: isLogout ? "b2b" : "b2",
+              color: isLogout ? "primary1.base" : "primary2.base",
+            })}
+            labels={menuItemLabels(id, menu.now)}
+          />
+        </span>
+        <span className={styles.end}>{children}</span>
+      </span>
+    </>
+  );
+});
+
+/** What a row tells besides its title. */
+const RowEnd = observer(function RowEnd({ entry }: { entry: QuickMenuShortcut }) {
+  const menu = useCtrl(SideMenuCtrl);
+  const { navigate, navigateForemost, tag } = entry;
+  const route = routeOfLink(navigateForemost ?? navigate ?? "");
+  if (route === "/customTabs" || webViewLinks.has(route))
+    return <AppSvgIcon name="sm_link_icon" label="link" size={16} color="neutral2.dark" />;
+  if (route === "/country_setting")
+    return menu.countriesLoading ? <LoadingAnimationView size={25} /> : menu.chosenCountry.Name;
+  if (route === "/language_setting") return translate(tagOfLocale(currentLocale()));
+  if (tag !== "/logout") return null;
+  if (menu.isSigningOut) return <LoadingAnimationView size={25} />;
+  return <AppSvgIcon name="sm_log_out" label="log_out" color="primary1.base" />;
+});

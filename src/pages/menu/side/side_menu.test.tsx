@@ -1,0 +1,174 @@
+import { afterEach, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { AppInfo } from "#/core/app_info";
+import { updateConfig } from "#/core/config/config_updater";
+import { changeLocale } from "#/core/config/languages";
+import { saveChosenCountry } from "#/core/config/locale_choice";
+import { completeLogin } from "#/member/session/complete_login";
+import { SessionManager } from "#/member/session/session_manager";
+import { beginAnew, goHome } from "#/pages/menu/testing";
+import { browserPermissions, browserSettings } from "#/platform/device_permissions";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
+import { refusedInMenu } from "./refused_permissions";
+
+const row = (title: string) => page.getByRole("button", { name: `tap on ${title}`, exact: true });
+const group = (title: string) => page.getByRole("button", { name: new RegExp(`^tap on ${title} `) });
+const toggle = (title: string) => page.getByRole("switch", { name: `tap on ${title}` });
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const returnToApp = () => document.dispatchEvent(new Event("visibilitychange"));
+
+/** Above the home page, as people come to it. */
+async function openMenu(): Promise<void> {
+  await goHome();
+  void appNavigator.open("/menu");
+  await arrivedAt("/home", "/menu");
+}
+
+beforeEach(() => beginAnew());
+afterEach(async () => {
+  browserPermissions.clear();
+  browserSettings.canOpen = false;
+  SessionManager.forget();
+  await changeLocale("en_GB");
+});
+
+test("one group is open at a time, and back returns to the menu as it was left", async () => {
+  await openMenu();
+  await group("Settings").click();
+  await group("Your trips").click();
+  await expect.element(group("Settings")).toHaveAttribute("aria-expanded", "false");
+  await expect.element(toggle("Location")).not.toBeInTheDocument();
+  for (const [title, route] of [
+    ["Boarding passes", "/boarding_pass"],
+    ["Baggage", "/webview"],
+  ] as const) {
+    await row(title).click();
+    await arrivedAt("/home", "/menu", route);
+    appNavigator.close();
+    await arrivedAt("/home", "/menu");
+    await expect.element(row(title)).toBeVisible();
+  }
+});
+
+test("an open menu follows a sign-in and a new configuration, and an entry loses its label once it was opened", async () => {
+  await openMenu();
+  await expect.element(group("My account")).not.toBeInTheDocument();
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await expect.element(group("My account")).toBeVisible();
+  await expect.element(row("Sign out")).toBeVisible();
+
+  await group("Your trips").click();
+  await expect.element(page.getByText("New", { exact: true }).nth(1)).toBeVisible();
+  await row("Lounges").click();
+  await arrivedAt("/home", "/menu", "/webview");
+  appNavigator.close();
+  await arrivedAt("/home", "/menu");
+  await expect.element(group("Your trips")).toHaveTextContent(/^Your trips$/);
+
+  await desk.switch({ menus: "empty", newVersionOf: "access_control" });
+  await updateConfig({ isStrict: false });
+  await expect.element(group("Your trips")).not.toBeInTheDocument();
+  await expect.element(group("Settings")).toBeVisible();
+});
+
+test("the location switch moves only when the phone says so", async () => {
+  browserSettings.canOpen = true;
+  await openMenu();
+  await group("Settings").click();
+  await toggle("Location").click();
+  await button("No").click();
+  await expect.element(toggle("Location")).not.toBeChecked();
+
+  await toggle("Location").click();
+  await button("Yes").click();
+  returnToApp();
+  await expect.poll(() => refusedInMenu.location.read()).toBe(true);
+  await expect.element(toggle("Location")).not.toBeChecked();
+
+  await toggle("Location").click();
+  await button("Yes").click();
+  browserPermissions.add("location");
+  returnToApp();
+  await expect.element(toggle("Location")).toBeChecked();
+  await expect.poll(() => refusedInMenu.location.isStored()).toBe(false);
+  await expect.poll(async () => JSON.stringify(await trackedEvents())).toContain("Location Button true");
+});
+
+test("notifications count as refused before the phone can end the app, and no longer once they are allowed", async () => {
+  browserSettings.canOpen = true;
+  browserPermissions.add("notifications");
+  await openMenu();
+  await group("Settings").click();
+  await expect.element(toggle("Notifications")).toBeChecked();
+  await toggle("Notifications").click();
+  await button("OK").click();
+  await expect.poll(() => refusedInMenu.notification.read()).toBe(true);
+  await expect.element(toggle("Notifications")).toBeChecked();
+  returnToApp();
+  await expect.poll(() => refusedInMenu.notification.isStored()).toBe(false);
+});
+
+test("where the app can't open the settings, people read where to find them", async () => {
+  await openMenu();
+  await group("Settings").click();
+  await toggle("Notifications").click();
+  await button("OK").click();
+  await expect.poll(() => currentToast()?.message).toMatch(/beside the address/);
+  expect(refusedInMenu.notification.isStored()).toBe(false);
+});
+
+test("a new language holds everywhere, and back leads to a fresh home page", async () => {
+  await saveChosenCountry({ Code: "DE", Name: "Germany" });
+  await openMenu();
+  await group("Settings").click();
+  await expect.element(row("Country or region")).toHaveTextContent(/Germany/);
+  await row("Language").click();
+  await button(/Français/).click();
+  await expect.element(row("Pays ou région")).toHaveTextContent(/Allemagne/);
+  appNavigator.back();
+  await arrivedAt("/home");
+  await expect.element(button(/Statut du vol/)).toBeVisible();
+});
+
+test("without the countries in it, a new language holds all the same", async () => {
+  await saveChosenCountry({ Code: "DE", Name: "Germany" });
+  await openMenu();
+  await desk.arrange({ path: "/api/zq/mobile-app/countries", status: 500 });
+  await group("Settings").click();
+  await row("Language").click();
+  await button(/Français/).click();
+  await expect.poll(() => currentToast()?.type).toBe("error");
+  await expect.element(row("Pays ou région")).toHaveTextContent(/Germany/);
+  await button("go back from menu").click();
+  await arrivedAt("/home");
+});
+
+test("people sign out without a network, once", async () => {
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await openMenu();
+  await desk.switch({ offline: true });
+  const signOut = row("Sign out").element() as HTMLElement;
+  signOut.click();
+  signOut.click();
+  await arrivedAt("/home");
+  expect(SessionManager.profile).toEqual({});
+  await expect.element(button(/Sign in or join Pelora/)).toBeVisible();
+});
+
+test("ten taps on the version show what support finds this installation by", async () => {
+  await openMenu();
+  const version = button(/^App version/);
+  const tap = async (times: number) => {
+    for (let time = 0; time < times; time++) await version.click();
+  };
+  await tap(4);
+  expect(currentToast()?.message ?? "").not.toMatch(/more taps/);
+  await tap(1);
+  await expect.poll(() => currentToast()?.message).toBe("5 more taps to the developer mode");
+  await tap(6);
+  await expect.element(page.getByText(AppInfo.installationId)).toBeVisible();
+});

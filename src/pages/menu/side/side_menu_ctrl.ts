@@ -1,0 +1,249 @@
+import { computed, observable, observableRef } from "mobx";
+import * as v from "valibot";
+import { trackButtonTap } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { localEntry } from "#/core/store/local_entry";
+import { storeChoice } from "#/core/store/store_choice";
+import { ask } from "#/design/base/panels/ask";
+import {
+  buildQuickMenuModules,
+  type QuickMenuModule,
+  type QuickMenuShortcut,
+} from "#/member/features/menu_modules";
+import { trackLogoutSuccess } from "#/member/session/auth_events";
+import { logout } from "#/member/session/logout";
+import { hasTier } from "#/member/session/signed_in";
+import { changeMenuCountry, changeMenuLanguage } from "#/pages/locale/menu_locale";
+import { openMenuEntry, routeOfLink } from "#/pages/menu/open_menu_entry";
+import { readDevice } from "#/platform/device";
+import { hasPermission, openPermissionSettings } from "#/platform/device_permissions";
+import { onForegroundChange } from "#/platform/phone_app";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { currentLocale, translate } from "#/toolkit/translations";
+import { markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
+import { refusedInMenu } from "./refused_permissions";
+import { logoutModule, settingsModule } from "./settings_modules";
+
+const calendarSchedule = localEntry("phone", "calendar_schedule", v.boolean());
+const notificationToggle = localEntry("phone", "notification_toggle", v.boolean());
+
+/** A setting that is on or off. */
+interface MenuSwitch {
+  readonly isOn: boolean;
+  /** The phone has the last word on it. */
+  readonly isStrict?: boolean;
+  readonly onChanged: (isOn: boolean) => unknown;
+}
+
+/** One visit to the side menu. */
+export class SideMenuCtrl extends BaseCtrl {
+  /** The key of the module that is open. */
+  @observable accessor openModule = "";
+  @observableRef accessor chosenCountry = readChosenCountry();
+  @observable accessor #reloads = 0;
+  @observable accessor isSigningOut = false;
+  /** Empty where the phone keeps it to itself. */
+  @observable accessor systemVersion = "";
+  /** By this time, labels are due or not. */
+  readonly now = new Date();
+  @observable accessor #calendarSwitch = calendarSchedule.read() ?? false;
+  @observable accessor #locationSwitch = false;
+  @observable accessor #notificationSwitch = false;
+  /** What people have gone to change in the phone's settings. */
+  #pendingSettings: "location" | "notification" | undefined;
+  /** Language or country: all pages have to begin anew. */
+  #settingsChanged = false;
+  readonly #reading = this.latestRun();
+
+  /** The switches aren't in sight at first, and asking a phone takes its time. */
+  override onReady(): void {
+    void this.#readPermissions();
+    void this.#readSystemVersion();
+    this.own(onForegroundChange((inForeground) => inForeground && void this.#onReturn()));
+  }
+
+  override onBack(): boolean {
+    if (this.#settingsChanged) void appNavigator.replaceAll("/home");
+    return this.#settingsChanged;
+  }
+
+  /** The countries are on their way in another language. */
+  get countriesLoading(): boolean {
+    return this.#reloads > 0;
+  }
+
+  @computed get menuModules(): readonly QuickMenuModule[] {
+    const configured = buildQuickMenuModules("menuGroups", "side");
+    // While somebody signs out, the row that says so stays.
+    const canSignOut = hasTier() || this.isSigningOut;
+    return [...configured, settingsModule(), ...(canSignOut ? [logoutModule()] : [])];
+  }
+
+  @computed get socialModules(): readonly QuickMenuModule[] {
+    return buildQuickMenuModules("menuSocialGroups", "side");
+  }
+
+  /** What the row of an entry switches, if anything. */
+  switchOf({ navigate, navigateForemost, tag }: QuickMenuShortcut): MenuSwitch | undefined {
+    if ((navigateForemost ?? navigate) !== undefined) return undefined;
+    switch (tag) {
+      case "/calendar":
+        return { isOn: this.#calendarSwitch, onChanged: (isOn) => this.#switchCalendar(isOn) };
+      case "/location":
+        return {
+          isOn: this.#locationSwitch,
+          isStrict: true,
+          onChanged: () => this.#askForLocationSettings(),
+        };
+      case "/setting_notification":
+        return {
+          isOn: this.#notificationSwitch,
+          isStrict: true,
+          onChanged: () => this.#askForNotificationSettings(),
+        };
+      default:
+        return undefined;
+    }
+  }
+
+  /** What a tap on an entry does. Nothing for those that lead nowhere. */
+  actionOf(entry: QuickMenuShortcut): (() => unknown) | undefined {
+    const { navigate, navigateForemost, tag } = entry;
+    if (navigate === "") return undefined;
+    const link = navigateForemost ?? navigate;
+    if (link === undefined) return tag === "/logout" ? () => this.logout() : undefined;
+    return () => this.#open(entry, link);
+  }
+
+  async #open(entry: QuickMenuShortcut, link: string): Promise<void> {
+    const { id = "", title = "" } = entry;
+    if (menuItemLabels(id, this.now).length) void markMenuLabelsSeen(id);
+    const route = routeOfLink(link);
+    if (route === "/country_setting") await this.#pickCountry(title);
+    else if (route === "/language_setting") await this.#pickLanguage(title);
+    else await openMenuEntry(entry, "side");
+  }
+
+  async #pickCountry(title: string): Promise<void> {
+    trackButtonTap("Language Change Button", "/country_setting");
+    const country = await appNavigator.open("/country_setting", { title, is_language: false });
+    if (!country) return;
+    this.#settingsChanged = true;
+    await changeMenuCountry(country);
+    this.chosenCountry = readChosenCountry();
+  }
+
+  async #pickLanguage(title: string): Promise<void> {
+    trackButtonTap("Language Change Button", "/language_setting");
+    const locale = await appNavigator.open("/language_setting", { title, is_language: true });
+    if (!locale) return;
+    if (locale !== currentLocale()) this.#settingsChanged = true;
+    void this.#changeLanguage(locale);
+  }
+
+  /** People can go on in the language they have chosen, whatever becomes of the countries. */
+  async #changeLanguage(locale: string): Promise<void> {
+    this.#reloads++;
+    try {
+      await changeMenuLanguage(locale);
+    } catch (error) {
+      reportFailure(error);
+      this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
+    } finally {
+      this.chosenCountry = readChosenCountry();
+      this.#reloads--;
+    }
+  }
+
+  async logout(): Promise<void> {
+    if (this.isSigningOut) return;
+    this.isSigningOut = true;
+    trackButtonTap("Logout Button", "/menu", { section: "menu" });
+    await logout();
+    trackLogoutSuccess("/menu", { source_page: "side_menu" });
+    this.leadOn(() => appNavigator.replaceAll("/home"), { orLater: true });
+  }
+
+  async #switchCalendar(isOn: boolean): Promise<void> {
+    this.#calendarSwitch = isOn;
+    trackButtonTap(`Calender Button ${isOn}`, "/menu", { section: "menu" });
+    if (await storeChoice(calendarSchedule, isOn)) return;
+    this.#calendarSwitch = !isOn;
+    this.showToaster({ message: translate("error_general"), type: ToastType.error });
+  }
+
+  async #askForLocationSettings(): Promise<void> {
+    const isWanted = await ask({
+      message: translate("permission_request_device_settings_desc"),
+      yes: translate("alert_positive"),
+      no: translate("alert_negative"),
+    });
+    if (isWanted) await this.#goToSettings("location");
+  }
+
+  async #askForNotificationSettings(): Promise<void> {
+    const isWanted = await ask({
+      title: translate("alert_confirmation"),
+      message: translate("alert_prompt_open_notification_setting"),
+      yes: translate("alert_ok"),
+    });
+    if (!isWanted) return;
+    // The phone ends an app that loses a permission. So this is noted before, and taken back on return if need be.
+    if (this.#notificationSwitch) await refusedInMenu.notification.write(true);
+    await this.#goToSettings("notification");
+  }
+
+  async #goToSettings(kind: "location" | "notification"): Promise<void> {
+    this.#pendingSettings = kind;
+    if (await openPermissionSettings(kind === "notification" ? "notifications" : "location")) return;
+    this.#pendingSettings = undefined;
+    this.showToaster({ message: translate("side_menu_settings_elsewhere"), type: ToastType.neutral });
+    await this.#readPermissions();
+  }
+
+  async #onReturn(): Promise<void> {
+    const before = this.#locationSwitch;
+    await this.#readPermissions();
+    if (this.#locationSwitch !== before)
+      trackButtonTap(`Location Button ${this.#locationSwitch}`, "/menu", { section: "menu" });
+  }
+
+  async #readPermissions(): Promise<void> {
+    const signal = this.#reading.start();
+    const [inUse, always, notifications] = await Promise.all([
+      hasPermission("location"),
+      hasPermission("background_location"),
+      hasPermission("notifications"),
+    ]);
+    if (signal.aborted) return;
+    const location = inUse || always;
+    this.#locationSwitch = location;
+    this.#notificationSwitch = notifications;
+    const pending = this.#pendingSettings;
+    this.#pendingSettings = undefined;
+    await Promise.all([
+      noteRefusal("location", location, pending === "location"),
+      noteRefusal("notification", notifications, pending === "notification"),
+      notificationToggle.write(notifications),
+    ]);
+  }
+
+  async #readSystemVersion(): Promise<void> {
+    this.systemVersion = (await readDevice()).osVersion;
+  }
+}
+
+/** What people allow is no longer refused, wherever they have allowed it. */
+async function noteRefusal(
+  kind: keyof typeof refusedInMenu,
+  isAllowed: boolean,
+  wasInSettings: boolean,
+): Promise<void> {
+  const refusal = refusedInMenu[kind];
+  if (!isAllowed && wasInSettings) await refusal.write(true);
+  else if (isAllowed && refusal.isStored()) await refusal.remove();
+}

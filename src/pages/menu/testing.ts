@@ -1,0 +1,48 @@
+import analyticsStep from "#/analytics/analytics_step";
+import { storedAccessControl } from "#/core/config/access_control";
+import { updateConfig } from "#/core/config/config_updater";
+import { linkRouter } from "#/core/link_target";
+import { loadPackageInfoAndInstallId } from "#/core/package_info";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { startMemberSession } from "#/member/session/session_start";
+import { localeRoutes } from "#/pages/locale/locale_routes";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { appNavigator } from "#/toolkit/navigator";
+import { type RouteName, routes } from "#/toolkit/routes";
+import { comeAsRegular, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
+import { menuRoutes } from "./menu_routes";
+import { routeOfLink } from "./open_menu_entry";
+import { shortcutOrder } from "./shortcuts/home_shortcuts";
+
+const plain = async () => ({ default: () => null });
+const others = ["/login", "/boarding_pass", "/webview", "/zqvoucher", "/zqvoucher_new"];
+const all = [
+  ...navigationRoutes,
+  ...menuRoutes,
+  ...localeRoutes,
+  ...routes(Object.fromEntries(others.map((name) => [name, plain])) as never),
+];
+
+/** For tests: a phone that has been here before, and the stand-in airline as it is at first, but for these switches. */
+export async function beginAnew(switches: Parameters<typeof desk.switch>[0] = {}): Promise<void> {
+  await desk.reset();
+  await desk.switch(switches);
+  await comeAsRegular();
+  await loadLocalSettings();
+  await loadPackageInfoAndInstallId();
+  await analyticsStep.run();
+  await startMemberSession();
+  await Promise.all([storedAccessControl.remove(), shortcutOrder.remove()]);
+  await updateConfig({ isStrict: true });
+}
+
+/** For tests: the home page with its menus. The pages behind most entries are empty ones. */
+export async function goHome(): Promise<void> {
+  linkRouter.open = async (link, { tabRoutes = [], onTabRoute } = {}) => {
+    const tab = tabRoutes.indexOf(routeOfLink(link));
+    if (tab >= 0) onTabRoute?.(tab, {});
+    else await appNavigator.open(routeOfLink(link) as RouteName);
+  };
+  await startAt("/home", all);
+}
