@@ -39,6 +39,7 @@ export interface TripCost {
   readonly discountCode: string | undefined;
   /** Only the fee, when people want time to think. */
   readonly toPayNow: number;
+  readonly timeToThink: TimeToThinkSelection | undefined;
   /** The price of the flights, with its taxes. */
   readonly flights: DetailedPrice;
   /** In which people pay. */
@@ -63,22 +64,25 @@ export function currentOrder({
 /** What the trip costs, by its order or, before there is one, by its cart. Nothing when nobody knows. */
 export function tripCost(booking: PricedBooking): TripCost | undefined {
   const order = currentOrder(booking);
-  const { cart, chosenInsuranceOffer, timeToThinkChoice } = booking;
+  const { cart, chosenInsuranceOffer } = booking;
   const flights = order ? orderPrice(order.data) : cartPrice(cart?.data);
   if (flights?.total === undefined) return undefined;
-  const { seats, services, timeToThink, insurances } = extrasCost(order?.data ?? noExtras);
+  const { seats, services, timeToThink: holdFee, insurances } = extrasCost(order?.data ?? noExtras);
   const insurance = chosenInsuranceOffer?.prices?.totalPrice?.original?.amount ?? insurances;
-  const extras = order ? seats + services - timeToThink + insurance : 0;
+  const extras = order ? seats + services - holdFee + insurance : 0;
   const total = flights.total + extras;
   const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
   const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);
+  // Both were chosen for this order.
   const wanted = order && booking.chosenPaymentCurrency;
+  const timeToThink = order && booking.timeToThinkChoice;
   return {
     total,
     extras,
     totalBeforeDiscount: originalTotal === undefined ? undefined : originalTotal + extras,
     discountCode: discountCode || undefined,
-    toPayNow: order && timeToThinkChoice ? (timeToThinkChoice.total ?? timeToThink) : total,
+    toPayNow: timeToThink ? (timeToThink.total ?? holdFee) : total,
+    timeToThink,
     flights,
     currencyCode: wanted?.currencyCode ?? flights.currencyCode,
     decimals: wanted?.decimalPlaces ?? decimals,

@@ -83,7 +83,7 @@ function openPaymentPage(
   const bookingClass = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.bookingClass ?? "";
   trackAbandonCart({
     p: 3,
-    price: reportedPrice ?? formatTripAmount(cost, cost?.toPayNow),
+    price: reportedPrice ?? formatTripAmount(cost, isOnHold ? cost?.total : cost?.toPayNow),
     cabin: cabinLabelForBookingClass(bookingClass).toLowerCase(),
     officeid: context.flightInfo?.officeID ?? "",
   });

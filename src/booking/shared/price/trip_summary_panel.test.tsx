@@ -3,17 +3,18 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { cartBounds, cartPrice } from "#/booking/model/order_facts";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { setTranslations } from "#/toolkit/translations";
-import texts from "#standin/booking/texts/trip_summary_panel.en_GB.booking.json";
+import texts from "#standin/texts/booking_payment.en_GB.json";
 import { TripSummaryPanel } from "./trip_summary_panel";
 
 let booking: BookingStateDataProvider;
 
 beforeEach(async () => {
-  setTranslations("booking", { en_GB: texts });
+  setTranslations("app", { en_GB: texts });
   await loadLocalSettings();
   booking = await startBookingWithCart();
 });
@@ -42,4 +43,21 @@ test("of three bounds the first and the last are told, with the days that a flig
   await show();
   expect(shown()).not.toContain("HND");
   expect(shown()).toMatch(/OutboundQVZ - LHR[^+]*ReturnLHR - QVZ[^+]* \(\+1\)/);
+});
+
+test("with time to think, people pay the fee now, and read until when the rest is due", async () => {
+  booking.orderDetails = {
+    data: {
+      airBounds: cartBounds(booking.cart?.data).slice(),
+      specialServiceRequests: [],
+      prices: { totalPrice: [{ default: cartPrice(booking.cart?.data) ?? {} }] },
+    },
+    dictionaries: booking.cart?.dictionaries,
+  };
+  const total = formatTripAmount(tripCost(booking));
+  const hold = { selected: true, currencyCode: "USD", serviceId: undefined, quantity: undefined };
+  booking.timeToThinkChoice = { ...hold, total: 2500, expiry: new Date(2027, 2, 7, 18) };
+  await show();
+  expect(shown()).toContain("To pay nowUSD 25.00");
+  expect(shown()).toContain(`The remaining ${total} is due by Sunday, 07 Mar 2027 18:00`);
 });

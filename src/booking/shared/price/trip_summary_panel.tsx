@@ -37,7 +37,7 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
   };
   return (
     <div className={styles.panel}>
-      <TimeToThinkNotice booking={booking} cost={cost} session={session} />
+      <TimeToThinkNotice cost={cost} session={session} />
       {cost?.discountCode && (
         <div className={styles.line}>
           <span className={styles.strong}>{text("promo_code")}</span>
@@ -75,7 +75,7 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
       </section>
       <p className={styles.total}>
         <span>
-          {booking.timeToThinkChoice
+          {cost?.timeToThink
             ? translate("booking_bottom_sheet_price_to_pay_now")
             : text("review_total_price")}
         </span>
@@ -97,13 +97,12 @@ const openSideSheet = (initialTabViewIndex: number): void =>
   void appNavigator.open("/booking_trip_summary_side_sheet_page", { initialTabViewIndex });
 
 interface NoticeProps {
-  booking: BookingStateDataProvider;
   cost: TripCost | undefined;
   session: BookingSessionLocale;
 }
 
-const TimeToThinkNotice = observer(function TimeToThinkNotice({ booking, cost, session }: NoticeProps) {
-  const { expiry } = booking.timeToThinkChoice ?? {};
+const TimeToThinkNotice = observer(function TimeToThinkNotice({ cost, session }: NoticeProps) {
+  const { expiry } = cost?.timeToThink ?? {};
   return expiry && TripSummaryPriceBarTexts.timeToThinkNotice(formatTripAmount(cost), expiry, session);
 });
 
