@@ -29,7 +29,7 @@ page.on("console", (message) => {
   if (isError) errors.push(message.text());
 });
 
-const sheet = page.locator("[role=dialog]");
+const sheet = page.locator("dialog");
 const button = (name, within = page) => within.getByRole("button", { name, exact: true });
 const filled = (name) => page.getByRole("combobox", { name }).and(page.locator(":not([value=''])"));
 const closed = () => sheet.waitFor({ state: "detached" });

@@ -2,25 +2,27 @@ import type { Locator } from "playwright-core";
 
 /**
  * Taps a control, and tells how many ms later the page has drawn as many elements as awaited. The time begins as the finger
- * leaves, so it holds all that the browser does before the app hears of the tap.
+ * leaves, so it holds all that the browser does before the app hears of the tap. With a text, only elements that say it count.
  */
-export async function timeTap(control: Locator, awaited: string, count = 1): Promise<number> {
+export async function timeTap(control: Locator, awaited: string, count = 1, text = ""): Promise<number> {
   const drawn = await control.page().evaluateHandle(
-    ([selector, least]) => {
+    ([selector, least, said]) => {
       const measure = async () => {
         const lifted = await new Promise<number>((tell) => {
           const note = ({ timeStamp }: Event) => tell(timeStamp);
           document.addEventListener("pointerup", note, { capture: true, once: true });
         });
         const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+        const there = () =>
+          [...document.querySelectorAll(selector)].filter(({ textContent }) => textContent?.includes(said));
         do await frame();
-        while (document.querySelectorAll(selector).length < least);
+        while (there().length < least);
         // Right after the picture, before whatever the page does then.
         return scheduler.postTask(() => performance.now() - lifted, { priority: "user-blocking" });
       };
       return { time: measure() };
     },
-    [awaited, count] as const,
+    [awaited, count, text] as const,
   );
   await tapLikeAFinger(control);
   return drawn.evaluate(({ time }) => time);

@@ -4,7 +4,7 @@ import { EntryContext, titleId } from "./entry_context";
 import styles from "./entry_view.module.css";
 import { FailureBoundary } from "./failure_boundary";
 import { appNavigator } from "./navigator";
-import { PlainPanel } from "./plain_panel";
+import { sheetSize, useSheetPull } from "./sheet_pull";
 import { isPage } from "./stack";
 import type { PanelEntry, StackEntry } from "./stack_entry";
 
@@ -17,6 +17,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   const isHidden = stack.isHidden(entry);
   useMovement(entry, frame);
   useFocus(entry, frame, isTop);
+  useSheetPull(entry, frame);
   // The same element each time, so that opening and closing entries above doesn't draw this one again.
   const content = useMemo(
     () => (
@@ -50,7 +51,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       </main>
     );
   }
-  const { kind, options, frame: Frame = PlainPanel } = entry as PanelEntry;
+  const { kind, options } = entry as PanelEntry;
   return (
     <div
       className={styles.layer}
@@ -60,15 +61,17 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       data-fills-screen={options.fillsScreen}
       inert={!isTop}
     >
-      <Frame
-        options={options}
-        isOpen={entry.phase === "arriving" || entry.phase === "shown"}
-        onPulledDown={() => appNavigator.back()}
-        backdrop={{ className: styles.backdrop, onClick: () => options.isClear || appNavigator.back() }}
-        sheet={{ ...common, className: styles[kind], "aria-modal": true, "aria-label": options.label }}
+      <div className={styles.backdrop} aria-hidden onClick={() => options.isClear || appNavigator.back()} />
+      <dialog
+        {...common}
+        open
+        className={styles[kind]}
+        style={kind === "sheet" ? sheetSize(options) : undefined}
+        aria-modal
+        aria-label={options.label}
       >
         {content}
-      </Frame>
+      </dialog>
     </div>
   );
 });

@@ -1,7 +1,6 @@
 import { observable } from "mobx";
 import { leaveApp } from "#/platform/phone_app";
 import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteFacts, RouteName } from "./routes";
-import { loadSheetFrame } from "./sheet_frame";
 import { type Entries, isPage, Stack } from "./stack";
 import {
   type DialogOptions,
@@ -147,9 +146,7 @@ class Navigator {
     view: PanelView<Answer>,
     options: SheetOptions & DialogOptions,
   ): Promise<Answer | undefined> {
-    const make = (opener: Opener) => new PanelEntry(opener, kind, view, options);
-    const loading = kind === "sheet" ? loadSheetFrame() : undefined;
-    return this.#put(loading ? (opener) => loading.then(() => make(opener)) : make, everything);
+    return this.#put((opener) => new PanelEntry(opener, kind, view, options), everything);
   }
 
   #open<Name extends RouteName>(name: Name, args: object = {}, keep: Keep, once = false): Answer<Name> {

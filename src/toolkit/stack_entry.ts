@@ -3,7 +3,6 @@ import { observer } from "mobx-react-lite";
 import { createElement, type ReactElement, type ReactNode } from "react";
 import type { PageModule, Route } from "./routes";
 import { appScope, Scope } from "./scope";
-import { type SheetFrame, sheetFrame } from "./sheet_frame";
 
 /**
  * Where an entry is between its opening and its end:
@@ -98,8 +97,6 @@ export type PanelView<Answer> = (close: (answer?: Answer) => void) => ReactNode;
 /** A sheet or a dialog. */
 export class PanelEntry extends StackEntry {
   readonly content: ReactElement;
-  /** Stays the same as long as the panel is open, or its content would begin anew. */
-  readonly frame: SheetFrame | undefined;
 
   constructor(
     opener: Opener,
@@ -109,7 +106,6 @@ export class PanelEntry extends StackEntry {
   ) {
     super(opener);
     this.content = createElement(observer(() => view(this.close)));
-    this.frame = kind === "sheet" ? sheetFrame() : undefined;
   }
 
   override provide(): void {

@@ -1,6 +1,5 @@
 import { randomUUID } from "node:crypto";
 import type { CartResponse, CreateCartResponse } from "#/booking/model/cart";
-import type { BookingTraveler } from "#/booking/model/traveler";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
@@ -60,7 +59,7 @@ service.engine.patch("/booking/carts/:id/travelers/:traveler", (call) => {
   const id = call.param("traveler");
   const before =
     cart.travelers.find((traveler) => traveler.id === id) ?? fail(404, "700102", "No such traveller");
-  const after = { ...before, ...call.body<BookingTraveler>(), id };
+  const after = { ...merged(before, call.body()), id };
   const trouble = TRAVELLER_TROUBLES[after.name?.lastName?.toUpperCase() ?? ""];
   if (trouble?.status) fail(trouble.status, trouble.code, "The engine refuses, as this last name asks for");
   cart.travelers = cart.travelers.map((traveler) => (traveler === before ? after : traveler));
@@ -68,6 +67,18 @@ service.engine.patch("/booking/carts/:id/travelers/:traveler", (call) => {
   call.answerHeader("correlation-id", randomUUID());
   return { errors: [], warnings, data: after };
 });
+
+/** What a change doesn't name stays, in each part of a traveller, too; what it names as empty is gone. */
+function merged<Part extends object>(before: Part, change: object): Part {
+  const after = { ...before } as Record<string, unknown>;
+  for (const [name, value] of Object.entries(change)) {
+    const isPart = value && typeof value === "object";
+    const next = isPart ? merged((after[name] ?? {}) as object, value) : value;
+    if (next === "" || (isPart && !Object.keys(next).length)) delete after[name];
+    else after[name] = next;
+  }
+  return after as Part;
+}
 
 /** A cart whose flights are about to change. */
 function changedCart(call: Call, id: string): Cart {

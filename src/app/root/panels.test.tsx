@@ -1,13 +1,14 @@
 import type {} from "@vitest/browser-playwright"; // types what the browser can be told
 import { observable, runInAction } from "mobx";
 import { observer } from "mobx-react-lite";
-import { beforeEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { BottomSheetPanel } from "#/design/base/panels/bottom_sheet_panel";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
-import { loadSheetFrame } from "#/toolkit/sheet_frame";
 import { startAt } from "#/toolkit/testing";
 import { RootApp } from "./root_app";
 
@@ -19,8 +20,6 @@ async function start(View = () => <p>Start</p>): Promise<void> {
   const route = { name: "/start", load: async () => ({ default: View }) };
   await startAt("/start", [route], <RootApp />);
 }
-
-beforeEach(() => loadSheetFrame());
 
 /** One finger from `from` to `to`, slowly or as a fling. */
 async function drag(from: number, to: number, pause: number): Promise<void> {
@@ -56,6 +55,39 @@ test("one finger scrolls a list in a sheet, pulls the sheet down from its top an
   await drag(200, 700, 8);
   expect(await answer).toBeUndefined();
   await expect.element(sheet).not.toBeInTheDocument();
+});
+
+test("a sheet stays where it is let go, and closes at its lowest place unless it is busy", async () => {
+  await start();
+  const isBusy = vi.fn(() => true);
+  class RowsCtrl extends BaseCtrl {
+    override onBack = isBusy;
+  }
+  const answer = showSheet(
+    () => {
+      useCtrl(RowsCtrl);
+      return list();
+    },
+    {
+      label: "Rows",
+      height: 0.5,
+      draggable: { from: 0.25, to: 0.9 },
+      provide: (scope) => scope.provide(RowsCtrl, () => new RowsCtrl()),
+    },
+  );
+  await expect.element(sheet).toBeVisible();
+  const inSight = () => 1 - sheet.element().getBoundingClientRect().top / innerHeight;
+  await expect.poll(inSight).toBeCloseTo(0.5, 1);
+  await drag(innerHeight * 0.7, innerHeight * 0.4, 40);
+  await expect.poll(inSight).toBeGreaterThan(0.7);
+  await expect.poll(() => sheet.element().getAnimations().length).toBe(0);
+  expect(page.getByText("Row 0").element().parentElement?.scrollTop).toBe(0);
+  await drag(innerHeight * 0.4, innerHeight * 0.95, 8);
+  expect(isBusy).toHaveBeenCalledOnce();
+  await expect.poll(inSight).toBeCloseTo(0.25, 1);
+  isBusy.mockReturnValue(false);
+  await drag(innerHeight * 0.8, innerHeight * 0.95, 8);
+  expect(await answer).toBeUndefined();
 });
 
 test("a sheet that has to be answered comes back when it is pulled down", async () => {

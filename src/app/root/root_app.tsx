@@ -3,7 +3,6 @@ import { RootOverlay } from "#/toolkit/root_overlay";
 import { StackView } from "#/toolkit/stack_view";
 import { ToastView } from "./toast_view";
 import "#/design/base/tokens/style_kit";
-import "./sheet_loading";
 import "./theme.css";
 
 /** All that people see: the pages, and above them the loading layers and toasts. */

@@ -29,10 +29,10 @@ const passengers: Journey = async ({ page, address }) => {
   );
   await page.getByRole("button", { name: "passengers", exact: true }).tap();
   const adult = page.getByRole("button", { name: "Adult 1" });
-  const open = () => timeTap(adult, "[role=dialog] [data-form-field]", 12);
+  const open = () => timeTap(adult, "dialog [data-form-field]", 12);
   await open();
   await page.keyboard.press("Escape");
-  await page.locator("[role=dialog]").waitFor({ state: "detached" });
+  await page.locator("dialog").waitFor({ state: "detached" });
   const form = await open();
 
   await page.getByRole("textbox", { name: "Last name" }).tap();

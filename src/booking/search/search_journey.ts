@@ -4,7 +4,7 @@ import { timeTap } from "#scripts/time_tap";
 
 /** From the press of a key until the airports for it have been drawn. */
 async function timeKey(page: Page, key: string): Promise<number> {
-  const results = page.locator("[role=dialog] ul").first();
+  const results = page.locator("dialog ul").first();
   const drawn = await results.evaluateHandle((list) => {
     const scroller = list.closest("section")?.parentElement as HTMLElement;
     let pressed = 0;
@@ -31,7 +31,7 @@ async function timeKey(page: Page, key: string): Promise<number> {
 
 const closeSheet = async (page: Page) => {
   await page.keyboard.press("Escape");
-  await page.locator("[role=dialog]").waitFor({ state: "detached" });
+  await page.locator("dialog").waitFor({ state: "detached" });
 };
 
 /** Looks for an airport among 300, and for a day among those of a year. */
@@ -40,8 +40,8 @@ const search: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "search", exact: true }).tap();
 
   await page.getByRole("button", { name: "All airports" }).tap();
-  await page.locator("[role=dialog] li").nth(10).waitFor({ state: "attached" });
-  await page.locator("[role=dialog] input").tap();
+  await page.locator("dialog li").nth(10).waitFor({ state: "attached" });
+  await page.locator("dialog input").tap();
   // Nobody types before the sheet is at rest.
   await page.waitForTimeout(1000);
   const strokes: number[] = [];
@@ -50,7 +50,7 @@ const search: Journey = async ({ page, address }) => {
   await closeSheet(page);
 
   const openCalendar = () =>
-    timeTap(page.getByRole("button", { name: "There and back" }), "[role=dialog] [data-day]");
+    timeTap(page.getByRole("button", { name: "There and back" }), "dialog [data-day]");
   await openCalendar();
   await closeSheet(page);
   const calendar = await openCalendar();

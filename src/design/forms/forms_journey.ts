@@ -7,9 +7,9 @@ const forms: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "passenger form", exact: true }).tap();
 
   const open = async (field: string, content: string) => {
-    const time = await timeTap(page.getByRole("combobox", { name: field }), `[role=dialog] ${content}`);
+    const time = await timeTap(page.getByRole("combobox", { name: field }), `dialog ${content}`);
     await page.keyboard.press("Escape");
-    await page.locator("[role=dialog]").waitFor({ state: "detached" });
+    await page.locator("dialog").waitFor({ state: "detached" });
     return time;
   };
 

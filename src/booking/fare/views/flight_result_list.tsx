@@ -1,7 +1,14 @@
 import { observer } from "mobx-react-lite";
-import { type RefObject, useDeferredValue, useEffect, useLayoutEffect, useRef, useState } from "react";
+import {
+  type RefObject,
+  useDeferredValue,
+  useEffect,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from "react";
 import { flushSync } from "react-dom";
-import { flightIdsOf } from "#/booking/fare/records/bound_details";
 import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
@@ -32,7 +39,7 @@ const DRAWN_FIRST = 5;
 export const FlightResultList = observer(function FlightResultList(list: Props) {
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
   const { list: element, isOpen } = useOneOpenCard(groups, expandedGroup);
-  const keys = groups.map(({ boundDetails }, position) => flightIdsOf(boundDetails).join() || position);
+  const keys = useCardKeys(groups, dictionaries);
   const waits = useCardsToWait(groups, keys);
   useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
   const actions = useSteadyActions(list);
@@ -58,11 +65,23 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
   );
 });
 
+let answers = 0;
+
+/**
+ * Flights in another order fill the cards that are there. Moving sixty cards would take longer than drawing the few in sight
+ * anew. Another answer gets cards of its own.
+ */
+function useCardKeys(groups: readonly AirBoundGroup[], dictionaries: object | undefined): readonly string[] {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each answer has its own
+  const answer = useMemo(() => ++answers, [dictionaries]);
+  return groups.map((_, position) => `${answer}/${position}`);
+}
+
 /**
  * Whether a card comes after the first picture: those of another day, or that the filter shows again, unless they are among
- * the first. The others only change their places.
+ * the first.
  */
-function useCardsToWait(groups: readonly AirBoundGroup[], keys: readonly (string | number)[]) {
+function useCardsToWait(groups: readonly AirBoundGroup[], keys: readonly string[]) {
   const isFirstPicture = useFirstPicture(groups);
   const drawn = useRef<ReadonlySet<unknown>>(new Set());
   useEffect(() => {
@@ -72,7 +91,7 @@ function useCardsToWait(groups: readonly AirBoundGroup[], keys: readonly (string
     isFirstPicture && position >= DRAWN_FIRST && !drawn.current.has(keys[position]);
 }
 
-/** Out of sight, a card follows a change of the cabin when there is time. */
+/** Out of sight, a card follows a change of cabin or order when there is time. */
 const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {
   const item = useRef<HTMLLIElement>(null);
   const isInSight = useRef(true);
@@ -87,7 +106,7 @@ const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {
   const later = useDeferredValue(card.group);
   return (
     <li ref={item} className={styles.item}>
-      <FlightResultCard {...card} group={isInSight.current ? card.group : later} />
+      <FlightResultCard {...card} group={isInSight.current || card.isExpanded ? card.group : later} />
     </li>
   );
 });

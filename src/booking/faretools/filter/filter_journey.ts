@@ -10,17 +10,17 @@ const filter: Journey = async ({ page, address }) => {
   await page.waitForTimeout(2500);
 
   const open = () =>
-    timeTap(page.getByRole("button", { name: "Sort and filter", exact: true }), "[role=dialog] [type=range]");
+    timeTap(page.getByRole("button", { name: "Sort and filter", exact: true }), "dialog [type=range]");
   // What people see after the first time.
   await open();
   await page.keyboard.press("Escape");
-  await page.locator("[role=dialog]").waitFor({ state: "detached" });
+  await page.locator("dialog").waitFor({ state: "detached" });
   const opened = await open();
 
   await page.getByRole("radio", { name: "Latest departure" }).tap();
-  const last = page.locator("li:has(> article)").last();
-  await last.evaluate((item) => item.setAttribute("data-was-last", ""));
-  const applied = await timeTap(page.getByRole("button", { name: "Apply" }), "li[data-was-last]:first-child");
+  const last = (await page.locator("article").last().textContent()) ?? "";
+  const apply = page.getByRole("button", { name: "Apply" });
+  const applied = await timeTap(apply, "li:first-child > article", 1, last);
   return [
     { name: "the filter opened", value: opened, unit: "ms", limit: 100 },
     { name: "60 flights in another order", value: applied, unit: "ms", limit: 100 },

@@ -9,7 +9,7 @@ const searchChange: Journey = async ({ page, address }) => {
   await page.locator("article").nth(59).waitFor({ state: "attached" });
   // Nobody leaves so many flights at once.
   await page.waitForTimeout(2500);
-  const value = await timeTap(page.getByRole("button", { name: "Edit" }), "[role=dialog] form");
+  const value = await timeTap(page.getByRole("button", { name: "Edit" }), "dialog form");
   return [{ name: "the search opened from the flights", value, unit: "ms", limit: 100 }];
 };
 

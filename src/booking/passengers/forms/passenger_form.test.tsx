@@ -139,7 +139,8 @@ const known: LightLoginTraveler[] = [
   {
     name: { title: "MRS", firstName: "Mira", lastName: "Holt" },
     dateOfBirth: "1980-05-01",
-    passport: { documentNumber: "HOLT1", documentIssueCountry: "GB" },
+    nationalityCode: "GB",
+    passport: { documentNumber: "HOLT1", documentIssueCountry: "GB", expiry: addDays(today(), 2000) },
     frequentFlyerCard: { companyCode: "ZQ", cardNumber: "800" },
     isPrimaryTraveler: true,
   },
@@ -182,6 +183,25 @@ test("a member is filled in first; the details of two people never mix, and nobo
   await lastName.fill("Holte");
   await expect.element(button("Pick passenger")).toBeVisible();
   await expect.element(firstName).toHaveValue("Ned");
+});
+
+test("whoever takes another's place in the cart gets none of that person's documents", async () => {
+  await start(known);
+  await open(0);
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+  expect(traveller(0)).toMatchObject({
+    passport: { documentNumber: "HOLT1" },
+    frequentFlyerCard: { cardNumber: "800" },
+  });
+  await open(0);
+  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+  const { id, passengerTypeCode, ...details } = traveller(0) ?? {};
+  expect(details).toEqual({ name: { title: "MR", firstName: "Ned", lastName: "Holt" } });
 });
 
 test("a failure leaves the form as it is, and while it saves nothing closes it", async () => {

@@ -27,7 +27,7 @@ export const DateCalendarSheet = observer(function DateCalendarSheet() {
       </header>
       <Weekdays />
       {/* Pulled here, the prices are loaded anew; the sheet is dragged by its header. */}
-      <div className={styles.months} data-months data-base-ui-swipe-ignore>
+      <div className={styles.months} data-months data-keeps-finger>
         <RefreshableView onRefresh={() => calendar.loadLowestFares()}>
           <MonthCalendarList calendar={calendar} />
         </RefreshableView>

@@ -7,11 +7,11 @@ const sheet: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "panels", exact: true }).tap();
   const opener = page.getByRole("button", { name: "Short sheet" });
 
-  const open = () => timeTap(opener, "[role=dialog] li");
+  const open = () => timeTap(opener, "dialog li");
 
   const first = await open();
   await page.keyboard.press("Escape");
-  await page.locator("[role=dialog]").waitFor({ state: "detached" });
+  await page.locator("dialog").waitFor({ state: "detached" });
   return [
     { name: "the very first sheet opened", value: first, unit: "ms", limit: 250 },
     { name: "a sheet opened", value: await open(), unit: "ms", limit: 100 },

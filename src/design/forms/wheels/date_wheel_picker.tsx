@@ -77,7 +77,7 @@ export const DateWheelPicker = observer(function DateWheelPicker(picker: DateWhe
     <div className={styles.picker} style={{ "--row-height": rem(rowHeight) } as CSSProperties}>
       <PickerSelectionBand color={bandColour} />
       {/* A sheet below isn't meant when people pull a wheel down. */}
-      <div className={styles.wheels} data-base-ui-swipe-ignore>
+      <div className={styles.wheels} data-keeps-finger>
         {parts.map((part) => {
           const [from, to] = wheels.limitsOf(part);
           const value = wheels.shown[part];

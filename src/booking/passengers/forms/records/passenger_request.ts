@@ -1,7 +1,24 @@
+import type { BookingTraveler } from "#/booking/model/traveler";
 import type { PassengerFormValues } from "./passenger_form_values";
 
-/** What changes one traveller of a cart. A part that is left out stays as it is there. */
-export function buildPassengerRequest(passenger: PassengerFormValues) {
+/**
+ * What changes one traveller of a cart. A part that is left out stays there as it is. So when somebody else takes the place
+ * of whom the cart has (`stored`), all that isn't known of the new person goes out empty.
+ */
+export function buildPassengerRequest(passenger: PassengerFormValues, stored: BookingTraveler = {}) {
+  const request = requestOf(passenger);
+  if (!stored.name?.lastName || fullName(stored.name) === fullName(request.name)) return request;
+  return {
+    ...request,
+    name: overwritten(stored.name, request.name),
+    dateOfBirth: request.dateOfBirth ?? emptied(stored.dateOfBirth),
+    gender: request.gender ?? emptied(stored.gender),
+    passport: overwritten(stored.passport, request.passport),
+    frequentFlyerCard: overwritten(stored.frequentFlyerCard, request.frequentFlyerCard),
+  };
+}
+
+function requestOf(passenger: PassengerFormValues) {
   const { programme, frequentFlyerNumber: number } = passenger;
   return {
     passengerTypeCode: passenger.passengerType,
@@ -30,7 +47,21 @@ export function buildPassengerRequest(passenger: PassengerFormValues) {
 }
 export type BookingPassengerRequest = ReturnType<typeof buildPassengerRequest>;
 
-const unlessEmpty = <Part extends Readonly<Record<string, string | undefined>>>(part: Part) =>
+type Texts = Readonly<Record<string, string | undefined>>;
+
+const fullName = ({ firstName, middleName, lastName }: Texts = {}): string =>
+  [firstName, middleName, lastName].filter(Boolean).join(" ").toLowerCase();
+
+const emptied = (text: string | undefined) => (text ? "" : undefined);
+
+/** The cart's own ids aren't ours to change. */
+function overwritten(before: Texts | undefined, after: Texts | undefined): Texts | undefined {
+  const { id, ...known } = before ?? {};
+  const empty = Object.entries(known).map(([name, text]) => [name, after?.[name] ?? emptied(text)]);
+  return before || after ? { ...after, ...Object.fromEntries(empty) } : undefined;
+}
+
+const unlessEmpty = <Part extends Texts>(part: Part) =>
   Object.values(part).some(Boolean) ? part : undefined;
 
 /** The numbers of this programme have eleven digits. People leave out the zeros they begin with. */
