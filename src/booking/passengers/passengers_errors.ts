@@ -24,6 +24,8 @@ const common = () => ({
   route,
   pageTitle: translate("booking_pax_info_title"),
   mapper: mapPassengersPageErrorLabel,
+  // It says what to do, which "No internet" doesn't.
+  networkDescription: "booking_retry_error_desc",
 });
 
 /** After a passenger, the contacts or the order couldn't be saved. Answers nothing when the booking has been left. */
@@ -36,5 +38,4 @@ export const handlePassengersLoadError = (failure: unknown): BookingErrorInfo | 
     ...common(),
     defaultTitle: "booking_general_error_title",
     defaultDescription: "booking_no_retry_error_desc",
-    networkDescription: "booking_retry_error_desc",
   });

@@ -59,7 +59,7 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
       name={adult ? `${name} ${translate("booking_pax_info_form_infant_with", { name: adult })}` : name}
       initials={passengerInitials(passenger)}
       type={passengerType && translate(`booking_pax_info_pax_type_${passengerType}`)}
-      trailing={<AppSvgIcon name="angle-right" size={20} color="primary1.base" />}
+      trailing={<AppSvgIcon name="angle-right" size={20} color="primary1.base" className={styles.way} />}
       onTap={() => form.openPassenger(place)}
     >
       <TagChip
