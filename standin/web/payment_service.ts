@@ -1,7 +1,8 @@
 import { html } from "hono/html";
 import type { Call } from "../core/call";
-import { Service } from "../core/service";
+import { noContent, Service } from "../core/service";
 import { PAY_HOST } from "../hosts";
+import { bills } from "./bills";
 import { hostedPage, inScript } from "./hosted_page";
 import { paymentEvents } from "./payment_events";
 
@@ -11,22 +12,35 @@ const site = service.host(PAY_HOST);
 site.get("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
 site.post("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
 
+/** The money has arrived, whatever the app hears of it. */
+site.post("/booking/:orderId/paid", (call) => {
+  const bill = call.memory(bills).get(call.param("orderId"));
+  if (bill) bill.isPaid = true;
+  return noContent();
+});
+
 /** A button for each way in which a payment can end. */
 function paymentPage(call: Call, order: string) {
   const asNumbers = call.query.amounts === "numbers";
-  const messages = Object.entries(paymentEvents(asNumbers ? 418.6 : "418.60"));
+  const { amount, currency } = call.memory(bills).get(order) ?? { amount: "418.60", currency: "GBP" };
+  const messages = Object.entries(paymentEvents(asNumbers ? Number(amount) : amount));
   const other = asNumbers ? "texts" : "numbers";
   return hostedPage(
     call,
     `Pay for ${order}`,
-    html`<p>£418.60 for your booking. <output id="countdown"></output></p>
+    html`<p>${currency} ${amount} for your order. <output id="countdown"></output></p>
       ${messages.map(([label]) => html`<p><button onclick="tell('${label}')">${label}</button></p>`)}
+      <p><button onclick="pay()">Pay, and tell the app nothing</button></p>
       <p><button onclick="startCountdown(10)">Start a countdown of ten seconds</button></p>
       <p><button onclick="callApp('fromPaymentSDK', '{&quot;type&quot;:&quot;error&quot;,&quot;data&quot;:&quot;No service&quot;}')">The page itself fails</button></p>
       <p><a href="?amounts=${other}">Amounts as ${other}</a></p>
       <script>
         const messages = ${inScript(Object.fromEntries(messages))};
-        const tell = (label) => callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[label] }));
+        const pay = () => fetch(location.pathname.replace(/payment$/, "paid"), { method: "POST" });
+        async function tell(label) {
+          if (label === "Pay") await pay();
+          await callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[label] }));
+        }
         function startCountdown(seconds) {
           document.querySelector("#countdown").value = seconds + " seconds left";
           if (seconds) setTimeout(startCountdown, 1000, seconds - 1);
