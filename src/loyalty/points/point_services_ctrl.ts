@@ -37,14 +37,19 @@ const UNKNOWN_MEMBER = "400011";
 
 /** The chosen point service, its form, and the order that is under way. */
 export class PointServicesCtrl extends BaseCtrl {
-  @observableRef accessor form: PointServiceForm = new TierPurchaseForm();
+  @observableRef accessor form: PointServiceForm;
   /** An order is being made or confirmed. Nothing may come in between. */
   @observable accessor isBusy = false;
   /** What people have entered for a service stays as long as the page is open. */
   readonly #kept = new Map<PointServiceType, PointServiceForm>();
 
+  constructor(form: PointServiceForm = new TierPurchaseForm()) {
+    super();
+    this.form = form;
+  }
+
   override onStart(): void {
-    void this.load();
+    if (!this.form.products.length) void this.load();
   }
 
   override onBack(): boolean {

@@ -15,11 +15,11 @@ declare module "#/toolkit/routes" {
 
 export const pointsRoutes = routes({
   "/points_services": {
-    load: () => import("./points_services_page"),
+    load: () => import("./point_services_page"),
     tracking: { pageName: "Points Services Screen", section: "points services" },
   },
   "/points_services_history": {
-    load: () => import("./points_services_history_page"),
+    load: () => import("./point_services_history_page"),
     tracking: { pageName: "Points Services History Screen", section: "points services history" },
   },
   "/points_services_confirmation_order": {

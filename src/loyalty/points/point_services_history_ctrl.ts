@@ -4,7 +4,7 @@ import { fetchPointsTransactions } from "./calls/point_service_calls";
 import type { PointServiceTransaction } from "./records/point_service_transactions";
 
 /** All that the member has ordered, the newest first. */
-export class PointsServicesHistoryCtrl extends BaseCtrl {
+export class PointServicesHistoryCtrl extends BaseCtrl {
   readonly orders = new PagedItems<PointServiceTransaction, string>(
     this.latestRun(),
     async (token = "", signal) => {

@@ -6,15 +6,15 @@ import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { PointsServicesHistoryCtrl } from "./points_services_history_ctrl";
-import styles from "./points_services_history_page.module.css";
+import { PointServicesHistoryCtrl } from "./point_services_history_ctrl";
+import styles from "./point_services_history_page.module.css";
 import { PointServiceHistoryCard } from "./views/history_card";
 
 export const provide: Provide<"/points_services_history"> = (scope) =>
-  scope.provide(PointsServicesHistoryCtrl, () => new PointsServicesHistoryCtrl());
+  scope.provide(PointServicesHistoryCtrl, () => new PointServicesHistoryCtrl());
 
-export default observer(function PointsServicesHistoryPage() {
-  const { orders } = useCtrl(PointsServicesHistoryCtrl);
+export default observer(function PointServicesHistoryPage() {
+  const { orders } = useCtrl(PointServicesHistoryCtrl);
   const title = translate("point_service_history");
   return (
     <AppPage title={title} onRefresh={orders.refresh}>
