@@ -342,7 +342,7 @@ test("an amount typed in French is the one that is ordered", async () => {
   setLocale("fr_FR");
   await openAs("gold");
   await fillIn(1);
-  await button("11\u202f000 edit-line").click();
+  await button("11\u202f000").click();
   const field = page.getByRole("dialog").getByRole("textbox");
   await userEvent.keyboard("24000");
   await expect.element(field).toHaveValue("24\u202f000");

@@ -48,8 +48,9 @@ export class PointServicesCtrl extends BaseCtrl {
     this.form = form;
   }
 
-  override onStart(): void {
-    if (!this.form.products.length) void this.load();
+  /** The page comes first. */
+  override onReady(): void {
+    if (!this.form.products.length && !this.form.isLoading) void this.load();
   }
 
   override onBack(): boolean {

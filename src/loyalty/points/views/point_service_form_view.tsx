@@ -8,6 +8,7 @@ import { PointServicesCtrl } from "#/loyalty/points/point_services_ctrl";
 import { formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { GiftReceiver } from "./gift_receiver";
 import styles from "./point_service_form_view.module.css";
 import { PointServiceInfoPanel } from "./point_service_info_panel";
@@ -23,6 +24,7 @@ export const PointServiceFormView = observer(function PointServiceFormView({
   form: PointServiceForm;
 }) {
   const { service, balance } = form;
+  const isFirstPicture = useFirstPicture(form);
   return (
     <div className={styles.form}>
       <p>{translate(`${service.headers}_one`)}</p>
@@ -36,9 +38,13 @@ export const PointServiceFormView = observer(function PointServiceFormView({
       {form.type !== "buyPeloraPoints" && <PointServiceInfoPanel form={form} />}
       <Amount form={form} />
       {form instanceof GiftPointsForm && <GiftReceiver form={form} />}
-      <PointServicePriceDetail form={form} />
-      <PointServiceTermsRow />
-      <PayButton form={form} />
+      {!isFirstPicture && (
+        <>
+          <PointServicePriceDetail form={form} />
+          <PointServiceTermsRow />
+          <PayButton form={form} />
+        </>
+      )}
     </div>
   );
 });

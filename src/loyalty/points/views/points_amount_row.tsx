@@ -55,7 +55,7 @@ const Amount = observer(function Amount({ form }: Props) {
     <TapArea onTap={() => services.typeAmount()}>
       <span className={styles.amount}>
         {formatPointsNumber(form.effectivePoints)}
-        <AppSvgIcon name="edit-line" size={20} color="primary1.base" label="edit-line" />
+        <AppSvgIcon name="edit-line" size={20} color="primary1.base" />
       </span>
     </TapArea>
   );
