@@ -29,7 +29,7 @@ export default observer(function PointsServicesConfirmationOrderPage({ status, d
       trailing={<HistoryButton route={ROUTE} />}
       footer={
         <AppButton
-          label={translate(text("done_button"))}
+          label={translate("point_services_confirmation_order_done_button")}
           labelStyle={{ type: "h6", color: "neutral1.base" }}
           width="100%"
           onPress={finish}
@@ -48,8 +48,6 @@ export default observer(function PointsServicesConfirmationOrderPage({ status, d
   );
 });
 
-const text = (name: string): string => `point_services_confirmation_order_${name}`;
-
 const today = (): string => formatDateWithPattern(new Date(), "dd MMMM yyyy");
 
 const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessView({
@@ -59,18 +57,18 @@ const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessV
   const email = emailAddress(SessionManager.profile) ?? "";
   return (
     <>
-      <h2>{translate(text("successful_header"))}</h2>
-      <p>{translate(text("successful_desc"), { email })}</p>
+      <h2>{translate("point_services_confirmation_order_successful_header")}</h2>
+      <p>{translate("point_services_confirmation_order_successful_desc", { email })}</p>
       <PointServiceOrderDetailsCard
         details={[
-          [translate(text("invoice_number")), invoiceNumber],
-          [translate(text("date")), today()],
+          [translate("point_services_confirmation_order_invoice_number"), invoiceNumber],
+          [translate("point_services_confirmation_order_date"), today()],
           [
-            translate(text("payment_method")),
+            translate("point_services_confirmation_order_payment_method"),
             paymentMethod && translate(`point_services_payment_${paymentMethod}`),
           ],
-          [translate(text("payment_ref_id")), paymentRefID],
-          [translate(text("total")), `${currency} ${total}`],
+          [translate("point_services_confirmation_order_payment_ref_id"), paymentRefID],
+          [translate("point_services_confirmation_order_total"), `${currency} ${total}`],
         ]}
       />
     </>
@@ -82,12 +80,12 @@ const PointServiceOrderErrorView = observer(function PointServiceOrderErrorView(
 }: Pick<Order, "data">) {
   return (
     <>
-      <h2>{translate(text("error_header"))}</h2>
-      <p>{translate(text("error_desc"))}</p>
+      <h2>{translate("point_services_confirmation_order_error_header")}</h2>
+      <p>{translate("point_services_confirmation_order_error_desc")}</p>
       <PointServiceOrderDetailsCard
         details={[
-          [translate(text("invoice_number")), data?.invoiceNumber],
-          [translate(text("date")), today()],
+          [translate("point_services_confirmation_order_invoice_number"), data?.invoiceNumber],
+          [translate("point_services_confirmation_order_date"), today()],
         ]}
       />
     </>
