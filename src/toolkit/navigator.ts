@@ -93,9 +93,12 @@ class Navigator {
     return this.#routes.get(name) ?? {};
   }
 
-  /** Fetches the code of a page that people are about to open. Should that fail, opening it tries again. */
-  fetchAhead(name: RouteName): void {
-    this.#routes
+  /**
+   * Fetches the code of a page that people are about to open. Should that fail, opening it tries again. Once it is there, the
+   * page opens at once, so nobody can call that off any more.
+   */
+  async fetchAhead(name: RouteName): Promise<void> {
+    await this.#routes
       .get(name)
       ?.load()
       .catch(() => {});

@@ -21,6 +21,10 @@ const tiers: Readonly<Record<Tier, TierRule>> = {
 
 const order = Object.keys(tiers) as Tier[];
 
+/** The tier that so many elite points bring. Nobody loses a higher one that they have. */
+export const tierReached = (elite: number, has: Tier): Tier =>
+  order.findLast((tier) => tier === has || elite >= tiers[tier].from) ?? has;
+
 /** What a profile says of a tier. */
 export function tierFields(tier: Tier): MemberProfile {
   const { name, alliance, from, next } = tiers[tier];

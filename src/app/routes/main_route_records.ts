@@ -110,19 +110,8 @@ export const mainRouteRecords = {
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },
   "/liveActivitiesExamplePage": { isTestPage: true },
-  "/points_services_history": {
-    tracking: { pageName: "Points Services History Screen", section: "points services history" },
-  },
   "/account_settings": {},
   "/fix_plan": {},
-  "/points_services": { tracking: { pageName: "Points Services Screen", section: "points services" } },
-  "/points_services_confirmation_order": {
-    args: { status: "text", data: "object?", sku: "text?" },
-    tracking: {
-      pageName: "Points Services Confirmation Order Screen",
-      section: "points services confirmation order",
-    },
-  },
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},

@@ -42,7 +42,7 @@ test.each([
 });
 
 test("a page that lacks what it needs leads home, and nothing below gets lost", async () => {
-  await appNavigator.open("/points_services_confirmation_order", { sku: "1" });
+  await appNavigator.open("/points_services_confirmation_order", { sku: "1" } as never);
   await arrivedAt("/notification-hub", "/home");
   expect(reported).toHaveBeenCalledWith(
     expect.objectContaining({ message: expect.stringContaining("/points_services_confirmation_order") }),

@@ -9,7 +9,7 @@ const pageAfterFlights = (config: FlightSelectionPageConfig | undefined) =>
   config?.cartSummaryPage?.shouldDisplay ? "/cart_page" : "/booking_passengers_info";
 
 export const fetchPageAfterFlights = (config: FlightSelectionPageConfig | undefined): void =>
-  appNavigator.fetchAhead(pageAfterFlights(config));
+  void appNavigator.fetchAhead(pageAfterFlights(config));
 
 /** Opens the page that follows the choice for a bound, and ends when it closes. */
 export function openPageAfterFare(

@@ -96,6 +96,7 @@ export default observer(function FormsGallery() {
         label="Points"
         minimum={1000}
         maximum={50_000}
+        keyStep={500}
         value={points}
         onChanged={setPoints}
         textOf={pointsText}

@@ -101,7 +101,10 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
   });
   const { autofocus } = field;
   useLayoutEffect(() => {
-    if (autofocus) input.current?.focus({ preventScroll: true });
+    if (!autofocus) return;
+    input.current?.focus({ preventScroll: true });
+    // What people type takes the place of what is there.
+    input.current?.select();
   }, [input, autofocus]);
   const tap = usePress(enabled ? field.onTap : undefined);
   const opensPicker = readOnly && field.onTap !== undefined;

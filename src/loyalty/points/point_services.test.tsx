@@ -1,0 +1,390 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { pointsBalance, tierCode } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setLocale, setTranslations } from "#/toolkit/translations";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/loyalty/point_services.en_GB.json";
+import { pointsRoutes } from "./points_routes";
+
+const SERVICES = "/points_services";
+const CONFIRMATION = "/points_services_confirmation_order";
+const HISTORY = "/points_services_history";
+
+const label = {
+  tierPurchase: texts.point_services_tier_purchase,
+  buyPeloraPoints: texts.point_services_buy_pelora_points,
+  giftPeloraPoints: texts.point_services_gift_pelora_points,
+  extendPoints: texts.point_services_extend_pelora_points,
+};
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const pay = button(texts.point_services_button);
+const slider = page.getByRole("slider");
+const terms = page.getByRole("checkbox");
+const total = page.getByRole("status").filter({ hasText: "GBP" });
+const ERROR = "Opps! Something went wrong";
+const toasted = (text: string) => vi.waitFor(() => expect(currentToast()?.message).toBe(text));
+
+/** The airline's payment page. */
+const hosted = () =>
+  page.frameLocator(page.elementLocator(document.querySelector("iframe") ?? document.body));
+
+async function openAs(member: string): Promise<void> {
+  await completeLogin(await desk.memberTokens({ member }));
+  await startAt("/member", [
+    ...routes({ "/member": async () => ({ default: () => null }) } as never),
+    ...pointsRoutes,
+    ...webViewRoutes,
+  ]);
+  void appNavigator.open(SERVICES);
+  await arrivedAt("/member", SERVICES);
+}
+
+async function choose(service: keyof typeof label): Promise<void> {
+  await page.getByRole("button", { name: texts.point_services_select_your_point_services }).click();
+  await page.getByRole("dialog").getByRole("button", { name: label[service], exact: true }).click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+}
+
+/** Fills in an order to buy so many thousand points from 10,000 on. */
+async function fillIn(thousands: number): Promise<void> {
+  await choose("buyPeloraPoints");
+  await button(texts.point_services_buy_pelora_points_drop_down_empty_title).click();
+  await page.getByRole("dialog").getByRole("listitem").nth(1).getByRole("button").click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  (slider.element() as HTMLElement).focus();
+  for (let count = 0; count < thousands; count++) await userEvent.keyboard("{ArrowRight}");
+  await terms.click();
+}
+
+async function letPay(how: string): Promise<void> {
+  await pay.click();
+  await arrivedAt("/member", SERVICES, "/webview");
+  await hosted().getByRole("button", { name: how, exact: true }).click();
+}
+
+/** A payment that a test leaves open would end in the next one. */
+async function leavePayment(): Promise<void> {
+  await arrivedAt("/member", SERVICES, "/webview");
+  appNavigator.close();
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+}
+
+const calls = async (path: string) => (await desk.log()).filter((call) => call.path.endsWith(path));
+const confirmed = async () => (await calls("/confirmation")).map(({ body }) => body);
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await logout();
+  await desk.reset();
+  setLocale("en_GB");
+  setTranslations("app", { en_GB: texts });
+});
+
+test("a member buys points by slider and keyboard, and finds them and the order", async () => {
+  const sent = vi.spyOn(window, "fetch");
+  await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
+  await fillIn(2);
+  await expect.element(slider).toHaveAttribute("aria-valuetext", "12,000");
+  await expect.element(total).toHaveTextContent("GBP 360.00");
+  await letPay("Pay");
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await expect.element(page.getByText("GBP 360.00")).toBeVisible();
+  const bodies = sent.mock.calls.map(([, options]) => String(options?.body));
+  expect(bodies).toContainEqual(expect.stringContaining('"quantity":12000.0,'));
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 12_000));
+  await button("point service history").click();
+  await arrivedAt("/member", SERVICES, CONFIRMATION, HISTORY);
+  const newest = page.getByRole("article").first();
+  await expect.element(newest).toHaveTextContent(/Completed.*360\.00 GBP/);
+  appNavigator.closeUntil(SERVICES);
+  await arrivedAt("/member", SERVICES);
+  await expect.element(slider).not.toBeInTheDocument();
+  await expect.element(terms).not.toBeChecked();
+});
+
+test.each([
+  ["Cancel", "cancelled", "page"],
+  ["The countdown ends", "cancelled", "page"],
+  ["The card is refused for good", "cancelled", "toast"],
+  ["The page itself fails", "cancelled", "toast"],
+])(
+  "after %j the order is %s, people read it on a %s, and the form stays",
+  async (how, orderStatus, place) => {
+    await openAs("gold");
+    await fillIn(1);
+    await letPay(how);
+    if (place === "page") {
+      await arrivedAt("/member", SERVICES, CONFIRMATION);
+      await expect
+        .element(page.getByText(texts.point_services_confirmation_order_error_header))
+        .toBeVisible();
+      await button(texts.point_services_confirmation_order_done_button).click();
+    } else await toasted(ERROR);
+    await arrivedAt("/member", SERVICES);
+    expect(await confirmed()).toEqual([expect.objectContaining({ orderStatus })]);
+    await expect.element(total).toHaveTextContent("GBP 330.00");
+    await expect.element(pay).toBeEnabled();
+  },
+);
+
+test("who leaves the payment page has cancelled, though the airline knows of a payment", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  await letPay("Pay, and tell the app nothing");
+  await vi.waitFor(async () => expect(await calls("/paid")).toHaveLength(1));
+  await leavePayment();
+  const [confirmation] = await confirmed();
+  expect(confirmation).toMatchObject({ orderStatus: "cancelled" });
+  expect(confirmation).not.toHaveProperty("mopId");
+  await button("point service history").click();
+  await expect
+    .element(page.getByRole("article").first())
+    .toHaveTextContent(texts.point_service_history_completed);
+});
+
+/** Waits of whole seconds are over at once. Answers how long they would have been. */
+function skipLongWaits(): number[] {
+  const { setTimeout } = window;
+  const waits: number[] = [];
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, wait = 0, ...more: unknown[]) => {
+    const isLong = wait === 2000 || wait === 5000;
+    if (isLong) waits.push(wait);
+    return setTimeout(run, isLong ? 0 : wait, ...more);
+  }) as typeof window.setTimeout);
+  return waits;
+}
+
+test("who has paid isn't asked to pay again when the airline can't be reached any more", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+  const waits = skipLongWaits();
+  await letPay("Pay");
+  await toasted(texts.point_services_paid_unconfirmed);
+  await arrivedAt("/member", SERVICES, HISTORY);
+  expect(waits).toEqual([2000, 5000]);
+  await expect
+    .element(page.getByRole("article").first())
+    .toHaveTextContent(texts.point_service_history_pending);
+  appNavigator.back();
+  await arrivedAt("/member", SERVICES);
+  await expect.element(slider).not.toBeInTheDocument();
+  await expect.element(pay).toBeDisabled();
+});
+
+test("a confirmation that is heard at the second try counts as any other", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/confirmation", status: 503, once: true });
+  skipLongWaits();
+  await letPay("Pay");
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  expect(await confirmed()).toHaveLength(2);
+});
+
+test("impatient people get one order and one payment page", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/order", delay: 500 });
+  const element = pay.element() as HTMLElement;
+  for (let taps = 0; taps < 3; taps++) element.click();
+  appNavigator.back();
+  await vi.waitFor(async () => expect(await calls("/order")).toHaveLength(1));
+  appNavigator.back();
+  await leavePayment();
+  expect(await calls("/order")).toHaveLength(1);
+});
+
+test("who has been led to another page meanwhile isn't taken to the payment", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/order", delay: 500 });
+  (pay.element() as HTMLElement).click();
+  await appNavigator.fetchAhead(HISTORY);
+  void appNavigator.open(HISTORY);
+  await vi.waitFor(async () => expect((await calls("/order"))[0]?.status).toBe(200));
+  await expect.element(page.getByRole("article").first()).toBeVisible();
+  await arrivedAt("/member", SERVICES, HISTORY);
+});
+
+const order = {
+  authCode: "A",
+  invoiceNumber: "I",
+  orderId: "O",
+  ppId: "P",
+  paymentUrl: "http://pay.talvora.localhost/booking/O/payment",
+};
+
+test.each([
+  ["nothing", undefined],
+  ["no payment code", { ...order, ppId: null }],
+  ["no authorisation", { ...order, authCode: "" }],
+  ["no payment page", { ...order, paymentUrl: undefined }],
+  ["a stranger's payment page", { ...order, paymentUrl: "https://pay.talvora.example.com/" }],
+])("nobody pays for an order with %s", async (_, data) => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/order", body: { data } });
+  await pay.click();
+  await toasted(ERROR);
+  await arrivedAt("/member", SERVICES);
+  expect(await confirmed()).toEqual([]);
+  await expect.element(pay).toBeEnabled();
+});
+
+test("a gift goes to another member's number only", async () => {
+  await openAs("gold");
+  await choose("giftPeloraPoints");
+  const number = page.getByRole("textbox", { name: texts.point_services_gift_points_text_input_hint });
+  await terms.click();
+  for (const [typed, error] of [
+    ["", texts.point_services_gift_alert_input_invalid_id],
+    ["80037712", texts.point_services_gift_alert_input_invalid_id],
+    ["800214776", texts.point_services_gift_alert_input_self_id],
+  ] as const) {
+    await number.fill(typed);
+    await pay.click();
+    await expect.element(page.getByText(error)).toBeVisible();
+  }
+  expect(await calls("/order")).toEqual([]);
+  await number.fill("80-99 99 99 99 9");
+  await pay.click();
+  await toasted(texts.point_services_gift_pelora_points_toast_invalid_pelora_id);
+  await expect.element(number).toHaveValue("8099999999");
+  await number.fill("800377120");
+  await letPay("Pay");
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  appNavigator.back();
+  await arrivedAt("/member", SERVICES);
+  await expect.element(number).toHaveValue("");
+  await expect.element(slider).toBeVisible();
+  expect(await calls("/gift-points")).toHaveLength(1);
+});
+
+test("a catalogue that fails is tried again in its place, while another service can be used", async () => {
+  await openAs("gold");
+  await expect.element(slider).toBeVisible();
+  await desk.arrange({ path: "*/extend-points", status: 500, once: true });
+  await desk.arrange({ path: "*/buy-points", body: { data: { items: [] } }, once: true });
+  await choose("extendPoints");
+  await expect.element(page.getByRole("alert").filter({ hasText: ERROR }).first()).toBeVisible();
+  await choose("giftPeloraPoints");
+  await expect.element(slider).toBeVisible();
+  await choose("extendPoints");
+  await button("Try again").click();
+  await expect.element(slider).toBeVisible();
+  await choose("buyPeloraPoints");
+  await button("Try again").click();
+  await expect.element(button(texts.point_services_buy_pelora_points_drop_down_empty_title)).toBeVisible();
+});
+
+test("a service that people have left fails in silence", async () => {
+  // Those of the test before.
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  await openAs("gold");
+  await desk.arrange({ path: "*/extend-points", status: 500, delay: 400, once: true });
+  await choose("extendPoints");
+  await choose("giftPeloraPoints");
+  await vi.waitFor(async () => expect((await calls("/extend-points"))[0]?.status).toBe(500));
+  await expect.element(slider).toBeVisible();
+  expect(currentToast()).toBeUndefined();
+});
+
+test("what was entered stays for a gift, and buying begins anew", async () => {
+  await openAs("gold");
+  await choose("giftPeloraPoints");
+  await terms.click();
+  await fillIn(1);
+  await choose("giftPeloraPoints");
+  await expect.element(terms).toBeChecked();
+  await choose("buyPeloraPoints");
+  await expect.element(terms).not.toBeChecked();
+  await expect.element(slider).not.toBeInTheDocument();
+});
+
+test("who isn't admitted reads so and can't pay", async () => {
+  await openAs("no-tier");
+  await choose("extendPoints");
+  await expect.element(page.getByText(texts.point_services_extend_points_alert)).toBeVisible();
+  await terms.click();
+  await expect.element(pay).toBeDisabled();
+});
+
+test("bought tier points can bring another tier, whose offer follows", async () => {
+  await openAs("gold");
+  await expect.element(slider).toBeVisible();
+  (slider.element() as HTMLElement).focus();
+  await userEvent.keyboard("{End}");
+  await terms.click();
+  await letPay("Pay");
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await vi.waitFor(() => expect(tierCode(SessionManager.profile)).toBe("PLAT"));
+  await vi.waitFor(async () =>
+    expect((await calls("/buy-tier-points")).map(({ query }) => query)).toEqual([
+      { tier: "PLAT" },
+      { tier: "GOLD" },
+    ]),
+  );
+});
+
+test("an amount typed in French is the one that is ordered", async () => {
+  setLocale("fr_FR");
+  await openAs("gold");
+  await fillIn(1);
+  await button("11\u202f000").click();
+  const field = page.getByRole("dialog").getByRole("textbox");
+  await userEvent.keyboard("24000");
+  await expect.element(field).toHaveValue("24\u202f000");
+  await userEvent.keyboard("0");
+  await expect.element(field).toHaveValue("24\u202f000");
+  await userEvent.keyboard("{Backspace}");
+  await expect.element(button("continue")).toBeDisabled();
+  await userEvent.keyboard("{Control>}a{/Control}{Backspace}");
+  await expect.element(field).toHaveValue("0");
+  await userEvent.keyboard("24000{Enter}");
+  await expect.element(slider).toHaveAttribute("aria-valuetext", "24\u202f000");
+  await pay.click();
+  await vi.waitFor(async () => expect((await calls("/order"))[0]?.body).toMatchObject({ quantity: 24_000 }));
+  await leavePayment();
+});
+
+test("the history has all orders, whatever their status", async () => {
+  await openAs("gold");
+  await button("point service history").click();
+  const cards = page.getByRole("article");
+  await expect.poll(() => cards.elements().length).toBeGreaterThan(0);
+  await vi.waitFor(() => {
+    cards.elements().at(-1)?.scrollIntoView();
+    expect(cards.elements()).toHaveLength(70);
+  });
+  const tokens = (await calls("/transactions")).map(({ query }) => query.paginationToken);
+  expect(new Set(tokens).size).toBe(3);
+  expect(tokens.at(-1)).toBe("");
+});
+
+test("an empty token ends the history, and so does having none", async () => {
+  await openAs("blue");
+  await desk.arrange({
+    path: "*/transactions",
+    body: { data: { items: [{ id: "1", status: "Completed", date: "soon" }], paginationToken: "" } },
+    once: true,
+  });
+  await button("point service history").click();
+  await expect.element(page.getByRole("article")).not.toHaveTextContent("Completed");
+  appNavigator.back();
+  await arrivedAt("/member", SERVICES);
+  await button("point service history").click();
+  await expect.element(page.getByText(texts.point_service_history_empty)).toBeVisible();
+  expect(await calls("/transactions")).toHaveLength(2);
+});

@@ -1,0 +1,226 @@
+import { observable, observableRef } from "mobx";
+import { navigationButtonNames } from "#/analytics/tables/navigation_button_names";
+import { trackButtonTap, trackError, trackPageViewAndLinkClick } from "#/analytics/tracking";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isAborted } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { settings } from "#/core/settings";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { tierCode } from "#/member/session/profile_readers";
+import { refreshProfile } from "#/member/session/profile_refresh";
+import { SessionManager } from "#/member/session/session_manager";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { confirmOrder, createPayableOrder, type PayableOrder, payOrder } from "./calls/pay_order";
+import { getPointServiceCatalogue } from "./calls/point_service_calls";
+import { BuyPointsForm } from "./forms/buy_points_form";
+import { GiftPointsForm } from "./forms/gift_points_form";
+import { PointServiceForm } from "./forms/point_service_form";
+import { TierPurchaseForm } from "./forms/tier_purchase_form";
+import type { PointServiceCatalogueItem } from "./records/point_service_catalogue";
+import { PointServiceOrderResult } from "./records/point_service_orders";
+import { PointServiceType } from "./records/point_service_type";
+import { pointServices } from "./rules/point_service_descriptions";
+import { showCatalogueSheet } from "./views/point_service_catalogue_sheet";
+import { showAmountInputSheet } from "./views/points_amount_input_sheet";
+
+const ROUTE = "/points_services";
+const CONFIRMATION = "/points_services_confirmation_order";
+
+/** Nobody has the membership number that a gift is for. */
+const UNKNOWN_MEMBER = "400011";
+
+/** The chosen point service, its form, and the order that is under way. */
+export class PointServicesCtrl extends BaseCtrl {
+  @observableRef accessor form: PointServiceForm;
+  /** An order is being made or confirmed. Nothing may come in between. */
+  @observable accessor isBusy = false;
+  /** What people have entered for a service stays as long as the page is open. */
+  readonly #kept = new Map<PointServiceType, PointServiceForm>();
+
+  constructor(form: PointServiceForm = new TierPurchaseForm()) {
+    super();
+    this.form = form;
+  }
+
+  /** The page comes first. */
+  override onReady(): void {
+    if (!this.form.products.length && !this.form.isLoading) void this.load();
+  }
+
+  override onBack(): boolean {
+    return this.isBusy;
+  }
+
+  async chooseService(): Promise<void> {
+    const type = await showOptionSheet({
+      title: translate("point_services_select_your_point_services"),
+      items: PointServiceType.values,
+      optionOf: (service) => ({ id: service, label: translate(pointServices[service].label) }),
+      selected: this.form.type,
+      sheet: { height: 0.65 },
+    });
+    if (!type) return;
+    trackPageViewAndLinkClick(ROUTE, `Select ${type} Option`, { subSection: type });
+    if (type === this.form.type) return;
+    this.form = this.#formOf(type);
+    const { products, isLoading, failure } = this.form;
+    if (!products.length && !isLoading && !failure) void this.load();
+  }
+
+  #formOf(type: PointServiceType): PointServiceForm {
+    if (type === "tierPurchase") return new TierPurchaseForm();
+    if (type === "buyPeloraPoints") return new BuyPointsForm();
+    const form =
+      this.#kept.get(type) ??
+      (type === "giftPeloraPoints" ? new GiftPointsForm() : new PointServiceForm(type));
+    this.#kept.set(type, form);
+    return form;
+  }
+
+  /** Fetches what the service offers, and before that, where the offer depends on it, the member's balance. */
+  async load(form = this.form, withProfile = form.type === "tierPurchase"): Promise<void> {
+    form.isLoading = true;
+    try {
+      if (withProfile) await refreshProfile(getPeloraRemoteDataSource());
+      const products = await this.#fetchCatalogue(form);
+      if (!products.length) throw new Error(`There is nothing in ${form.service.slug}`);
+      form.offer(products);
+      form.failure = undefined;
+    } catch (error) {
+      this.#failToLoad(form, error);
+    } finally {
+      form.isLoading = false;
+    }
+  }
+
+  async #fetchCatalogue({ type, service }: PointServiceForm): Promise<readonly PointServiceCatalogueItem[]> {
+    const tier = type === "tierPurchase" ? tierCode(SessionManager.profile) : undefined;
+    try {
+      const { data } = await getPointServiceCatalogue({ slug: service.slug, tier }, this.signal);
+      return data?.items ?? [];
+    } catch (error) {
+      if (!isAborted(error)) trackError(appNavigator.currentRouteName, "", "UI Error");
+      throw error;
+    }
+  }
+
+  #failToLoad(form: PointServiceForm, error: unknown): void {
+    if (isAborted(error)) return;
+    if (isApiErrorMap(error) && error.code && error.code === form.service.refusal) {
+      form.failure = undefined;
+      form.refuse();
+      return;
+    }
+    reportFailure(error);
+    form.failure = describeFailure(error);
+    // People who have gone on to another service aren't disturbed by this one.
+    if (form === this.form && this.isInFront)
+      this.showToaster({ message: translate("error_general"), type: ToastType.error });
+  }
+
+  async chooseProduct(): Promise<void> {
+    const { form } = this;
+    const product = await showCatalogueSheet(form.products);
+    if (!product) return;
+    trackButtonTap("Select Buy Pelora Points Catalogue", ROUTE, { subSection: form.type });
+    form.choose(product);
+  }
+
+  async typeAmount(): Promise<void> {
+    const { form } = this;
+    const amount = await showAmountInputSheet(form);
+    if (amount !== undefined) form.amount = amount;
+  }
+
+  openServiceTerms(): void {
+    const { type, service } = this.form;
+    trackButtonTap(`${navigationButtonNames["/webview"]} - TnC`, ROUTE, { subSection: type });
+    void appNavigator.open("/pdf_viewer", {
+      title: translate("point_services_term_tnc"),
+      url: settings.hosts.site + service.terms,
+    });
+  }
+
+  /** Creates the order, lets people pay for it, and tells the airline how that has ended. */
+  async placeOrder(): Promise<void> {
+    const { form } = this;
+    const request = form.order;
+    if (!request || this.isBusy) return;
+    if (form instanceof GiftPointsForm && !form.fields.validate()) return;
+    try {
+      const order = await this.#whileBusy(async () => {
+        const [created] = await Promise.all([
+          createPayableOrder(form.service.slug, request, this.signal),
+          appNavigator.fetchAhead("/webview"),
+        ]);
+        return created;
+      });
+      if (!this.isInFront) return;
+      trackButtonTap(`${navigationButtonNames["/webview"]} - Payment`, ROUTE, { subSection: form.type });
+      const payment = await payOrder(order);
+      await this.#whileBusy(() => this.#conclude(form, request.sku, order, payment));
+    } catch (error) {
+      if (isAborted(error)) return;
+      reportFailure(error);
+      this.#tellFailure(error);
+    }
+  }
+
+  async #whileBusy<Result>(work: () => Promise<Result>): Promise<Result> {
+    this.isBusy = true;
+    try {
+      return await work();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  /** Runs to its end even when the page has gone. Once somebody has paid, nothing here asks for money again. */
+  async #conclude(
+    form: PointServiceForm,
+    sku: string,
+    order: PayableOrder,
+    payment: PaymentResult | undefined,
+  ): Promise<void> {
+    const isPaid = payment?.status === true;
+    const data = await confirmOrder(order, payment).catch((error) => {
+      if (!isPaid) throw error;
+      reportFailure(error);
+    });
+    if (isPaid) this.#startOver(form);
+    if (!data) return this.#promisePoints();
+    if (payment && !isPaid && payment.error !== null) return this.#tellFailure(payment.error);
+    const label = `${navigationButtonNames[CONFIRMATION]} - ${isPaid ? "completed" : "cancelled"}`;
+    trackButtonTap(label, ROUTE, { subSection: form.type });
+    const status = isPaid ? PointServiceOrderResult.success : PointServiceOrderResult.error;
+    this.leadOn(() => appNavigator.open(CONFIRMATION, { status, data, sku }), { orLater: true });
+  }
+
+  #startOver(form: PointServiceForm): void {
+    form.startOver();
+    if (!form.service.keepsOffer) void this.load(form, true);
+    else if (form.type !== "giftPeloraPoints") void refreshProfile(getPeloraRemoteDataSource());
+  }
+
+  /** The airline has the money, but hasn't answered: it will find out by itself. */
+  #promisePoints(): void {
+    showToaster({ message: translate("point_services_paid_unconfirmed"), type: ToastType.neutral });
+    this.leadOn(() => appNavigator.open("/points_services_history"), { orLater: true });
+  }
+
+  #tellFailure(failure: unknown): void {
+    logDebug("failed to submit ", failure);
+    const isUnknownMember = isApiErrorMap(failure) && failure.code === UNKNOWN_MEMBER;
+    const message = translate(
+      isUnknownMember ? "point_services_gift_pelora_points_toast_invalid_pelora_id" : "error_general",
+    );
+    this.showToaster({ message, type: ToastType.error });
+    trackError(appNavigator.currentRouteName, message, "UI Error");
+  }
+}

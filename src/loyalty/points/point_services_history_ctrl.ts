@@ -1,0 +1,15 @@
+import { PagedItems } from "#/design/base/page/paged_items";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { fetchPointsTransactions } from "./calls/point_service_calls";
+import type { PointServiceTransaction } from "./records/point_service_transactions";
+
+/** All that the member has ordered, the newest first. */
+export class PointServicesHistoryCtrl extends BaseCtrl {
+  readonly orders = new PagedItems<PointServiceTransaction, string>(
+    this.latestRun(),
+    async (token = "", signal) => {
+      const { data } = await fetchPointsTransactions(token, signal);
+      return { items: data.items, next: data.paginationToken || undefined };
+    },
+  );
+}

@@ -1,0 +1,35 @@
+import { routes } from "#/toolkit/routes";
+import type { PointServiceConfirmation, PointServiceOrderResult } from "./records/point_service_orders";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/points_services": NoArguments;
+    "/points_services_history": NoArguments;
+    "/points_services_confirmation_order": {
+      status: PointServiceOrderResult;
+      data?: PointServiceConfirmation | undefined;
+      sku?: string | undefined;
+    };
+  }
+}
+
+export const pointsRoutes = routes({
+  "/points_services": {
+    load: () => import("./point_services_page"),
+    tracking: { pageName: "Points Services Screen", section: "points services" },
+  },
+  "/points_services_history": {
+    load: () => import("./point_services_history_page"),
+    tracking: { pageName: "Points Services History Screen", section: "points services history" },
+  },
+  "/points_services_confirmation_order": {
+    load: () => import("./points_services_confirmation_order_page"),
+    args: { status: "text", data: "object?", sku: "text?" },
+    // A link could claim that somebody has paid.
+    opensByLink: false,
+    tracking: {
+      pageName: "Points Services Confirmation Order Screen",
+      section: "points services confirmation order",
+    },
+  },
+});

@@ -1,0 +1,93 @@
+import { observer } from "mobx-react-lite";
+import { trackButtonTap } from "#/analytics/tracking";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppPage } from "#/design/base/page/app_page";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { emailAddress } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import { useEntry } from "#/toolkit/entry_context";
+import type { RouteArguments } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import styles from "./points_services_confirmation_order_page.module.css";
+import { HistoryButton } from "./views/history_button";
+import { PointServiceOrderDetailsCard } from "./views/order_details_card";
+
+const ROUTE = "/points_services_confirmation_order";
+type Order = RouteArguments[typeof ROUTE];
+
+/** How an order of points has ended. */
+export default observer(function PointsServicesConfirmationOrderPage({ status, data }: Order) {
+  const page = useEntry();
+  const finish = () => {
+    trackButtonTap("Done Button", ROUTE);
+    page.close();
+  };
+  return (
+    <AppPage
+      title={translate("point_services_title")}
+      trailing={<HistoryButton route={ROUTE} />}
+      footer={
+        <AppButton
+          label={translate("point_services_confirmation_order_done_button")}
+          labelStyle={{ type: "h6", color: "neutral1.base" }}
+          width="100%"
+          onPress={finish}
+        />
+      }
+    >
+      <div className={styles.order}>
+        <AppSvgIcon name={`point_service_confirmation_order_${status}`} size={70} />
+        {status === "success" ? (
+          <PointServiceOrderSuccessView data={data} />
+        ) : (
+          <PointServiceOrderErrorView data={data} />
+        )}
+      </div>
+    </AppPage>
+  );
+});
+
+const today = (): string => formatDateWithPattern(new Date(), "dd MMMM yyyy");
+
+const PointServiceOrderSuccessView = observer(function PointServiceOrderSuccessView({
+  data = {},
+}: Pick<Order, "data">) {
+  const { invoiceNumber, paymentMethod, paymentRefID, currency = "", total = "" } = data;
+  const email = emailAddress(SessionManager.profile) ?? "";
+  return (
+    <>
+      <h2>{translate("point_services_confirmation_order_successful_header")}</h2>
+      <p>{translate("point_services_confirmation_order_successful_desc", { email })}</p>
+      <PointServiceOrderDetailsCard
+        details={[
+          [translate("point_services_confirmation_order_invoice_number"), invoiceNumber],
+          [translate("point_services_confirmation_order_date"), today()],
+          [
+            translate("point_services_confirmation_order_payment_method"),
+            paymentMethod && translate(`point_services_payment_${paymentMethod}`),
+          ],
+          [translate("point_services_confirmation_order_payment_ref_id"), paymentRefID],
+          [translate("point_services_confirmation_order_total"), `${currency} ${total}`],
+        ]}
+      />
+    </>
+  );
+});
+
+const PointServiceOrderErrorView = observer(function PointServiceOrderErrorView({
+  data,
+}: Pick<Order, "data">) {
+  return (
+    <>
+      <h2>{translate("point_services_confirmation_order_error_header")}</h2>
+      <p>{translate("point_services_confirmation_order_error_desc")}</p>
+      <PointServiceOrderDetailsCard
+        details={[
+          [translate("point_services_confirmation_order_invoice_number"), data?.invoiceNumber],
+          [translate("point_services_confirmation_order_date"), today()],
+        ]}
+      />
+    </>
+  );
+});

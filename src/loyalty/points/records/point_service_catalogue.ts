@@ -1,0 +1,33 @@
+import * as v from "valibot";
+import { optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+
+const PointServiceRate = v.object({
+  currency: optionalText,
+  /** Of one point, as decimal numbers. "original" was asked before a promotion. */
+  unitPrice: optional(v.object({ current: optionalText, original: optionalText })),
+});
+
+export const PointServiceCatalogueItem = v.object({
+  code: optionalText,
+  sku: optionalText,
+  /** Only the first one counts. */
+  rates: optionalList(PointServiceRate),
+  pointOperation: optional(v.object({ category: optionalText, code: optionalText, type: optionalText })),
+  valueRange: optional(
+    v.object({ maximum: optionalInteger, minimum: optionalInteger, steps: optionalInteger }),
+  ),
+  /** In months. */
+  validity: optional(v.object({ current: optionalInteger, original: optionalInteger })),
+  eligibility: optional(v.object({ tierPoints: v.object({ minimum: optionalInteger }) })),
+});
+export type PointServiceCatalogueItem = v.InferOutput<typeof PointServiceCatalogueItem>;
+
+export const PointServiceCatalogueResponse = v.object({
+  data: optional(
+    v.object({
+      items: optionalList(PointServiceCatalogueItem),
+      marketing: optional(v.object({ banner: optionalText, tnc: optionalText })),
+    }),
+  ),
+});
+export type PointServiceCatalogueResponse = v.InferOutput<typeof PointServiceCatalogueResponse>;

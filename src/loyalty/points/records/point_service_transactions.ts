@@ -1,0 +1,33 @@
+import * as v from "valibot";
+import { optionalText } from "#/core/records";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+
+export const PointServiceTransactionStatus = enumeration(
+  "PointServiceTransactionStatus",
+  "completed",
+  "cancelled",
+  "pending",
+);
+export type PointServiceTransactionStatus = ValueOf<typeof PointServiceTransactionStatus>;
+
+const PointServiceTransaction = v.object({
+  amount: optionalText,
+  authCode: optionalText,
+  currency: optionalText,
+  date: optionalText,
+  id: optionalText,
+  invoiceNumber: optionalText,
+  paymentRefId: optionalText,
+  /** As a rule a `PointServiceTransactionStatus`. */
+  status: optionalText,
+});
+export type PointServiceTransaction = v.InferOutput<typeof PointServiceTransaction>;
+
+export const PointServiceTransactionsResponse = v.object({
+  data: v.object({
+    items: v.array(PointServiceTransaction),
+    /** Asks for the next page. Absent or empty on the last one. */
+    paginationToken: optionalText,
+  }),
+});
+export type PointServiceTransactionsResponse = v.InferOutput<typeof PointServiceTransactionsResponse>;

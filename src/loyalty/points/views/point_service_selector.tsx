@@ -1,0 +1,27 @@
+import { observer } from "mobx-react-lite";
+import { SelectorField } from "#/design/forms/fields/selector_field";
+import { PointServicesCtrl } from "#/loyalty/points/point_services_ctrl";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./point_service_selector.module.css";
+
+/** Stands in the bar and tells which service the page below is about. */
+export const PointServiceSelector = observer(function PointServiceSelector() {
+  const services = useCtrl(PointServicesCtrl);
+  const label = translate("point_services_select_your_point_services");
+  return (
+    <div className={styles.selector}>
+      {/* The field has it as its name. */}
+      <p aria-hidden>{label}</p>
+      <SelectorField
+        label={label}
+        value={translate(services.form.service.label)}
+        fillColor="neutral2.ulight"
+        borderColor="neutral2.light"
+        borderWidth={1.5}
+        textStyle={{ type: "b1", color: "primary1.base" }}
+        onTap={() => services.chooseService()}
+      />
+    </div>
+  );
+});

@@ -1,0 +1,59 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { TitledSheet } from "#/design/base/panels/titled_sheet";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import type { PointServiceForm } from "#/loyalty/points/forms/point_service_form";
+import { formatPointsNumber, readPoints } from "#/loyalty/points/rules/point_numbers";
+import { showSheet } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
+import styles from "./points_amount_input_sheet.module.css";
+
+/** Lets people type how many points they want. Answers only what the service allows. */
+export const showAmountInputSheet = (form: PointServiceForm): Promise<number | undefined> =>
+  showSheet<number>((close) => <PointsAmountInputSheet form={form} onContinue={close} />, { height: 0.65 });
+
+const PointsAmountInputSheet = observer(function PointsAmountInputSheet(sheet: {
+  form: PointServiceForm;
+  onContinue: (amount: number) => void;
+}) {
+  const { form, onContinue } = sheet;
+  const { inputTitle, texts } = form.service;
+  const [amount, setAmount] = useState(form.effectivePoints);
+  const finish = form.validateAmount(amount) ? () => onContinue(amount) : undefined;
+  // What isn't taken over here, the field takes back.
+  const type = (text: string) => {
+    const typed = readPoints(text);
+    if (typed <= form.maximum) setAmount(typed);
+  };
+  return (
+    <TitledSheet
+      title={translate(inputTitle)}
+      footer={
+        <AppButton
+          label={translate("continue")}
+          labelStyle={{ type: "h6", color: "neutral1.base" }}
+          onPress={finish}
+        />
+      }
+    >
+      <div className={styles.content}>
+        <FormTextField
+          value={formatPointsNumber(amount)}
+          onChanged={type}
+          hint={translate(inputTitle)}
+          hintAsLabel={false}
+          inputMode="numeric"
+          autoComplete="off"
+          hearsLetters
+          autofocus
+          fillColor="transparent"
+          borderColor="transparent"
+          textStyle={{ type: "h1", color: "primary1.base" }}
+          onSubmitted={finish}
+        />
+        <p>{translate(`${texts}_bottom_sheet_desc`, form.limits)}</p>
+      </div>
+    </TitledSheet>
+  );
+});

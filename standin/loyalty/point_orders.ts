@@ -1,0 +1,114 @@
+import { randomUUID } from "node:crypto";
+import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
+import { type Browser, slot } from "../core/browsers";
+import { fail } from "../core/failure";
+import { type Member, members } from "../member/members";
+import { type PointsMovement, sumOf, tierYear } from "../member/points";
+import { type Tier, tierFields, tierReached } from "../member/tiers";
+import { productsFor } from "./point_products";
+
+/** An order of points. It remembers who has ordered how many of what. */
+export interface PointOrder {
+  readonly id: string;
+  readonly ppId: string;
+  readonly authCode: string;
+  readonly invoiceNumber: string;
+  readonly memberId: string;
+  readonly slug: string;
+  readonly quantity: number;
+  readonly beneficiaryId?: string | undefined;
+  readonly amount: string;
+  readonly currency: string;
+  readonly at: number;
+  status: string;
+}
+
+const DAY = 86_400_000;
+const statuses = ["completed", "completed", "cancelled", "pending", "completed", "refunded"];
+
+/** Gold has ordered points for years. "refunded" is a status that the app doesn't know. */
+const formerOrders = (): PointOrder[] =>
+  Array.from({ length: 70 }, (_, place) => ({
+    ...numbersOf(70 - place),
+    memberId: "gold",
+    slug: "buy-points",
+    quantity: 1000 + (place % 9) * 500,
+    amount: (35 + (place % 9) * 17.5).toFixed(2),
+    currency: place % 11 === 5 ? "EUR" : "GBP",
+    at: Date.now() - (place + 1) * 16 * DAY,
+    status: statuses[place % statuses.length] ?? "completed",
+  }));
+
+/** The newest first. */
+export const pointOrders = slot(formerOrders);
+
+const numbersOf = (count: number) => ({
+  id: `PO-${100_000 + count}`,
+  invoiceNumber: `INV-${700_000 + count}`,
+  authCode: randomUUID(),
+  ppId: randomUUID(),
+});
+
+export function createOrder(
+  browser: Browser,
+  member: Member,
+  slug: string,
+  { code, sku, quantity, beneficiaryId }: PointServiceOrderRequest,
+): PointOrder {
+  const product = productsFor(slug, member).find((each) => each.code === code && each.sku === sku);
+  const { minimum = 0, maximum = 0, steps } = product?.valueRange ?? {};
+  if (!product || quantity < minimum || quantity > maximum || quantity % (steps ?? 1))
+    fail(400, "400001", "Nothing like that is on offer");
+  if (slug === "gift-points" && !memberWithNumber(browser, beneficiaryId))
+    fail(400, "400011", "Nobody has this membership number");
+  const all = browser.memory(pointOrders);
+  const { currency = "", unitPrice } = product.rates?.[0] ?? {};
+  const order: PointOrder = {
+    ...numbersOf(all.length + 1),
+    memberId: member.id,
+    slug,
+    quantity,
+    beneficiaryId,
+    amount: (quantity * Number(unitPrice?.current)).toFixed(2),
+    currency,
+    at: Date.now(),
+    status: "pending",
+  };
+  all.unshift(order);
+  return order;
+}
+
+const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>
+  browser.memory(members).find(({ profile }) => profile.USER_ID === number);
+
+/** Brings what has been paid for. Each order does so once. */
+export function completeOrder(browser: Browser, member: Member, order: PointOrder): void {
+  if (order.status === "completed") return;
+  order.status = "completed";
+  const { slug, quantity } = order;
+  const add = (title: string, to = member, type: PointsMovement["type"] = "pelora") =>
+    to.movements.unshift({ title, at: Date.now(), type, points: quantity });
+  if (slug === "gift-points") add("A gift of points", memberWithNumber(browser, order.beneficiaryId));
+  else if (slug === "extend-points") renewOldest(member.movements, quantity);
+  else if (slug === "reactivate-points") add("Reactivated points");
+  else if (slug === "buy-points") add("Bought points");
+  else {
+    add("Bought tier points", member, "elite");
+    const elite = sumOf(member.movements, "elite", tierYear().from.getTime());
+    Object.assign(member.profile, tierFields(tierReached(elite, (member.profile.ffTier ?? "BLUE") as Tier)));
+  }
+}
+
+/** The points that would expire first live on as if they had been earned today. */
+function renewOldest(movements: PointsMovement[], points: number): void {
+  let left = points;
+  for (let place = movements.length - 1; place >= 0 && left > 0; place--) {
+    const movement = movements[place];
+    if (movement?.type !== "pelora" || movement.points <= 0) continue;
+    const renewed = Math.min(left, movement.points);
+    const rest = { ...movement, points: movement.points - renewed };
+    movements.splice(place, 1, ...(rest.points ? [rest] : []));
+    left -= renewed;
+  }
+  movements.unshift({ title: "Extended points", at: Date.now(), type: "pelora", points: points - left });
+}

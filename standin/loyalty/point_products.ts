@@ -1,0 +1,63 @@
+import type { PointServiceCatalogueItem } from "#/loyalty/points/records/point_service_catalogue";
+import { fail } from "../core/failure";
+import type { Member } from "../member/members";
+import type { Tier } from "../member/tiers";
+
+interface Plan {
+  readonly code: string;
+  readonly from: number;
+  readonly to: number;
+  readonly steps?: number;
+  readonly price: string;
+  readonly priceBefore?: string;
+  readonly currency?: string;
+  readonly months?: number;
+  readonly tierPoints?: number;
+}
+
+const product = ({ currency = "GBP", ...plan }: Plan): PointServiceCatalogueItem => ({
+  code: plan.code,
+  sku: `SKU-${plan.code}`,
+  rates: [{ currency, unitPrice: { current: plan.price, original: plan.priceBefore ?? plan.price } }],
+  valueRange: { minimum: plan.from, maximum: plan.to, steps: plan.steps },
+  validity: { current: plan.months ?? 36 },
+  eligibility: plan.tierPoints === undefined ? undefined : { tierPoints: { minimum: plan.tierPoints } },
+});
+
+/** Up to which balance tier points are sold, and how many at least. */
+const tierPurchases: Readonly<Record<Tier, readonly [limit: number, least: number]>> = {
+  BLUE: [30, 5],
+  SILV: [60, 25],
+  GOLD: [100, 5],
+  PLAT: [150, 5],
+};
+
+const offers: Readonly<Record<string, (member: Member) => readonly Plan[]>> = {
+  "buy-tier-points": ({ profile }) => {
+    const [to, from] = tierPurchases[(profile.ffTier ?? "BLUE") as Tier];
+    return [
+      { code: `TIER-${profile.ffTier}`, from, to, steps: 1, price: "24.00", months: 12, tierPoints: 10 },
+    ];
+  },
+  "buy-points": () => [
+    { code: "BUY-S", from: 1000, to: 10_000, steps: 500, price: "0.035" },
+    { code: "BUY-L", from: 10_000, to: 50_000, steps: 1000, price: "0.030", priceBefore: "0.035" },
+    { code: "BUY-EUR", from: 5000, to: 25_000, steps: 1000, price: "0.041", currency: "EUR" },
+    { code: "BUY-ANY", from: 2000, to: 8000, price: "0.038", months: 24 },
+  ],
+  "gift-points": () => [{ code: "GIFT", from: 1500, to: 50_000, steps: 500, price: "0.028" }],
+  "extend-points": () => [{ code: "EXTEND", from: 500, to: 8000, steps: 100, price: "0.012", months: 12 }],
+  "reactivate-points": () => [
+    { code: "REACTIVATE", from: 1000, to: 30_000, steps: 1000, price: "0.015", months: 12 },
+  ],
+};
+
+const needPoints = ["extend-points", "reactivate-points"];
+
+/** What a service offers a member. */
+export function productsFor(slug: string, member: Member): readonly PointServiceCatalogueItem[] {
+  const offer = offers[slug] ?? fail(404, "404", "There is no such point service");
+  if (needPoints.includes(slug) && !member.movements.length)
+    fail(400, "400010", "This member has never had any points");
+  return offer(member).map(product);
+}

@@ -1,0 +1,12 @@
+import { slot } from "../core/browsers";
+
+/** What somebody is to pay, or has paid, on the payment page. */
+export interface Bill {
+  /** As a decimal number. */
+  readonly amount: string;
+  readonly currency: string;
+  isPaid: boolean;
+}
+
+/** By the number that stands in the address of the payment page. Orders without one cost the same whatever they hold. */
+export const bills = slot(() => new Map<string, Bill>());
