@@ -1,5 +1,7 @@
 import type { CheckInFrequentFlyer, CheckInTravelerContacts } from "#/checkin/service/records/journeys";
 import { type Browser, slot } from "../core/browsers";
+import { bookings } from "../trips/bookings";
+import { firstCheckIn } from "./first_check_in";
 
 /** A seat or a service that somebody has chosen while checking in, for one flight. */
 export interface ChosenExtra {
@@ -32,13 +34,15 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
   const all = browser.memory(checkIns);
   const known = all.get(reference);
   if (known) return known;
-  const made = {
+  const made: CheckIn = {
     statuses: new Map(),
     seats: new Map(),
     contacts: new Map(),
     cards: new Map(),
     extras: [],
   };
+  const booking = browser.memory(bookings).get(reference);
+  if (booking?.isCheckedIn) firstCheckIn(made, booking);
   all.set(reference, made);
   return made;
 }

@@ -21,13 +21,6 @@ export const mainRouteRecords = {
   "/travel_preferences": {
     tracking: { pageName: "Travel Preferences Screen", section: "travel preferences" },
   },
-  "/boarding_pass": {
-    tracking: {
-      pageName: "Boarding Pass Listing Screen",
-      section: "boarding pass listing",
-      subSection: "upcoming boarding pass list",
-    },
-  },
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
@@ -150,9 +143,6 @@ export const mainRouteRecords = {
       boardingStatus: "text?",
       isDSP: "flag",
     },
-  },
-  "/boarding_pass_details_page": {
-    args: { refxBoardingPassData: "list?", dspBoardingPassData: "object?", boardingStatus: "text?" },
   },
   "/travel_ready": { opensByLink: false },
   "/crash_anr_test_page": { isTestPage: true, opensByLink: false },
