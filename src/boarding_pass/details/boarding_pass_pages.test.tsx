@@ -78,7 +78,9 @@ test("two quick taps turn a pass once, and the keyboard goes on where the pass h
   const group = exampleGroup({ pnr: "K4TR7M", leavesIn: 5 });
   void appNavigator.open(DETAILS, { refxBoardingPassData: [group] });
   await arrivedAt(LIST, DETAILS);
-  const [front, back] = document.querySelectorAll<HTMLElement>("[aria-label='Flip Button']");
+  const controls = () => document.querySelectorAll<HTMLElement>("[aria-label='Flip Button']");
+  await expect.poll(() => controls().length).toBe(2);
+  const [front, back] = controls();
   const reference = page.getByText("K4TR7M", { exact: true });
   front?.focus();
   await playAnimations(1);

@@ -35,9 +35,10 @@ const nineTravellers = () => ({
   ),
 });
 
-const pastFlights = () =>
+/** Five of them are still to come. */
+const manyFlights = () =>
   Array.from({ length: 200 }, (_, place) =>
-    exampleGroup({ pnr: `P${1000 + place}`, leavesIn: -24 * (place + 1), travellers: 2 }),
+    exampleGroup({ pnr: `P${1000 + place}`, leavesIn: 24 * (5 - place), travellers: 2 }),
   );
 
 const withPdf = (pnr: string, file: string) =>
@@ -61,7 +62,10 @@ export default observer(function BoardingPassesGallery() {
         label="No passes"
         onPress={() => appNavigator.open("/boarding_pass_details_page", {})}
       />
-      <AppSecondaryButton label="Store 200 past flights" onPress={() => store(...pastFlights())} />
+      <AppSecondaryButton
+        label="Store 200 flights, nearly all past"
+        onPress={() => store(...manyFlights())}
+      />
       <AppSecondaryButton
         label="Store a pass with its PDF, and one whose PDF is missing"
         onPress={() => store(withPdf("PDF2YS", "one-page.pdf"), withPdf("PDF2NO", "missing.pdf"))}

@@ -44,13 +44,13 @@ export default observer(function BoardingPassListPage() {
   );
 });
 
-/** More than fit on any screen. */
-const FIRST = 8;
+/** As many as fit on a screen. Of the tab that is out of sight, one tells that there are some. */
+const FIRST = { upcoming: 6, past: 1 };
 
 function useCards(groups: readonly BoardingPassGroup[] = [], tab: BoardingPassTabType): ReactNode[] {
   const isFirstPicture = useFirstPicture(groups.length > 0);
   return groups
-    .slice(0, isFirstPicture ? FIRST : undefined)
+    .slice(0, isFirstPicture ? FIRST[tab] : undefined)
     .map((group) => <BoardingPassRouteCard key={boardingPassGroupKey(group)} group={group} tab={tab} />);
 }
 

@@ -22,38 +22,97 @@ const BoardingPassLocation = plainKeys(
   }),
 );
 
-const departure = {
-  dateTime: optionalText,
-  locationCode: optionalText,
-  terminal: optionalText,
-  location: optional(BoardingPassLocation),
-  /** As planned, with the airport's offset from UTC. */
-  dateTimeConsideringTimezone: optionalText,
-  /** As expected now, with the offset. */
-  estimatedDateTimeConsideringTimezone: optionalText,
-};
+const BoardingPassLegDeparture = plainKeys(
+  v.object({
+    dateTime: optionalText,
+    locationCode: optionalText,
+    terminal: optionalText,
+    location: optional(BoardingPassLocation),
+    /** As planned, with the airport's offset from UTC. */
+    dateTimeConsideringTimezone: optionalText,
+    /** As expected now, with the offset. */
+    estimatedDateTimeConsideringTimezone: optionalText,
+  }),
+);
 
-const { dateTime, ...others } = departure;
+const BoardingPassLegArrival = plainKeys(
+  v.object({
+    dateTime: optionalText,
+    estimatedDateTime: optionalText,
+    locationCode: optionalText,
+    terminal: optionalText,
+    location: optional(BoardingPassLocation),
+    dateTimeConsideringTimezone: optionalText,
+    estimatedDateTimeConsideringTimezone: optionalText,
+  }),
+);
+
+const BoardingPassLegSeat = plainKeys(
+  v.object({
+    blockId: optionalText,
+    /** The booking class. */
+    cabin: optionalText,
+    isInfantOnSeat: optionalFlag,
+    seatCharacteristicsCodes: optionalList(v.pipe(v.unknown(), v.transform(String))),
+    seatNumber: optionalText,
+    seatType: optionalText,
+  }),
+);
 
 const BoardingPassLeg = plainKeys(
   v.object({
-    arrival: optional(plainKeys(v.object({ dateTime, estimatedDateTime: optionalText, ...others }))),
+    arrival: optional(BoardingPassLegArrival),
     boardingDateTime: optionalText,
     boardingGate: optionalText,
-    departure: optional(plainKeys(v.object(departure))),
-    seat: optional(
-      plainKeys(
-        v.object({
-          blockId: optionalText,
-          /** The booking class. */
-          cabin: optionalText,
-          isInfantOnSeat: optionalFlag,
-          seatCharacteristicsCodes: optionalList(v.pipe(v.unknown(), v.transform(String))),
-          seatNumber: optionalText,
-          seatType: optionalText,
-        }),
-      ),
-    ),
+    departure: optional(BoardingPassLegDeparture),
+    seat: optional(BoardingPassLegSeat),
+  }),
+);
+
+const BoardingPassCardHeader = plainKeys(
+  v.object({
+    departureAirportCode: optionalText,
+    departureTerminal: optionalText,
+    arrivalAirportCode: optionalText,
+    arrivalTerminal: optionalText,
+    flightNumber: optionalText,
+    isDelayed: optionalFlag,
+    isAhead: optionalFlag,
+    isOnStandBy: optionalFlag,
+  }),
+);
+
+const BoardingPassCardBody = plainKeys(
+  v.object({
+    /** What the clock at the airport shows then, without an offset. */
+    departureDateTime: optionalText,
+    arrivalDateTime: optionalText,
+    baggageDropClosingTime: optionalText,
+    gate: optionalText,
+    boardingTime: optionalText,
+    operatingAirlineCode: onlyWhenPresent(optionalText),
+  }),
+);
+
+const BoardingPassCardDetails = plainKeys(
+  v.object({
+    /** The booking reference. */
+    recloc: optionalText,
+    eticket: optionalText,
+    sequence: optionalText,
+    frequentFlyerNumber: optionalText,
+    frequentFlyerTierLevel: optionalText,
+    companyCode: optionalText,
+    legs: optionalList(BoardingPassLeg),
+  }),
+);
+
+const BoardingPassPassengerName = plainKeys(
+  v.object({
+    firstName: optionalText,
+    lastName: optionalText,
+    nameType: optionalText,
+    title: optionalText,
   }),
 );
 
@@ -61,17 +120,23 @@ const BoardingPassPassenger = plainKeys(
   v.object({
     gender: optionalText,
     id: optionalText,
-    names: optionalList(
-      plainKeys(
-        v.object({
-          firstName: optionalText,
-          lastName: optionalText,
-          nameType: optionalText,
-          title: optionalText,
-        }),
-      ),
-    ),
+    names: optionalList(BoardingPassPassengerName),
     passengerTypeCode: optionalText,
+  }),
+);
+
+const BoardingPassServiceCode = plainKeys(v.object({ code: optionalText, comment: optionalText }));
+
+const BoardingPassCardFooter = plainKeys(
+  v.object({
+    passenger: optional(BoardingPassPassenger),
+    seat: optionalText,
+    zone: optionalText,
+    /** The text that is scanned at the gate. */
+    qrCode: optionalText,
+    qrCodeAvailable: optionalFlag,
+    qrCodeDataURI: optionalText,
+    services: optionalList(BoardingPassServiceCode),
   }),
 );
 
@@ -79,61 +144,10 @@ const BoardingPassPassenger = plainKeys(
 export const BoardingPassCard = plainKeys(
   v.object({
     id: optionalText,
-    header: optional(
-      plainKeys(
-        v.object({
-          departureAirportCode: optionalText,
-          departureTerminal: optionalText,
-          arrivalAirportCode: optionalText,
-          arrivalTerminal: optionalText,
-          flightNumber: optionalText,
-          isDelayed: optionalFlag,
-          isAhead: optionalFlag,
-          isOnStandBy: optionalFlag,
-        }),
-      ),
-    ),
-    body: optional(
-      plainKeys(
-        v.object({
-          /** What the clock at the airport shows then, without an offset. */
-          departureDateTime: optionalText,
-          arrivalDateTime: optionalText,
-          baggageDropClosingTime: optionalText,
-          gate: optionalText,
-          boardingTime: optionalText,
-          operatingAirlineCode: onlyWhenPresent(optionalText),
-        }),
-      ),
-    ),
-    bodyAdditional: optional(
-      plainKeys(
-        v.object({
-          /** The booking reference. */
-          recloc: optionalText,
-          eticket: optionalText,
-          sequence: optionalText,
-          frequentFlyerNumber: optionalText,
-          frequentFlyerTierLevel: optionalText,
-          companyCode: optionalText,
-          legs: optionalList(BoardingPassLeg),
-        }),
-      ),
-    ),
-    footer: optional(
-      plainKeys(
-        v.object({
-          passenger: optional(BoardingPassPassenger),
-          seat: optionalText,
-          zone: optionalText,
-          /** The text that is scanned at the gate. */
-          qrCode: optionalText,
-          qrCodeAvailable: optionalFlag,
-          qrCodeDataURI: optionalText,
-          services: optionalList(plainKeys(v.object({ code: optionalText, comment: optionalText }))),
-        }),
-      ),
-    ),
+    header: optional(BoardingPassCardHeader),
+    body: optional(BoardingPassCardBody),
+    bodyAdditional: optional(BoardingPassCardDetails),
+    footer: optional(BoardingPassCardFooter),
     cabinTag: optionalText,
     hasPriorityBoarding: optionalFlag,
     hasSkyPriority: optionalFlag,

@@ -31,10 +31,25 @@ export async function mergeStoredBoardingPasses({
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
 }
 
+/** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
+let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
+
+const forgetLastRead = (): void => {
+  lastRead = undefined;
+};
+onBoardingPassesStored(forgetLastRead);
+
 /** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */
-export async function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
-  const { boardingPassesTabList = [] } = (await storedPasses.readToChange()) ?? {};
-  return sortGroupsByDeparture(boardingPassesTabList.filter(({ boardingPasses }) => boardingPasses?.length));
+export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
+  if (!lastRead) {
+    lastRead = storedPasses
+      .readToChange()
+      .then(({ boardingPassesTabList = [] } = {}) =>
+        sortGroupsByDeparture(boardingPassesTabList.filter(({ boardingPasses }) => boardingPasses?.length)),
+      );
+    lastRead.catch(forgetLastRead);
+  }
+  return lastRead;
 }
 
 export interface BoardingPassTabs {

@@ -1,5 +1,6 @@
+import { computed } from "mobx";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
+import { departureOfPass, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,
@@ -9,8 +10,25 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { type BoardingPassCardData, cardDataFromResponse, cardDataFromStored } from "./pass_card_data";
 
 export interface PassengerPassItem {
+  readonly journeyElementId: string;
+  /** Put together when it is first looked at: most travellers are out of sight. It follows the language. */
   readonly card: BoardingPassCardData;
   readonly canSendByEmail: boolean;
+}
+
+function itemOf(
+  journeyElementId = "",
+  makeCard: () => BoardingPassCardData,
+  canSendByEmail: boolean,
+): PassengerPassItem {
+  const made = computed(makeCard);
+  return {
+    journeyElementId,
+    get card() {
+      return made.get();
+    },
+    canSendByEmail,
+  };
 }
 
 /** The passes of one flight, of which there is at least one. */
@@ -40,7 +58,8 @@ export const buildGroupsFromResponse = (
         !reasons.some(({ printingInhibited }) => printingInhibited) &&
         isDeliveryWindowOpenNow(pass.deliveryMethods?.email) &&
         !isPastByThreeHours(parseApiDateTime(flight.departure?.dateTime));
-      return [{ card: cardDataFromResponse(response, flight, pass), canSendByEmail }];
+      const makeCard = () => cardDataFromResponse(response, flight, pass);
+      return [itemOf(pass.journeyElementId, makeCard, canSendByEmail)];
     });
     const { departure, arrival, id = "" } = flight;
     return groupOf(id, departure?.airportCode, arrival?.airportCode, passengers);
@@ -48,10 +67,13 @@ export const buildGroupsFromResponse = (
 
 export const buildGroupsFromStored = (groups: readonly BoardingPassGroup[]): FlightPassGroup[] =>
   groups.flatMap(({ originCode, destinationCode, boardingPasses = [] }, place) => {
-    const passengers = boardingPasses.map((pass): PassengerPassItem => {
-      const card = cardDataFromStored(pass, originCode, destinationCode);
-      return { card, canSendByEmail: !isPastByThreeHours(card.leavesAt) };
-    });
+    const passengers = boardingPasses.map((pass) =>
+      itemOf(
+        pass.id,
+        () => cardDataFromStored(pass, originCode, destinationCode),
+        !isPastByThreeHours(departureOfPass(pass)),
+      ),
+    );
     return groupOf(String(place), originCode, destinationCode, passengers);
   });
 

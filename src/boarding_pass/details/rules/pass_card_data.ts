@@ -15,7 +15,6 @@ import { passHeaderColor } from "./pass_tiers";
 
 /** What a card shows of a pass, and what the airline knows it by. */
 export interface BoardingPassCardData {
-  readonly journeyElementId: string;
   /** The booking reference. */
   readonly orderId: string;
   readonly eTicketNumber: string;
@@ -77,7 +76,6 @@ export function cardDataFromStored(
   const boarding = parseApiDateTime(body?.boardingTime, { stripZone: true });
   const serviceCodes = (footer?.services ?? []).flatMap(({ code }) => code ?? []);
   return {
-    journeyElementId: card.id ?? "",
     orderId: details?.recloc ?? "",
     eTicketNumber: details?.eticket ?? "",
     sequenceNumber: details?.sequence,

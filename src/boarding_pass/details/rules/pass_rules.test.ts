@@ -96,8 +96,8 @@ test("confirmations aren't stored, and only those stay on the page whom the jour
   const [, stored] = toBoardingPassTabList(response).boardingPassesTabList ?? [];
   expect(stored?.boardingPasses?.map(({ id }) => id)).toEqual(["E1"]);
   const left = (...elements: CheckInJourneyElement[]) =>
-    buildGroupsFromResponse(response, elements)[0]?.passengers.map(({ card, canSendByEmail }) => [
-      card.journeyElementId,
+    buildGroupsFromResponse(response, elements)[0]?.passengers.map(({ journeyElementId, canSendByEmail }) => [
+      journeyElementId,
       canSendByEmail,
     ]);
   const printingInhibited = { acceptanceEligibility: { ineligibleReasons: [{ printingInhibited: true }] } };

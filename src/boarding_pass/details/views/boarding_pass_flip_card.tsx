@@ -9,6 +9,7 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FallbackSvgImage } from "#/design/base/pictures/fallback_svg_image";
 import { FlipCard } from "#/design/cards/motion/flip_card";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./boarding_pass_flip_card.module.css";
 import { PassBack } from "./pass_back";
 import { PassFront } from "./pass_front";
@@ -22,6 +23,7 @@ interface Props {
 export const BoardingPassFlipCard = observer(function BoardingPassFlipCard({ card, now }: Props) {
   const [showBack, setShowBack] = useState(false);
   const [readyToFlip, setReadyToFlip] = useState(true);
+  const isFirstPicture = useFirstPicture("front");
   const flip = () => {
     if (!readyToFlip) return;
     setReadyToFlip(false);
@@ -45,7 +47,7 @@ export const BoardingPassFlipCard = observer(function BoardingPassFlipCard({ car
     <FlipCard
       showFront={!showBack}
       front={side(<PassFront card={card} now={now} />)}
-      rear={side(<PassBack card={card} />)}
+      rear={!isFirstPicture && side(<PassBack card={card} />)}
       onFlipped={() => setReadyToFlip(true)}
     />
   );

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
-import type { FlightPassGroup } from "#/boarding_pass/details/rules/flight_pass_groups";
+import type { FlightPassGroup, PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
 import type { BoardingPassCardData } from "#/boarding_pass/details/rules/pass_card_data";
 import { isPastGroup } from "#/boarding_pass/stored/departure_times";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -13,7 +13,7 @@ import { BoardingPassFlipCard } from "./boarding_pass_flip_card";
 import styles from "./boarding_pass_passenger_panel.module.css";
 
 interface Props {
-  card: BoardingPassCardData;
+  passenger: PassengerPassItem;
   group: FlightPassGroup;
   details: BoardingPassDetailsCtrl;
   /** How many travellers there are, and whose pass is in sight. */
@@ -23,11 +23,13 @@ interface Props {
 
 /** The pass of one traveller, with what can be done with it. */
 export const BoardingPassPassengerPanel = observer(function BoardingPassPassengerPanel(panel: Props) {
-  const { card, group, details, count, shown } = panel;
-  const isPast = isPastGroup(
-    group.passengers.map((passenger) => passenger.card.leavesAt),
-    details.now,
-  );
+  const { group, details, count, shown } = panel;
+  const { card } = panel.passenger;
+  const isPast = () =>
+    isPastGroup(
+      group.passengers.map((passenger) => passenger.card.leavesAt),
+      details.now,
+    );
   return (
     <article className={styles.panel} aria-label={card.fullName}>
       <BoardingPassFlipCard card={card} now={details.now} />
@@ -42,7 +44,7 @@ export const BoardingPassPassengerPanel = observer(function BoardingPassPassenge
           />
         </div>
       )}
-      {card.downloadUrl && !isPast && !details.isFromCheckIn && (
+      {card.downloadUrl && !details.isFromCheckIn && !isPast() && (
         <div className={styles.download}>
           <AppButton
             label={translate("check_in_boarding_pass_download")}

@@ -17,11 +17,11 @@ export const FlightPassPager = observer(function FlightPassPager(pager: {
   const isFirstPicture = useFirstPicture(flightKey);
   return (
     <div ref={strip} className={styles.strip}>
-      {passengers.map(({ card }, place) => (
-        <div key={card.journeyElementId || place} className={styles.page}>
+      {passengers.map((passenger, place) => (
+        <div key={passenger.journeyElementId || place} className={styles.page}>
           {(place === 0 || !isFirstPicture) && (
             <BoardingPassPassengerPanel
-              card={card}
+              passenger={passenger}
               group={group}
               details={details}
               count={passengers.length}

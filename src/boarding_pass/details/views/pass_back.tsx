@@ -12,7 +12,9 @@ export const PassBack = observer(function PassBack({ card }: { card: BoardingPas
       {[...rowsOf(card)].map(([label, value]) => (
         <div key={label}>
           <dt style={textLook({ type: "b3bk", color: "neutral2.udark" })}>{label}</dt>
-          <dd style={textLook({ type: "h5", color: "primary2.base" })}>{value || "-"}</dd>
+          <dd style={textLook({ type: "h5", color: "primary2.base" })}>
+            <bdi>{value || "-"}</bdi>
+          </dd>
         </div>
       ))}
     </dl>

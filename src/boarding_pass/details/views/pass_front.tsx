@@ -25,7 +25,7 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
       <div className={styles.passenger}>
         <h2 style={textLook(dark("h5"))}>{card.fullName}</h2>
         <p style={textLook({ type: "b2bk", color: "neutral2.udark" })}>
-          {maskCardNumber(card.frequentFlyerLine)}
+          <bdi>{maskCardNumber(card.frequentFlyerLine)}</bdi>
         </p>
       </div>
       <TripSummaryCard
