@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { BoardingPassCardData } from "#/boarding_pass/details/rules/pass_card_data";
 import { maskCardNumber } from "#/boarding_pass/details/rules/pass_card_data";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { LabelValueColumn } from "#/design/cards/content/label_value_column";
@@ -90,9 +90,10 @@ const Fact = observer(function Fact(fact: {
 const CODE_SIZE = 220;
 
 const Code = observer(function Code({ card }: { card: BoardingPassCardData }) {
+  // No alert: it would be read out while people look at the pass of somebody else.
   const notice = (message: string) => (
     <div className={styles.notice}>
-      <NoticeBox type="error" message={message} />
+      <NoticeFrame type="error">{message}</NoticeFrame>
     </div>
   );
   if (card.inhibitedText) return notice(card.inhibitedText);
