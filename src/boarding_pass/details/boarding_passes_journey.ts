@@ -11,21 +11,22 @@ const passCode = (page: Page): Promise<number> =>
       .reduce((sum, entry) => sum + (entry as PerformanceResourceTiming).decodedBodySize / 1000, 0),
   );
 
-/** Turns a pass, and counts the pictures that came too late. */
+/** Turns a pass, and tells how many of the pictures never came. */
 async function turn(page: Page): Promise<number> {
-  const dropped = page.evaluate(async () => {
+  const missing = page.evaluate(async () => {
     const frame = () => new Promise<number>((shown) => requestAnimationFrame(shown));
     while (!document.getAnimations().some((turn) => turn.currentTime)) await frame();
-    let [late, last] = [0, await frame()];
+    const begun = await frame();
+    let [shown, last] = [0, begun];
     while (document.getAnimations().some(({ playState }) => playState === "running")) {
-      const now = await frame();
-      late += Math.round((now - last) / (1000 / 60)) - 1;
-      last = now;
+      last = await frame();
+      shown++;
     }
-    return late;
+    const due = Math.round((last - begun) / (1000 / 60));
+    return (100 * Math.max(0, due - shown)) / due;
   });
   await page.getByRole("button", { name: "Flip Button" }).first().tap();
-  return dropped;
+  return missing;
 }
 
 /** Opens the list with many stored flights, and the passes of a large family. */

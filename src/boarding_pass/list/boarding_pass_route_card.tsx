@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
@@ -23,6 +24,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
   const { group, tab } = card;
   const { originCode = "", destinationCode = "", boardingPasses = [] } = group;
   const list = useCtrl(BoardingPassListCtrl);
+  const { press } = usePress(() => list.openPasses(group, tab));
   const { ground, icon, color } = looks[tab];
   const date = formatParsedDateText(boardingPasses[0]?.body?.departureDateTime, "EEE, dd MMM yyyy");
   const cityOf = (code: string) => {
@@ -34,7 +36,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
       type="button"
       className={styles.card}
       aria-label={`${originCode} - ${destinationCode}, ${date}`}
-      onClick={() => list.openPasses(group, tab)}
+      onClick={press}
     >
       <TripSummaryCard
         outerPadding={0}

@@ -15,10 +15,18 @@ const storedPasses = sharedEntry(
  * The only way to write boarding passes. Fetch what you need first: `change` gets the groups as they are now, leaves them
  * alone and answers the new ones. When it throws, everything stays as it was.
  */
-export const updateBoardingPasses = (
+export function updateBoardingPasses(
   change: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],
-): Promise<void> =>
-  storedPasses.update((before) => ({ boardingPassesTabList: change(before?.boardingPassesTabList ?? []) }));
+): Promise<void> {
+  // Whoever reads from now on gets what this change leaves.
+  lastRead = undefined;
+  return storedPasses.update((before) => ({
+    boardingPassesTabList: change(before?.boardingPassesTabList ?? []),
+  }));
+}
+
+/** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
+let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
 
 /** Tells each time that other passes are stored than before. The function returned ends the listening. */
 export const onBoardingPassesStored = storedPasses.onStored;
@@ -31,14 +39,6 @@ export async function mergeStoredBoardingPasses({
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
 }
 
-/** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
-let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
-
-const forgetLastRead = (): void => {
-  lastRead = undefined;
-};
-onBoardingPassesStored(forgetLastRead);
-
 /** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */
 export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
   if (!lastRead) {
@@ -47,7 +47,9 @@ export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
       .then(({ boardingPassesTabList = [] } = {}) =>
         sortGroupsByDeparture(boardingPassesTabList.filter(({ boardingPasses }) => boardingPasses?.length)),
       );
-    lastRead.catch(forgetLastRead);
+    lastRead.catch(() => {
+      lastRead = undefined;
+    });
   }
   return lastRead;
 }
