@@ -24,6 +24,7 @@ const order = Object.keys(tiers) as Tier[];
 /** The tier that so many elite points bring. Nobody loses a higher one that they have. */
 export const tierReached = (elite: number, has: Tier): Tier =>
   order.findLast((tier) => tier === has || elite >= tiers[tier].from) ?? has;
+export const nameOfTier = (tier: Tier): string => tiers[tier].name;
 
 /** What a profile says of a tier. */
 export function tierFields(tier: Tier): MemberProfile {
