@@ -4,6 +4,7 @@ import { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
 import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
 import { type AddServicesRequest, AddServicesResponse } from "#/booking/model/service_requests";
 import { fillPath } from "#/core/addresses";
+import type { CallOptions } from "#/core/http/base_service";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import { requireId } from "./require_id";
@@ -13,6 +14,21 @@ import { requireId } from "./require_id";
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
+/** Sends a change. Its answer may get lost, and an order read meanwhile may or may not hold it. */
+async function change<Result>(
+  service: BookingApiService,
+  address: string,
+  call: CallOptions<Result>,
+): Promise<Result> {
+  const { booking } = service;
+  booking?.noteOrderChange();
+  try {
+    return (await service.call(address, call)).body;
+  } finally {
+    booking?.noteOrderChange();
+  }
+}
+
 const addition =
   <Request extends object, Answer>(address: string, decoder: v.GenericSchema<unknown, Answer>) =>
   async (
@@ -21,7 +37,7 @@ const addition =
     body: Request,
   ): Promise<Answer | undefined> => {
     const call = { method: "post", query: { lastName }, body, decoder, emptyResult: undefined } as const;
-    return (await service.call<Answer | undefined>(fillPath(address, requireId(orderId)), call)).body;
+    return change<Answer | undefined>(service, fillPath(address, requireId(orderId)), call);
   };
 
 /** Removes lines of an order by their ids. Without any, nothing is sent. */
@@ -33,7 +49,7 @@ const deletion =
     ids: readonly string[],
   ): Promise<void> => {
     if (!ids.length) return;
-    await service.call(fillPath(address, requireId(orderId)), {
+    await change(service, fillPath(address, requireId(orderId)), {
       method: "delete",
       query: { lastName, [idsName]: ids.map(requireId).join(",") },
     });
