@@ -6,7 +6,7 @@ import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
 import { type Cart, cartOf } from "./carts";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders } from "./orders";
-import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
+import { airBoundOf, dictionariesOf, priceFor, unitPricesFor } from "./served_bounds";
 import { needsSession } from "./sessions";
 
 const HOLD = 24 * 3_600_000;
@@ -109,10 +109,10 @@ function served(order: Order): BookingOrder {
     id,
     lastName,
     prices: {
-      unitPrice: travelers.map((traveler) => ({
-        travelerIds: traveler.id ? [traveler.id] : [],
+      unitPrice: unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
+        travelerIds,
         flightIds: offers.flatMap(({ journey }) => journey.flights.map((flight) => flight.id)),
-        prices: [{ default: priceFor([traveler], offers) }],
+        prices: [{ default: price }],
       })),
       totalPrice: [{ default: priceFor(travelers, offers) }],
     },

@@ -10,18 +10,21 @@ interface Props {
   tabBarStyle?: TabBarStyle;
   /** What a screen reader calls the tabs. */
   label?: string;
+  /** The place of the tab to begin with. That isn't a change. */
+  initialTab?: number;
   onTabChanged?: (name: string, index: number) => void;
 }
 
 /** Pages side by side, chosen by their tabs or by swiping. */
 export const TabbedPagesView = observer(function TabbedPagesView(view: Props) {
-  const { tabs, tabPages, tabBarStyle, label, onTabChanged } = view;
+  const { tabs, tabPages, tabBarStyle, label, initialTab, onTabChanged } = view;
   return (
     <SwipedPages
       tabs={tabs.map((tab) => tab.label)}
       tabBarStyle={tabBarStyle}
       label={label}
       pages={tabPages}
+      initialPage={initialTab}
       onSettled={(page) => onTabChanged?.(tabs[page]?.name ?? "", page)}
     />
   );

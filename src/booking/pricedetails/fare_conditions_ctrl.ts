@@ -1,0 +1,71 @@
+import { observableRef } from "mobx";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import type { FareConditionsResponse, RawFareConditionsResponse } from "#/booking/model/fare_conditions";
+import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
+import type { PlaceNames } from "#/booking/shared/flights/place_names";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { getFareConditions, getRawFareConditions } from "./calls/fare_conditions";
+import { loadShownBooking } from "./calls/shown_booking";
+import { distinctFareConditionCategories, fareFamilyCodesByFlight } from "./rules/condition_groups";
+import { SheetContent } from "./sheet_content";
+
+export interface ShownConditions {
+  readonly conditions: FareConditionsResponse;
+  readonly categories: readonly string[];
+  readonly places: PlaceNames;
+  /** In people's language; empty when nobody knows it. */
+  readonly fareFamilyOf: (flightId: string) => string;
+}
+
+/** The airline's own texts of a group of categories. */
+export interface RawSelection {
+  readonly group: readonly string[];
+  readonly texts: SheetContent<RawFareConditionsResponse>;
+}
+
+/** What a change or a refund costs, and what else holds: in short for one category, or in the airline's own words. */
+export class FareConditionsCtrl extends BaseCtrl {
+  readonly conditions = new SheetContent<ShownConditions>("reviewConditions", () =>
+    this.#read(currentBookingState()),
+  );
+  @observableRef accessor selection: string | RawSelection | undefined;
+
+  override onStart(): void {
+    void this.loadFareConditions();
+  }
+
+  async loadFareConditions(): Promise<void> {
+    await this.conditions.load();
+    this.selection ??= this.conditions.content?.categories[0];
+  }
+
+  selectFormattedCategory(category: string): void {
+    this.selection = category;
+  }
+
+  /** An answer that comes after people have chosen another group is kept for later, but not shown. */
+  selectUnformattedGroup(group: readonly string[]): void {
+    const booking = currentBookingState();
+    const texts = new SheetContent("reviewConditions", async () =>
+      getRawFareConditions(booking, await loadShownBooking(booking), group, this.signal),
+    );
+    this.selection = { group, texts };
+    void texts.load();
+  }
+
+  async #read(booking: BookingStateDataProvider): Promise<ShownConditions> {
+    const shown = await loadShownBooking(booking);
+    const conditions = await getFareConditions(booking, shown, this.signal);
+    const categories = distinctFareConditionCategories(conditions.data?.items);
+    if (!categories.length) throw new Error("There are no fare conditions");
+    const codes = fareFamilyCodesByFlight(shown.bounds);
+    return {
+      conditions,
+      categories,
+      places: { airports: booking.entryAirports.airportsByCode, dictionaries: conditions.dictionaries },
+      fareFamilyOf: (flightId) =>
+        fareFamilyName(booking.fareAttributes?.fareFamilies?.[codes.get(flightId) ?? ""]),
+    };
+  }
+}
