@@ -69,6 +69,7 @@ export default observer(function BookingTripSummarySideSheetPage({
     >
       <TabbedPagesView
         label={title}
+        tabBarPadding="0 12px"
         initialTab={tabs[initialTabViewIndex] ? initialTabViewIndex : 0}
         tabs={tabs.map((tab) => ({ name: tab.name, label: translate(tab.title) }))}
         tabPages={tabs.map(({ name, view }, place) => (

@@ -26,22 +26,22 @@ export interface RawSelection {
 
 /** What a change or a refund costs, and what else holds: in short for one category, or in the airline's own words. */
 export class FareConditionsCtrl extends BaseCtrl {
-  readonly conditions = new SheetContent<ShownConditions>("reviewConditions", () =>
-    this.#read(currentBookingState()),
+  readonly conditions = new SheetContent("reviewConditions", () =>
+    loadFareConditions(currentBookingState(), this.signal),
   );
-  @observableRef accessor selection: string | RawSelection | undefined;
+  @observableRef accessor #choice: string | RawSelection | undefined;
 
   override onStart(): void {
-    void this.loadFareConditions();
+    void this.conditions.load();
   }
 
-  async loadFareConditions(): Promise<void> {
-    await this.conditions.load();
-    this.selection ??= this.conditions.content?.categories[0];
+  /** A category in short, or a group in full. */
+  get selection(): string | RawSelection | undefined {
+    return this.#choice ?? this.conditions.content?.categories[0];
   }
 
   selectFormattedCategory(category: string): void {
-    this.selection = category;
+    this.#choice = category;
   }
 
   /** An answer that comes after people have chosen another group is kept for later, but not shown. */
@@ -50,22 +50,25 @@ export class FareConditionsCtrl extends BaseCtrl {
     const texts = new SheetContent("reviewConditions", async () =>
       getRawFareConditions(booking, await loadShownBooking(booking), group, this.signal),
     );
-    this.selection = { group, texts };
+    this.#choice = { group, texts };
     void texts.load();
   }
+}
 
-  async #read(booking: BookingStateDataProvider): Promise<ShownConditions> {
-    const shown = await loadShownBooking(booking);
-    const conditions = await getFareConditions(booking, shown, this.signal);
-    const categories = distinctFareConditionCategories(conditions.data?.items);
-    if (!categories.length) throw new Error("There are no fare conditions");
-    const codes = fareFamilyCodesByFlight(shown.bounds);
-    return {
-      conditions,
-      categories,
-      places: { airports: booking.entryAirports.airportsByCode, dictionaries: conditions.dictionaries },
-      fareFamilyOf: (flightId) =>
-        fareFamilyName(booking.fareAttributes?.fareFamilies?.[codes.get(flightId) ?? ""]),
-    };
-  }
+async function loadFareConditions(
+  booking: BookingStateDataProvider,
+  signal: AbortSignal,
+): Promise<ShownConditions> {
+  const shown = await loadShownBooking(booking);
+  const conditions = await getFareConditions(booking, shown, signal);
+  const categories = distinctFareConditionCategories(conditions.data?.items);
+  if (!categories.length) throw new Error("There are no fare conditions");
+  const codes = fareFamilyCodesByFlight(shown.bounds);
+  return {
+    conditions,
+    categories,
+    places: { airports: booking.entryAirports.airportsByCode, dictionaries: conditions.dictionaries },
+    fareFamilyOf: (flightId) =>
+      fareFamilyName(booking.fareAttributes?.fareFamilies?.[codes.get(flightId) ?? ""]),
+  };
 }

@@ -118,10 +118,11 @@ const WEIGHT = /(\d+)KG/;
 
 function serviceLabel(line: OrderService, category: string, { serviceConfig }: PriceDetails): string {
   if (category === "BAGGAGE") {
-    return translate("refx-services-price-breakdown-pres.serviceDescriptionWeight", {
-      description: translate("global.ancillary-title.service-XBAG"),
-      weight: WEIGHT.exec(line.parameters?.[0]?.value ?? "")?.[1] ?? "",
-    });
+    const description = translate("global.ancillary-title.service-XBAG");
+    const weight = WEIGHT.exec(line.parameters?.[0]?.value ?? "")?.[1];
+    return weight
+      ? translate("refx-services-price-breakdown-pres.serviceDescriptionWeight", { description, weight })
+      : description;
   }
   if (category.includes("BUNDLE")) return translate(`service_bundle_${category}_description`);
   const title = serviceConfig?.services?.[lineCode(line)]?.localization?.title;

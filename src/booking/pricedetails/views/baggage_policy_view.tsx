@@ -78,6 +78,7 @@ const BaggageBoundCard = observer(function BaggageBoundCard(card: BoundProps) {
     <ExpandablePanel
       panelKey={`baggage ${place}`}
       initiallyExpanded
+      headerPadding="0 20px"
       expandedLineColor="neutral2.light"
       collapsedLineColor="neutral2.light"
       titleBuilder={() => <span className={styles.route}>{route}</span>}

@@ -12,42 +12,34 @@ import { UnformattedConditionsView } from "./unformatted_conditions_view";
 
 /** The third tab: what a change or a refund costs, and the airline's own rules. */
 export const FareConditionsView = observer(function FareConditionsView() {
-  const ctrl = useCtrl(FareConditionsCtrl);
-  return (
-    <Loaded of={ctrl.conditions} onRetry={() => ctrl.loadFareConditions()}>
-      {(shown) => <Conditions shown={shown} />}
-    </Loaded>
-  );
+  const { conditions } = useCtrl(FareConditionsCtrl);
+  return <Loaded of={conditions}>{(shown) => <Conditions shown={shown} />}</Loaded>;
 });
 
 const Conditions = observer(function Conditions({ shown }: { shown: ShownConditions }) {
   const { selection } = useCtrl(FareConditionsCtrl);
-  const content = useChoiceInSight(selection);
+  const beginning = useChoiceInSight(selection);
   return (
     <div className={styles.list}>
       <FareConditionsPanel categories={shown.categories} />
-      <div ref={content} className={styles.content}>
-        {typeof selection === "string" && <FormattedConditionsView category={selection} shown={shown} />}
-        {typeof selection === "object" && <UnformattedConditionsView selection={selection} shown={shown} />}
-      </div>
+      <div ref={beginning} className={styles.beginning} />
+      {typeof selection === "string" && <FormattedConditionsView category={selection} shown={shown} />}
+      {typeof selection === "object" && <UnformattedConditionsView selection={selection} shown={shown} />}
     </div>
   );
 });
 
 /** What people have chosen begins below all there is to choose from: on a small phone they would see nothing of it. */
 function useChoiceInSight(selection: unknown): RefObject<HTMLDivElement | null> {
-  const content = useRef<HTMLDivElement>(null);
+  const beginning = useRef<HTMLDivElement>(null);
   const first = useRef(selection);
   useEffect(() => {
     if (selection === first.current) return;
     first.current = undefined;
     const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
-    content.current?.firstElementChild?.scrollIntoView({
-      block: "nearest",
-      behavior: isCalm ? "auto" : "smooth",
-    });
+    beginning.current?.scrollIntoView({ block: "nearest", behavior: isCalm ? "auto" : "smooth" });
   }, [selection]);
-  return content;
+  return beginning;
 }
 
 const FareConditionsPanel = observer(function FareConditionsPanel({
@@ -63,6 +55,7 @@ const FareConditionsPanel = observer(function FareConditionsPanel({
       <ExpandablePanel
         panelKey="conditions formatted"
         initiallyExpanded
+        headerPadding="0 20px"
         collapsedLineColor="neutral2.light"
         titleBuilder={() => <Heading text="booking_fare_conditions_formatted" />}
       >
@@ -77,6 +70,7 @@ const FareConditionsPanel = observer(function FareConditionsPanel({
       </ExpandablePanel>
       <ExpandablePanel
         panelKey="conditions unformatted"
+        headerPadding="0 20px"
         titleBuilder={() => <Heading text="booking_fare_conditions_unformatted" />}
       >
         {RAW_GROUPS.map((one) => (

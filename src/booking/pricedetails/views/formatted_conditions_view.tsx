@@ -58,6 +58,7 @@ const ConditionsFlightBlock = observer(function ConditionsFlightBlock(block: Fli
     <ExpandablePanel
       panelKey={`conditions ${category} ${type} ${flightId}`}
       initiallyExpanded
+      headerPadding="0 20px"
       expandedLineColor="neutral2.light"
       collapsedLineColor="neutral2.light"
       titleBuilder={() => <span className={styles.route}>{route}</span>}

@@ -75,6 +75,7 @@ const Section = observer(function Section({ name, title, amount, children }: Sec
   return (
     <ExpandablePanel
       panelKey={`price ${name}`}
+      headerPadding="0 20px"
       collapsedLineColor="neutral2.light"
       titleBuilder={() => (
         <span className={styles.heading}>

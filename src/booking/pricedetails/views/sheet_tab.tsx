@@ -10,13 +10,11 @@ import styles from "./sheet_tab.module.css";
 
 interface Props<Content> {
   of: SheetContent<Content>;
-  /** When loading it anew takes more than that. */
-  onRetry?: () => Promise<void>;
   children: (content: Content) => ReactNode;
 }
 
 /** What has been loaded, or how far that is. */
-export const Loaded = observer(function Loaded<Content>({ of, onRetry, children }: Props<Content>) {
+export const Loaded = observer(function Loaded<Content>({ of, children }: Props<Content>) {
   const { isLoading, error, content } = of;
   if (isLoading) {
     return (
@@ -35,7 +33,7 @@ export const Loaded = observer(function Loaded<Content>({ of, onRetry, children 
           title={error?.title}
           message={error?.description}
           buttonLabel={translate("booking_fare_conditions_cta_refresh")}
-          onRetry={onRetry ?? (() => of.load())}
+          onRetry={() => of.load()}
         />
       </div>
     );
