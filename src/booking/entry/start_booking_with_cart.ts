@@ -8,7 +8,7 @@ import { startBooking } from "./start_booking";
 
 interface Trip {
   readonly travelers?: readonly string[];
-  /** The flights of a direction: "ZQ11", or "ZQ11+ZQ18" with a change. */
+  /** The flights of a direction: "ZQ11", or "ZQ11+ZQ22" with a change. */
   readonly flights?: readonly [out: string, back: string];
   readonly fareFamily?: string;
 }

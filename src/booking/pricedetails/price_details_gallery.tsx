@@ -14,7 +14,7 @@ import { PriceDetailsView } from "./views/price_details_view";
 
 const LARGE_TRIP = {
   travelers: ["ADT", "ADT", "ADT", "ADT", "C15", "C15", "CHD", "CHD", "CHD"],
-  flights: ["ZQ11+ZQ18", "ZQ19+ZQ10"],
+  flights: ["ZQ11+ZQ22", "ZQ19+ZQ14"],
 } as const;
 
 const openPage = () => void appNavigator.open("/booking_trip_summary_side_sheet_page", {});

@@ -23,8 +23,10 @@ const Conditions = observer(function Conditions({ shown }: { shown: ShownConditi
     <div className={styles.list}>
       <FareConditionsPanel categories={shown.categories} />
       <div ref={beginning} className={styles.beginning} />
-      {typeof selection === "string" && <FormattedConditionsView category={selection} shown={shown} />}
-      {typeof selection === "object" && <UnformattedConditionsView selection={selection} shown={shown} />}
+      <div className={styles.content}>
+        {typeof selection === "string" && <FormattedConditionsView category={selection} shown={shown} />}
+        {typeof selection === "object" && <UnformattedConditionsView selection={selection} shown={shown} />}
+      </div>
     </div>
   );
 });

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { FareConditionItem } from "#/booking/model/fare_conditions";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import type { ShownConditions } from "../fare_conditions_ctrl";
 import {
   conditionsBySituation,
@@ -22,16 +23,27 @@ interface Props {
 export const FormattedConditionsView = observer(function FormattedConditionsView({ category, shown }: Props) {
   const { conditions } = shown;
   const items = (conditions.data?.items ?? []).filter((item) => item.category === category);
+  // One flight fills the screen.
+  const most = useFirstPicture(category) ? 1 : undefined;
   return conditionsByType(items, conditions.dictionaries)
     .filter((group) => group.items.length)
+    .slice(0, most)
     .map((group) => (
       <section key={`${category} ${group.type}`} className={styles.group}>
         <h2>{passengerTypeText(group.type)}</h2>
-        {sortedFlightIds(conditions.dictionaries).map((flightId) => {
-          const onFlight = itemsOnFlight(group.items, flightId);
-          const block = { ...{ category, shown, flightId }, type: group.type, items: onFlight };
-          return onFlight.length > 0 && <ConditionsFlightBlock key={flightId} {...block} />;
-        })}
+        {sortedFlightIds(conditions.dictionaries)
+          .map((flightId) => ({ flightId, items: itemsOnFlight(group.items, flightId) }))
+          .filter((flight) => flight.items.length)
+          .slice(0, most)
+          .map((flight) => (
+            <ConditionsFlightBlock
+              key={flight.flightId}
+              {...flight}
+              category={category}
+              type={group.type}
+              shown={shown}
+            />
+          ))}
       </section>
     ));
 });
