@@ -3,6 +3,14 @@ import type { ReactNode } from "react";
 import type { BaggageAllowance, BaggagePolicyBound } from "#/booking/model/baggage_policies";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { BaggagePolicyCtrl, type ShownBaggage } from "#/booking/pricedetails/baggage_policy_ctrl";
+import {
+  airlineServiceText,
+  baggageTravellerLabel,
+  findBaggageAllowance,
+  includedBaggageText,
+  policyDetailText,
+} from "#/booking/pricedetails/rules/baggage_texts";
 import { AirlineMark } from "#/booking/shared/flights/airline_mark";
 import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -10,14 +18,6 @@ import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { BaggagePolicyCtrl, type ShownBaggage } from "../baggage_policy_ctrl";
-import {
-  airlineServiceText,
-  baggageTravellerLabel,
-  findBaggageAllowance,
-  includedBaggageText,
-  policyDetailText,
-} from "../rules/baggage_texts";
 import styles from "./baggage_policy_view.module.css";
 import { Loaded } from "./sheet_tab";
 

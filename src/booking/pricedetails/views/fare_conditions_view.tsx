@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { type RefObject, useEffect, useRef } from "react";
+import { FareConditionsCtrl, type ShownConditions } from "#/booking/pricedetails/fare_conditions_ctrl";
+import { RAW_GROUPS } from "#/booking/pricedetails/rules/condition_groups";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { FareConditionsCtrl, type ShownConditions } from "../fare_conditions_ctrl";
-import { RAW_GROUPS } from "../rules/condition_groups";
 import styles from "./fare_conditions_view.module.css";
 import { FormattedConditionsView } from "./formatted_conditions_view";
 import { Loaded } from "./sheet_tab";

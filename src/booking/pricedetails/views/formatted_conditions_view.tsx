@@ -1,16 +1,16 @@
 import { observer } from "mobx-react-lite";
 import type { FareConditionItem } from "#/booking/model/fare_conditions";
-import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
-import { translate } from "#/toolkit/translations";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
-import type { ShownConditions } from "../fare_conditions_ctrl";
+import type { ShownConditions } from "#/booking/pricedetails/fare_conditions_ctrl";
 import {
   conditionsBySituation,
   conditionsByType,
   itemsOnFlight,
   sortedFlightIds,
-} from "../rules/condition_groups";
-import { buildStayRows, type FareConditionRow } from "../rules/condition_rows";
+} from "#/booking/pricedetails/rules/condition_groups";
+import { buildStayRows, type FareConditionRow } from "#/booking/pricedetails/rules/condition_rows";
+import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { flightRoute, passengerTypeText } from "./condition_texts";
 import styles from "./conditions.module.css";
 

@@ -2,18 +2,18 @@ import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
-import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
-import { useCtrl } from "#/toolkit/entry_context";
-import { translate } from "#/toolkit/translations";
-import { PriceDetailsCtrl } from "../price_details_ctrl";
-import { describeExtras, type TravellerExtras } from "../rules/extra_texts";
+import { PriceDetailsCtrl } from "#/booking/pricedetails/price_details_ctrl";
+import { describeExtras, type TravellerExtras } from "#/booking/pricedetails/rules/extra_texts";
 import {
   cardFee,
   type PriceDetails,
   type TypePrice,
   taxesAndSurcharges,
   typeAmount,
-} from "../rules/price_details";
+} from "#/booking/pricedetails/rules/price_details";
+import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
 import styles from "./price_details_view.module.css";
 import { Loaded } from "./sheet_tab";
 

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import type { SheetContent } from "#/booking/pricedetails/sheet_content";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { translate } from "#/toolkit/translations";
-import type { SheetContent } from "../sheet_content";
 import styles from "./sheet_tab.module.css";
 
 interface Props<Content> {

@@ -1,8 +1,12 @@
 import { observer } from "mobx-react-lite";
 import type { RawFareCondition, RawFareConditionsResponse } from "#/booking/model/fare_conditions";
+import type { RawSelection, ShownConditions } from "#/booking/pricedetails/fare_conditions_ctrl";
+import {
+  conditionsByType,
+  itemsOnFlight,
+  sortedFlightIds,
+} from "#/booking/pricedetails/rules/condition_groups";
 import { translate } from "#/toolkit/translations";
-import type { RawSelection, ShownConditions } from "../fare_conditions_ctrl";
-import { conditionsByType, itemsOnFlight, sortedFlightIds } from "../rules/condition_groups";
 import { flightRoute, passengerTypeText } from "./condition_texts";
 import styles from "./conditions.module.css";
 import { Loaded } from "./sheet_tab";
