@@ -22,29 +22,33 @@ const COIN = "M24 14a10 10 0 1 0 .1 0zM24 19v10";
 const PERCENT = "M15 33 33 15M17 15a2 2 0 1 0 .1 0M31 29a2 2 0 1 0 .1 0";
 const STRUCK = "M12 36 36 12";
 
-/** What each symbol of the seat map shows, in its colour. "filled" ones carry white letters or lines. */
-const SYMBOLS: Readonly<Record<string, readonly [colour: string, lines: string, look?: "filled" | "pale"]>> =
-  {
-    selected: [BLUE, "", "filled"],
-    reserved: [GREY, CROSS, "pale"],
-    available: [BLUE, ""],
-    chargeable: [BLUE, COIN],
-    discounted: [TEAL, PERCENT],
-    "blocked-seat": [GREY, STRUCK, "pale"],
-    "extra-legroom": [TEAL, LEGROOM],
-    "extra-legroom-bassinet": [TEAL, CRADLE, "filled"],
-    "no-recline": [BLUE, UPRIGHT],
-    "no-recline-chargable": [BLUE, UPRIGHT, "filled"],
-    "no-recline-bassinet": [BLUE, CRADLE, "filled"],
-    bassinet: [BLUE, CRADLE],
-    "business-selected": [VIOLET, "", "filled"],
-    "business-reserved": [GREY, CROSS, "pale"],
-    "business-class": [VIOLET, ""],
-    "business-class-discounted": [VIOLET, PERCENT],
-    "business-class-blocked": [GREY, STRUCK, "pale"],
-    "business-bassinet": [VIOLET, CRADLE],
-    "business-suite": [VIOLET, "M14 32V18h20v14"],
-  };
+/** Only what people have chosen stands out. */
+const GROUNDS = { full: "currentColor", tinted: "#dbe7f5", pale: "#e3e7eb" };
+
+/** What each symbol of the seat map shows, in its colour. */
+const SYMBOLS: Readonly<
+  Record<string, readonly [colour: string, lines: string, ground?: keyof typeof GROUNDS]>
+> = {
+  selected: [BLUE, "", "full"],
+  reserved: [GREY, CROSS, "pale"],
+  available: [BLUE, ""],
+  chargeable: [BLUE, COIN],
+  discounted: [TEAL, PERCENT],
+  "blocked-seat": [GREY, STRUCK, "pale"],
+  "extra-legroom": [TEAL, LEGROOM],
+  "extra-legroom-bassinet": [TEAL, CRADLE, "tinted"],
+  "no-recline": [BLUE, UPRIGHT],
+  "no-recline-chargable": [BLUE, UPRIGHT, "tinted"],
+  "no-recline-bassinet": [BLUE, CRADLE, "tinted"],
+  bassinet: [BLUE, CRADLE],
+  "business-selected": [VIOLET, "", "full"],
+  "business-reserved": [GREY, CROSS, "pale"],
+  "business-class": [VIOLET, ""],
+  "business-class-discounted": [VIOLET, PERCENT],
+  "business-class-blocked": [GREY, STRUCK, "pale"],
+  "business-bassinet": [VIOLET, CRADLE],
+  "business-suite": [VIOLET, "M14 32V18h20v14"],
+};
 
 /** Without a frame. */
 const SIGNS: Readonly<Record<string, readonly [colour: string, lines: string]>> = {
@@ -59,16 +63,14 @@ const SIGNS: Readonly<Record<string, readonly [colour: string, lines: string]>> 
 
 service.site.get("/content/dam/zq/dsp/general/icons/seatmap/:name", (call) => {
   const name = call.param("name").replace(/\.svg$/, "");
-  const [colour, lines, look] = SYMBOLS[name] ?? SIGNS[name] ?? fail(404, "404", "There is no such symbol");
-  const ground = look === "filled" ? colour : look === "pale" ? "#e3e7eb" : "#fff";
-  const frame =
-    name in SYMBOLS
-      ? `<rect x="2" y="2" width="44" height="44" rx="9" fill="${ground}" stroke="${look === "pale" ? ground : colour}" stroke-width="3"/>`
-      : "";
+  const [colour, lines, ground] = SYMBOLS[name] ?? SIGNS[name] ?? fail(404, "404", "There is no such symbol");
+  const fill = ground ? GROUNDS[ground] : "#fff";
+  const edge = ground === "pale" ? fill : colour;
+  const frame = `<rect x="1.5" y="1.5" width="45" height="45" rx="9" fill="${fill}" stroke="${edge}"/>`;
   return new Response(
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" fill="none" stroke-width="3.5" ` +
-      `stroke-linecap="round" stroke-linejoin="round">${frame}` +
-      `<path d="${lines}" stroke="${look === "filled" ? "#fff" : colour}"/></svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 48 48" color="${colour}" fill="none" stroke-width="3" ` +
+      `stroke-linecap="round" stroke-linejoin="round">${name in SYMBOLS ? frame : ""}` +
+      `<path d="${lines}" stroke="${colour}"/></svg>`,
     { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } },
   );
 });

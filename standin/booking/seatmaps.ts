@@ -10,7 +10,7 @@ import { bundleWithSeat, offerOfFlight, rowOf, seatLine, seatPrice } from "./sea
 import { dictionariesOf } from "./served_bounds";
 
 /** Rows in which strangers never sit, so that everybody finds something. */
-const FREE_ROWS = [2, 31, 40, 41, 44, 45];
+const FREE_ROWS = [2, 6, 31, 40, 41, 44, 45];
 
 const UPPER_DECK: Cabin = { columns: ["A", "C", "", "D", "F"], rows: [81, 82, 83], exits: [], blocks: [1] };
 

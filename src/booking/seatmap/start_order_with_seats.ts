@@ -38,11 +38,11 @@ export async function startOrderWithSeats(
   signal?: AbortSignal,
 ): Promise<BookingStateDataProvider> {
   const booking = await startBookingWithCart(signal, trip);
-  for (const [place, { id, passengerTypeCode }] of (booking.cart?.data?.travelers ?? []).entries()) {
+  for (const [place, { id }] of (booking.cart?.data?.travelers ?? []).entries()) {
     await saveTraveller(booking, place, {
       travellerId: id,
       passengerType: trip.travelers[place],
-      firstName: `${FIRST_NAMES[place]}${passengerTypeCode === "INF" ? " Junior" : ""}`,
+      firstName: FIRST_NAMES[place],
       lastName,
     });
   }
