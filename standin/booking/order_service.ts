@@ -6,6 +6,7 @@ import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
 import { type Cart, cartOf } from "./carts";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders } from "./orders";
+import { firstSeats } from "./seatmaps";
 import { airBoundOf, dictionariesOf, priceFor, unitPricesFor } from "./served_bounds";
 import { needsSession } from "./sessions";
 
@@ -33,7 +34,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   const now = Date.now();
   call.memory(orders).set(id, {
     ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
-    ...{ services: [], seats: [], insurances: [] },
+    ...{ services: [], seats: firstSeats({ lastName, offers, travelers, services: [] }), insurances: [] },
     reads: 0,
     isReplacement: previousOrderId !== undefined,
   });

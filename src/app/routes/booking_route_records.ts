@@ -5,7 +5,6 @@ export const bookingRouteRecords = {
   "/booking_meal_order": {},
   "/booking_multi_attraction_pass": {},
   "/booking_bundle_selection": {},
-  "/booking_seat_selection": { args: { bookingOrderDetailsResponse: "object?", isBackRefresh: "flag?" } },
   "/special_dietary_meals": { needsBooking: true, opensByLink: false },
   "/booking_trip_summary_page": { needsBooking: true },
   "/booking_kelvara_express": { opensByLink: false },

@@ -24,6 +24,7 @@ export const EngineAddresses = {
   servicesCatalogue: `${engine}/booking/orders/{0}/services-catalogue`,
   orderServices: `${engine}/booking/orders/{0}/services`,
   orderSeats: `${engine}/booking/orders/{0}/seats`,
+  orderSeatMaps: `${engine}/booking/orders/{0}/seatmaps`,
   orderInsurances: `${engine}/booking/orders/{0}/insurances`,
   insuranceOffers: `${engine}/booking/orders/{0}/insurance-offers`,
   currencyOffers: `${engine}/booking/mcp-offers`,

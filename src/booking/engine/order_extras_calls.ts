@@ -3,10 +3,12 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
 import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
 import { type AddServicesRequest, AddServicesResponse } from "#/booking/model/service_requests";
+import { BookingSeatMapResponse } from "#/booking/seatmap/records/booking_seat_map";
 import { fillPath } from "#/core/addresses";
 import type { CallOptions } from "#/core/http/base_service";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
+import { readCall } from "./read_call";
 import { requireId } from "./require_id";
 
 // What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
@@ -60,6 +62,17 @@ export const addBookingOrderServices = addition<AddServicesRequest, AddServicesR
   AddServicesResponse,
 );
 export const deleteBookingOrderServices = deletion(EngineAddresses.orderServices, "serviceIds");
+
+/** The cabin of a flight, with what each seat costs each traveller of the order. */
+export const fetchBookingSeatMap = async (
+  service: BookingApiService,
+  { orderId, lastName }: OrderKey,
+  flightId: string,
+  signal?: AbortSignal,
+): Promise<BookingSeatMapResponse | undefined> =>
+  readCall(fillPath(EngineAddresses.orderSeatMaps, requireId(orderId)), BookingSeatMapResponse, {
+    query: { lastName, flightId },
+  })(service, signal);
 
 export const submitBookingSeatSelections = addition<BookingSeatSelectionRequest, BookingAddSeatsResponse>(
   EngineAddresses.orderSeats,

@@ -29,9 +29,15 @@ export const cabinKey = (cabin: CabinClass): string => `seat_${cabins[cabin].nam
 
 export const cabinLabel = (cabin: CabinClass): string => translate(cabinKey(cabin));
 
-/** The name of the cabin that a booking class belongs to. */
-export function cabinLabelForBookingClass(bookingClass: string): string {
+const bookingClasses: Readonly<Record<CabinClass, string>> = { E: "YBHKMLVSNQO", B: "JCDZ", F: "FAP" };
+
+/** The cabin that a booking class such as "Y" belongs to, as far as it is known. */
+export function cabinOfBookingClass(bookingClass = ""): CabinClass | undefined {
   const letter = bookingClass.trim().toUpperCase();
-  if (["J", "C", "D", "Z"].includes(letter)) return cabinLabel(CabinClass.business);
-  return cabinLabel(["F", "A", "P"].includes(letter) ? CabinClass.businessSuite : CabinClass.economy);
+  return letter.length === 1
+    ? cabinClasses.find((cabin) => bookingClasses[cabin].includes(letter))
+    : undefined;
 }
+
+export const cabinLabelForBookingClass = (bookingClass: string): string =>
+  cabinLabel(cabinOfBookingClass(bookingClass) ?? CabinClass.economy);

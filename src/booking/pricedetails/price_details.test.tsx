@@ -4,7 +4,7 @@ import analyticsStep from "#/analytics/analytics_step";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingCart, updateBookingCartAirBounds } from "#/booking/engine/cart_calls";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart, type TrialTrip } from "#/booking/entry/start_booking_with_cart";
 import { cartBounds } from "#/booking/model/order_facts";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -53,7 +53,11 @@ test.each([
 ] as const)(
   "in %s, the total is that of the page below, before and after the order exists",
   async (_, code, flights) => {
-    const trip = { travelers: ["ADT", "ADT", "CHD", "INF"], flights };
+    const trip: TrialTrip = {
+      travelers: ["ADT", "ADT", "CHD", "INF"],
+      destination: "LHR",
+      offers: (out, back) => [`${flights[0]}-${out}*ECOFLEX`, `${flights[1]}-${back}*ECOFLEX`],
+    };
     const before = await startBookingWithCart(undefined, trip);
     await open();
     expect(totalOf(before)).toMatch(new RegExp(`^${code} `));
@@ -61,7 +65,7 @@ test.each([
     await expect.element(button(/2 adults/)).toBeVisible();
     await expect.element(button(/Extra services/)).not.toBeInTheDocument();
 
-    const booking = await startBookingWithExtras(undefined, trip);
+    const booking = await startBookingWithExtras(trip);
     const booked = totalOf(booking);
     expect(booked).not.toBe(totalOf(before));
     const rate = { rate: 2, currencyCode: "EUR", currencyName: "Euro", decimalPlaces: 2 };

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
+import type { TrialTrip } from "#/booking/entry/start_booking_with_cart";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -12,10 +13,11 @@ import { BaggagePolicyView } from "./views/baggage_policy_view";
 import { FareConditionsView } from "./views/fare_conditions_view";
 import { PriceDetailsView } from "./views/price_details_view";
 
-const LARGE_TRIP = {
+const LARGE_TRIP: TrialTrip = {
   travelers: ["ADT", "ADT", "ADT", "ADT", "C15", "C15", "CHD", "CHD", "CHD"],
-  flights: ["ZQ11+ZQ22", "ZQ19+ZQ14"],
-} as const;
+  destination: "CDG",
+  offers: (out, back) => [`ZQ11-${out}+ZQ22-${out}*ECOFLEX`, `ZQ19-${back}+ZQ14-${back}*ECOFLEX`],
+};
 
 const openPage = () => void appNavigator.open("/booking_trip_summary_side_sheet_page", {});
 
@@ -25,7 +27,7 @@ export default observer(function PriceDetailsGallery() {
   const [state, setState] = useState("loading");
   useEffect(() => {
     const visit = new AbortController();
-    startBookingWithExtras(visit.signal).then(
+    startBookingWithExtras(undefined, visit.signal).then(
       () => {
         if (visit.signal.aborted) return;
         provide(scope, {});
@@ -42,7 +44,7 @@ export default observer(function PriceDetailsGallery() {
       <AppSecondaryButton label="On their page" onPress={openPage} />
       <AppSecondaryButton
         label="Nine people on four flights"
-        onPress={() => startBookingWithExtras(undefined, LARGE_TRIP).then(openPage)}
+        onPress={() => startBookingWithExtras(LARGE_TRIP).then(openPage)}
       />
       <PriceDetailsView />
       <BaggagePolicyView />

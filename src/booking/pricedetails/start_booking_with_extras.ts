@@ -1,28 +1,23 @@
-import { getBookingApiService } from "#/booking/engine/booking_service";
+import { type BookingApiService, getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
   addBookingInsurance,
   addBookingOrderServices,
+  fetchBookingSeatMap,
+  type OrderKey,
   submitBookingSeatSelections,
 } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
-import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
-import { makeOrder } from "#/booking/payment/make_order";
+import type { TrialTrip } from "#/booking/entry/start_booking_with_cart";
+import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
 
-/**
- * For trying out what comes after the extras: a booking as `startBookingWithCart` makes it, but ordered, with seats and
- * baggage for everybody, a bundle and an insurance.
- */
+/** For trying out what comes after the extras: an order with seats and baggage for everybody, a bundle and an insurance. */
 export async function startBookingWithExtras(
-  ...trip: Parameters<typeof startBookingWithCart>
+  trip?: TrialTrip,
+  signal?: AbortSignal,
 ): Promise<BookingStateDataProvider> {
-  const booking = await startBookingWithCart(...trip);
-  const names = ["Ada", "Ben", "Cleo", "Dan", "Eve", "Finn", "Gwen", "Hugo", "Iris"];
-  for (const [place, { id }] of (booking.cart?.data?.travelers ?? []).entries()) {
-    await saveTraveller(booking, place, { travellerId: id, firstName: names[place], lastName: "Marsh" });
-  }
-  const { data } = await makeOrder(booking);
+  const booking = await startOrderWithSeats(trip, "Marsh", signal);
+  const { data } = booking.orderDetails ?? {};
   const service = getBookingApiService(() => booking);
   const order = booking.createdOrder ?? {};
   const bounds = (data?.airBounds ?? []).map(({ flights = [] }) => flights.map(({ id = "" }) => id));
@@ -30,14 +25,13 @@ export async function startBookingWithExtras(
     .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
     .map(({ id = "" }) => id);
   const seated = [first, ...others];
-  await submitBookingSeatSelections(service, order, {
-    seats: bounds.flat().flatMap((flightId) =>
-      seated.map((travelerId, place) => ({
-        flightId,
-        seatSelections: [{ travelerId, seatNumber: `4${place}A` }],
-      })),
-    ),
-  });
+  const seats = bounds.flat().map(async (flightId) =>
+    (await freeSeats(service, order, flightId)).slice(0, seated.length).map((seatNumber, place) => ({
+      flightId,
+      seatSelections: [{ travelerId: seated[place] ?? "", seatNumber }],
+    })),
+  );
+  await submitBookingSeatSelections(service, order, { seats: (await Promise.all(seats)).flat() });
   const parameters = [{ code: "WVAL", value: "20" }];
   await addBookingOrderServices(service, order, {
     services: [
@@ -50,4 +44,13 @@ export async function startBookingWithExtras(
   await addBookingInsurance(service, order, "INS-premier");
   await refreshOrder(booking);
   return booking;
+}
+
+/** On a partner's flight, there is nothing to choose. */
+async function freeSeats(service: BookingApiService, order: OrderKey, flightId: string): Promise<string[]> {
+  const map = await fetchBookingSeatMap(service, order, flightId).catch(() => undefined);
+  const cells = map?.data?.seatmap?.decks?.flatMap(({ layouts }) => layouts?.maps?.flat() ?? []) ?? [];
+  return cells.flatMap(({ seatNumber, travelers }) =>
+    seatNumber && travelers?.[0]?.seatAvailabilityStatus === "available" ? [seatNumber] : [],
+  );
 }
