@@ -82,7 +82,7 @@ export class BookingStateDataProvider {
   readonly savedTravellerChoices = observableMap<number, number>();
   /** By session token. Nothing when the airline's answer held none. */
   readonly tripSummaryPageConfigs = observableMap<string, TripSummaryPageConfig | undefined>();
-  // By the id of the cart's offer, or of the order. Raw conditions also by the travellers and categories asked for.
+  // By the id of the cart's offer, or of the order. Raw conditions also by their categories, joined by commas.
   readonly cartFareConditions = observableMap<string, FareConditionsResponse>();
   readonly orderFareConditions = observableMap<string, FareConditionsResponse>();
   readonly cartRawFareConditions = observableMap<string, ReadonlyMap<string, RawFareConditionsResponse>>();
