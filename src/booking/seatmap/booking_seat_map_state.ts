@@ -27,6 +27,7 @@ import {
   isExitSeat,
   isPriced,
   legendSymbols,
+  type OfferedSeat,
   payableAmount,
   seatKind,
   seatSymbol,
@@ -40,6 +41,12 @@ export interface TappedSeat {
   readonly isChosen: boolean;
   readonly isExit: boolean;
 }
+
+/** What a symbol stands for, and what the seat costs. */
+type Describe = (
+  symbol: string,
+  seat?: OfferedSeat & Pick<BookingChosenSeat, "selectedPackServiceId">,
+) => string;
 
 interface LegendItem {
   readonly symbol: string;
@@ -66,6 +73,8 @@ export class BookingSeatMapState {
   @observable accessor selectedTraveller = 0;
   /** By traveller, only what people have changed: `null` for a seat given back. */
   readonly #choices = observable.map<string, BookingChosenSeat | null>([], { deep: false });
+  readonly #cells: readonly BookingSeat[];
+  /** By number. */
   readonly #seats: ReadonlyMap<string, BookingSeat>;
   readonly #map: BookingSeatMapResponse;
   readonly #orderSeats: () => readonly OrderSeat[];
@@ -90,6 +99,7 @@ export class BookingSeatMapState {
     this.#orderSeats = orderSeats;
     const cells = this.plan.lines.flatMap((line) => (line.kind === "row" ? line.cells : []));
     const seats = cells.filter(({ type }) => type === "seat");
+    this.#cells = seats;
     this.#seats = new Map(seats.map((seat) => [seat.seatNumber ?? "", seat]));
     this.facilities = [
       ...new Set(cells.flatMap(({ type, code }) => (type === "facility" && code ? [code] : []))),
@@ -129,7 +139,7 @@ export class BookingSeatMapState {
     const { sitter } = this;
     const symbols = legendSymbols(
       this.flight.cabin,
-      [...this.#seats.values()].map((seat) => offerFor(seat, sitter)),
+      this.#cells.map((seat) => offerFor(seat, sitter)),
       {
         hasInfant: Boolean(sitter?.infant),
         hasExitRows: Boolean(this.#map.data?.seatmap?.decks?.[0]?.deckDimensions?.exitRowsX?.length),
@@ -149,40 +159,43 @@ export class BookingSeatMapState {
     return hasReplacedSeats(this.flight.flightId, this.#choices, this.#orderSeats());
   }
 
-  /** How a seat looks to the selected traveller. */
-  readonly lookOf = (cell: BookingSeat): SeatLook => {
+  /** How each seat looks to the selected traveller. */
+  @computed get looks(): ReadonlyMap<BookingSeat, SeatLook> {
+    // There are hundreds of seats, but few descriptions.
+    const known = new Map<string, string>();
+    const describe: Describe = (symbol, seat) => {
+      const key = [symbol, payableAmount(seat?.price), seat?.selectedPackServiceId, !seat].join();
+      const text =
+        known.get(key) ?? [symbolLabel(symbol), seat && this.priceText(seat)].filter(Boolean).join(", ");
+      known.set(key, text);
+      return text;
+    };
+    return new Map(this.#cells.map((seat) => [seat, this.#lookAt(seat, describe)]));
+  }
+
+  #lookAt(seat: BookingSeat, describe: Describe): SeatLook {
     const { cabin } = this.flight;
     const { sitter } = this;
-    const offer = offerFor(cell, sitter);
+    const { seatNumber = "" } = seat;
+    const offer = offerFor(seat, sitter);
     const hasInfant = Boolean(sitter?.infant);
     // People may read why it isn't for them.
     const isExplained = hasInfant && offer !== undefined && isExitSeat(offer);
-    const seatNumber = cell.seatNumber ?? "";
     const chooser = this.#choosers.get(seatNumber);
-    if (chooser) {
-      const seat = this.chosenSeats.get(chooser.id);
+    const chosen = chooser && this.chosenSeats.get(chooser.id);
+    if (chosen)
       return {
         symbol: selectedSymbol(cabin),
         initials: travellerInitials(chooser.traveller),
         isOpen: chooser === sitter || isExplained,
-        description: [
-          travellerGivenNames(chooser.traveller),
-          symbolLabel(seatKind(cabin, seat ?? {})),
-          seat && this.priceText(seat),
-        ].join(", "),
+        description: `${travellerGivenNames(chooser.traveller)}, ${describe(seatKind(cabin, chosen), chosen)}`,
       };
-    }
     const isHeld = this.#heldNumbers.has(seatNumber);
     const symbol = seatSymbol(cabin, offer, { hasInfant, isHeld });
-    const isOpen =
-      offer?.seatCharacteristicsCodes !== undefined &&
-      (isExplained || isHeld || offer.seatAvailabilityStatus === "available");
-    return {
-      symbol,
-      isOpen,
-      description: isOpen && offer ? `${symbolLabel(symbol)}, ${this.priceText(offer)}` : symbolLabel(symbol),
-    };
-  };
+    const isOffered = offer?.seatAvailabilityStatus === "available" || isHeld || isExplained;
+    const isOpen = isOffered && offer?.seatCharacteristicsCodes !== undefined;
+    return { symbol, isOpen, description: describe(symbol, isOpen ? offer : undefined) };
+  }
 
   /** What the sheet of a seat tells. */
   seatToShow(seatNumber: string): TappedSeat | undefined {

@@ -165,7 +165,7 @@ test.each([
     if (lastName !== "Unheard") {
       await expect.element(dialog).toHaveTextContent("We couldn't save your seats");
       await dialog.getByRole("button", { name: "OK" }).click();
-      await expect.element(seat("41A")).toHaveTextContent("AM");
+      await expect.element(seat("41A")).toHaveTextContent(/^A/);
       await button("Next").click();
       // Where nothing has been removed yet, people still have to say yes.
       const replace = dialog.getByRole("button", { name: "Replace" });

@@ -4,6 +4,7 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabs } from "#/design/base/bars/app_tabs";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./cabin_deck.module.css";
 import type { CabinSection, DeckLine, DeckPlan } from "./deck_lines";
 import type { DeckCell } from "./deck_records";
@@ -24,7 +25,8 @@ export interface SeatLook {
 
 interface Props<Cell extends DeckCell> {
   plan: DeckPlan<Cell>;
-  lookOf: (seat: Cell) => SeatLook;
+  /** Of all its seats. */
+  looks: ReadonlyMap<Cell, SeatLook>;
   /** By its number. */
   onSeatTap: (seatNumber: string) => void;
   /** What a screen reader calls the deck. */
@@ -34,6 +36,9 @@ interface Props<Cell extends DeckCell> {
   /** Scrolls away above the deck. */
   children?: ReactNode;
 }
+
+/** As many as fit on a phone before people scroll. */
+const FIRST_LINES = 14;
 
 /** The share of the width that a deck takes. The wings have the rest. */
 function widthShare(columns: number): number {
@@ -71,7 +76,7 @@ const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readon
  * which arrow keys lead on.
  */
 export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
-  const { plan, lookOf, onSeatTap, sections } = deck;
+  const { plan, looks, onSeatTap, sections } = deck;
   const view = useSectionTabs(sections);
   const descriptions = new Map<string, string>();
   const idOf = (description: string) => {
@@ -87,8 +92,9 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
     const place = column + 2;
     if (cell.type === "facility")
       return cell.code && <Sign key={column} symbol={facilitySymbol(cell.code)} column={place} />;
-    if (cell.type !== "seat") return null;
-    const { symbol, initials, isOpen, description } = lookOf(cell);
+    const look = looks.get(cell);
+    if (!look) return null;
+    const { symbol, initials, isOpen, description } = look;
     if (!cell.seatNumber) return <Sign key={column} symbol={symbol} column={place} />;
     return (
       <SeatCell
@@ -109,7 +115,8 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
     if (seat?.dataset.seat && seat.ariaDisabled !== "true") onSeatTap(seat.dataset.seat);
   };
 
-  const lines = plan.lines.map((line, place) => (
+  const drawn = useFirstPicture(plan) ? plan.lines.slice(0, FIRST_LINES) : plan.lines;
+  const lines = drawn.map((line, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
     <Line key={place} line={line} columns={plan.columns}>
       {line.kind === "row" && line.cells.map(draw)}
@@ -139,7 +146,11 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
         onKeyDown={leadToSeat}
         onFocus={noteSeatFocus}
       >
-        <div ref={view.deck} className={styles.deck}>
+        <div
+          ref={view.deck}
+          className={styles.deck}
+          style={{ gridTemplateRows: `repeat(${plan.lines.length}, var(--cell))` }}
+        >
           {lines}
           {plan.wings && <Wings from={plan.wings[0]} to={plan.wings[1]} />}
         </div>

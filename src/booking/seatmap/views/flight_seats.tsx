@@ -34,7 +34,7 @@ export const FlightSeats = observer(function FlightSeats({ seats }: { seats: Boo
       <CabinDeck
         plan={seats.plan}
         sections={seats.sections}
-        lookOf={seats.lookOf}
+        looks={seats.looks}
         onSeatTap={(seatNumber) => void openSeat(seatNumber)}
         label={seats.aircraftName}
       >

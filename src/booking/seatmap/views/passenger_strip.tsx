@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
 import { confirmClearSelection } from "#/booking/seatmap/seat_questions";
@@ -7,6 +8,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { PassengerListSheet } from "./passenger_list_sheet";
 import styles from "./passenger_strip.module.css";
 import { SeatTravellerCard } from "./seat_traveller_card";
@@ -51,18 +53,22 @@ export const PassengerStrip = observer(function PassengerStrip({ seats }: { seat
 
 /** Only those two are drawn again for which something has changed. */
 const Card = observer(function Card({ seats, place }: { seats: BookingSeatMapState; place: number }) {
-  const traveller = seats.travellers[place];
+  const card = useRef<HTMLLIElement>(null);
   const isSelected = seats.selectedTraveller === place;
+  const wasSelected = useRef(isSelected);
+  useEffect(() => {
+    const isNew = isSelected && !wasSelected.current;
+    wasSelected.current = isSelected;
+    const showCard = () => card.current?.scrollIntoView({ block: "nearest", inline: "nearest" });
+    return isNew ? afterPicture(showCard) : undefined;
+  }, [isSelected]);
+  const traveller = seats.travellers[place];
   const select = () => {
     seats.selectedTraveller = place;
   };
   return (
     traveller && (
-      <li
-        ref={(card) =>
-          isSelected ? card?.scrollIntoView({ block: "nearest", inline: "nearest" }) : undefined
-        }
-      >
+      <li ref={card}>
         <button type="button" className={styles.card} aria-pressed={isSelected} onClick={select}>
           <SeatTravellerCard seats={seats} traveller={traveller} />
         </button>

@@ -21,16 +21,18 @@ export const SeatFlightBottomBar = observer(function SeatFlightBottomBar() {
   return (
     <div className={styles.bar}>
       {content.kind === "ready" && (
-        <div className={styles.costs}>
+        <div className={styles.total}>
           <SeatTotal seats={content.seats} />
-          <div className={styles.terms}>
-            <ExtraServiceTerms category="SEAT" route={SEAT_SELECTION} />
-          </div>
         </div>
       )}
       <div className={styles.button}>
         <AppButton label={label} width="100%" onPress={content.kind === "loading" ? undefined : goOn} />
       </div>
+      {content.kind === "ready" && (
+        <div className={styles.terms}>
+          <ExtraServiceTerms category="SEAT" route={SEAT_SELECTION} />
+        </div>
+      )}
     </div>
   );
 });
