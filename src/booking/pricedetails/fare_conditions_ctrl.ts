@@ -61,12 +61,10 @@ async function loadFareConditions(
 ): Promise<ShownConditions> {
   const shown = await loadShownBooking(booking);
   const conditions = await getFareConditions(booking, shown, signal);
-  const categories = distinctFareConditionCategories(conditions.data?.items);
-  if (!categories.length) throw new Error("There are no fare conditions");
   const codes = fareFamilyCodesByFlight(shown.bounds);
   return {
     conditions,
-    categories,
+    categories: distinctFareConditionCategories(conditions.data?.items),
     places: { airports: booking.entryAirports.airportsByCode, dictionaries: conditions.dictionaries },
     fareFamilyOf: (flightId) =>
       fareFamilyName(booking.fareAttributes?.fareFamilies?.[codes.get(flightId) ?? ""]),

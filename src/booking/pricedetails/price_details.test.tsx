@@ -113,7 +113,7 @@ test("each tab fails and is repeated by itself, and what the booking lacks is fe
   const cost = totalOf(booking);
   booking.orderDetails = undefined;
   await desk.clearLog();
-  await desk.arrange({ path: "*/fare-conditions", status: 500, once: true });
+  await desk.arrange({ path: "*/fare-conditions", body: {}, once: true });
   await open(CONDITIONS);
   await expect.element(page.getByRole("alert")).toHaveTextContent("This couldn't be loaded");
   await tab("Price details").click();

@@ -21,7 +21,8 @@ export function loadBaggagePolicies(
       );
 }
 
+/** An empty answer isn't kept, so that people can try again. */
 function present(answer: BaggagePolicyResponse | undefined): BaggagePolicyResponse {
-  if (!answer) throw new Error("Baggage policies is null");
+  if (!answer?.data) throw new Error("Baggage policies is null");
   return answer;
 }

@@ -9,6 +9,7 @@ import {
 } from "#/booking/engine/policy_calls";
 import type { FareConditionsResponse, RawFareConditionsResponse } from "#/booking/model/fare_conditions";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { distinctFareConditionCategories } from "#/booking/pricedetails/rules/condition_groups";
 import { isOrder, type ShownBooking } from "./shown_booking";
 
 /** What a change or a refund costs, and what else holds for the fares. The booking keeps the answer. */
@@ -20,10 +21,10 @@ export function getFareConditions(
   const service = getBookingApiService(() => booking);
   return isOrder(shown)
     ? latestAnswer(booking.orderFareConditions, shown.orderKey.orderId ?? "", async () =>
-        present(await fetchOrderFareConditions(service, shown.orderKey, signal)),
+        withCategories(await fetchOrderFareConditions(service, shown.orderKey, signal)),
       )
     : latestAnswer(booking.cartFareConditions, shown.cartKey, async () =>
-        present(await fetchCartFareConditions(service, shown.cartId, signal)),
+        withCategories(await fetchCartFareConditions(service, shown.cartId, signal)),
       );
 }
 
@@ -39,15 +40,23 @@ export function getRawFareConditions(
   const name = categories.join(",");
   return isOrder(shown)
     ? latestAnswer(answersFor(booking.orderRawFareConditions, shown.orderKey.orderId), name, async () =>
-        present(await fetchOrderRawFareConditions(service, shown.orderKey, choice, signal)),
+        withData(await fetchOrderRawFareConditions(service, shown.orderKey, choice, signal)),
       )
     : latestAnswer(answersFor(booking.cartRawFareConditions, shown.cartKey), name, async () =>
-        present(await fetchCartRawFareConditions(service, shown.cartId, choice, signal)),
+        withData(await fetchCartRawFareConditions(service, shown.cartId, choice, signal)),
       );
 }
 
-function present<Answer>(answer: Answer | undefined): Answer {
-  if (answer === undefined) throw new Error("get fare conditions response is empty");
+// An empty answer isn't kept, so that people can try again.
+
+function withCategories(answer: FareConditionsResponse | undefined): FareConditionsResponse {
+  if (!answer || !distinctFareConditionCategories(answer.data?.items).length)
+    throw new Error("There are no fare conditions");
+  return answer;
+}
+
+function withData(answer: RawFareConditionsResponse | undefined): RawFareConditionsResponse {
+  if (!answer?.data) throw new Error("There are no fare rules");
   return answer;
 }
 
