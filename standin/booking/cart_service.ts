@@ -6,7 +6,7 @@ import { noContent, Service } from "../core/service";
 import { type Cart, cartOf, carts, offersOf, travelersOf } from "./carts";
 import { offerId } from "./fares";
 import { isSituation } from "./fares_specials";
-import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
+import { airBoundOf, dictionariesOf, priceFor, unitPricesFor } from "./served_bounds";
 import { needsSession } from "./sessions";
 
 export const service = new Service();
@@ -96,14 +96,10 @@ const airOfferId = (cart: Cart): string => `${cart.id}:${cart.offers.map(offerId
 
 function served(cart: Cart, language: string): CartResponse {
   const { id, travelers, offers, contacts } = cart;
-  const types = new Set(travelers.map(({ passengerTypeCode }) => passengerTypeCode));
-  const unitPrices = [...types].map((type) => {
-    const alike = travelers.filter(({ passengerTypeCode }) => passengerTypeCode === type);
-    return {
-      travelerIds: alike.flatMap((traveler) => traveler.id ?? []),
-      prices: [priceFor(alike.slice(0, 1), offers)],
-    };
-  });
+  const unitPrices = unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
+    travelerIds,
+    prices: [price],
+  }));
   const item = {
     prices: { unitPrices, totalPrices: [priceFor(travelers, offers)] },
     air: { bounds: offers.map((offer) => airBoundOf(offer)) },

@@ -8,7 +8,7 @@ import { fareFamilies } from "./fares";
 /** What each kind of fare includes. "NO-" in front of the last part of an id: it doesn't. */
 const INCLUDED: Readonly<Record<string, readonly string[]>> = {
   LIGHT: ["cabin-bag", "points-25", "NO-bag", "NO-change", "NO-refund"],
-  VALUE: ["cabin-bag", "bag", "points-75", "change-fee", "NO-refund"],
+  VALUE: ["cabin-bag", "bag", "points-75", "change-fee", "refund-fee"],
   FLEX: ["cabin-bag", "bag", "seat", "points-100", "change", "refund"],
 };
 

@@ -13,6 +13,7 @@ import { noContent, Service } from "../core/service";
 import { catalogueOf } from "./catalogue";
 import { insuranceLine, insuranceOffers } from "./insurances";
 import { type Order, orderOf } from "./orders";
+import { needsFreeSeats } from "./seatmaps";
 import { seatLine } from "./seats";
 import { needsSession } from "./sessions";
 
@@ -33,12 +34,23 @@ service.engine.post(`${orders}/services`, async (call): Promise<AddServicesRespo
   };
 });
 
-service.engine.post(`${orders}/seats`, async (call): Promise<BookingAddSeatsResponse> => {
+service.engine.post(`${orders}/seats`, async (call): Promise<BookingAddSeatsResponse | Response> => {
   const order = await changingOrder(call, call.param("id"));
   const { seats } = call.body<BookingSeatSelectionRequest>();
-  const lines = seats.map((seat) => seatLine(newLineId(), order.offers, seat));
+  for (const flightId of new Set(seats.map((seat) => seat.flightId))) {
+    const wanted = seats.filter((seat) => seat.flightId === flightId);
+    needsFreeSeats(
+      call,
+      order,
+      flightId,
+      wanted.flatMap(({ seatSelections }) => seatSelections.map(({ seatNumber }) => seatNumber)),
+    );
+  }
+  const lines = seats.map((seat) => seatLine(newLineId(), order, seat));
   order.seats = [...order.seats, ...lines];
-  return { data: lines };
+  if (order.lastName.toUpperCase() !== "UNHEARD" || order.wasUnheard) return { data: lines };
+  order.wasUnheard = true;
+  return call.connection.breakOff();
 });
 
 service.engine.post(`${orders}/insurances`, async (call): Promise<AddInsuranceResponse> => {

@@ -6,7 +6,8 @@ import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
 import { type Cart, cartOf } from "./carts";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders } from "./orders";
-import { airBoundOf, dictionariesOf, priceFor } from "./served_bounds";
+import { firstSeats } from "./seatmaps";
+import { airBoundOf, dictionariesOf, priceFor, unitPricesFor } from "./served_bounds";
 import { needsSession } from "./sessions";
 
 const HOLD = 24 * 3_600_000;
@@ -33,7 +34,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   const now = Date.now();
   call.memory(orders).set(id, {
     ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
-    ...{ services: [], seats: [], insurances: [] },
+    ...{ services: [], seats: firstSeats({ lastName, offers, travelers, services: [] }), insurances: [] },
     reads: 0,
     isReplacement: previousOrderId !== undefined,
   });
@@ -109,10 +110,10 @@ function served(order: Order): BookingOrder {
     id,
     lastName,
     prices: {
-      unitPrice: travelers.map((traveler) => ({
-        travelerIds: traveler.id ? [traveler.id] : [],
+      unitPrice: unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
+        travelerIds,
         flightIds: offers.flatMap(({ journey }) => journey.flights.map((flight) => flight.id)),
-        prices: [{ default: priceFor([traveler], offers) }],
+        prices: [{ default: price }],
       })),
       totalPrice: [{ default: priceFor(travelers, offers) }],
     },

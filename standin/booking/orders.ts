@@ -26,6 +26,10 @@ export interface Order {
   readonly isReplacement?: boolean;
   /** Something has been removed, and nothing added since. */
   hasLost?: boolean;
+  /** Sold to others while people were choosing. */
+  soldSeats?: readonly string[];
+  /** The answer to an addition has got lost, as its last name asks for. */
+  wasUnheard?: boolean;
 }
 
 export const orders = slot(() => new Map<string, Order>());

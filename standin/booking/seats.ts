@@ -1,19 +1,48 @@
 import type { OrderSeat } from "#/booking/model/order_lines";
+import type { PriceBreakdown } from "#/booking/model/prices";
 import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
 import type { ServiceCatalogueData } from "#/booking/model/services_catalogue";
 import { amountIn, type Offer } from "./fares";
+import type { Order } from "./orders";
 import { currencyOfSale } from "./served_bounds";
 
-const DOLLARS = { legroom: 45, front: 30, standard: 15 };
+const DOLLARS = { legroom: 45, front: 30, standard: 15, rear: 0 };
 const LEGROOM_ROWS = [31, 32, 45];
+const REDUCED_ROWS = [3, 8, 36, 37];
+const REDUCTION = 0.8;
+/** In business, only these rows cost something. */
+const BUSINESS_DOLLARS = new Map([
+  [3, 60],
+  [8, 60],
+]);
 
-/** What a seat costs on a flight; in the better cabins nothing. */
-export function seatPrice(offers: readonly Offer[], flightId: string, seatNumber: string): number {
-  const offer = offers.find(({ journey }) => journey.flights.some(({ id }) => id === flightId));
+export const rowOf = (seatNumber: string): number => Number.parseInt(seatNumber, 10);
+
+export const offerOfFlight = (offers: readonly Offer[], flightId: string): Offer | undefined =>
+  offers.find(({ journey }) => journey.flights.some(({ id }) => id === flightId));
+
+function dollarsFor(offer: Offer | undefined, row: number): number {
+  if (offer?.family.cabin === "business") return BUSINESS_DOLLARS.get(row) ?? 0;
   if (offer?.family.cabin !== "economy") return 0;
-  const row = Number.parseInt(seatNumber, 10);
-  const kind = LEGROOM_ROWS.includes(row) ? "legroom" : row < 36 ? "front" : "standard";
-  return amountIn(currencyOfSale(offers), DOLLARS[kind]);
+  if (LEGROOM_ROWS.includes(row)) return DOLLARS.legroom;
+  if (row < 36) return DOLLARS.front;
+  return row < 50 ? DOLLARS.standard : DOLLARS.rear;
+}
+
+/** What a seat costs on a flight, whoever sits there. */
+export function seatPrice(
+  offers: readonly Offer[],
+  flightId: string,
+  seatNumber: string,
+): Required<Pick<PriceBreakdown, "original">> & PriceBreakdown {
+  const currencyCode = currencyOfSale(offers);
+  const row = rowOf(seatNumber);
+  const dollars = dollarsFor(offerOfFlight(offers, flightId), row);
+  const price = (amount: number) => ({ currencyCode, amount: amountIn(currencyCode, amount) });
+  return {
+    original: price(dollars),
+    ...(dollars > 0 && REDUCED_ROWS.includes(row) && { discount: price(dollars * REDUCTION) }),
+  };
 }
 
 export function lowestSeatPrice(offers: readonly Offer[]): ServiceCatalogueData["seatFamilies"] {
@@ -22,22 +51,46 @@ export function lowestSeatPrice(offers: readonly Offer[]): ServiceCatalogueData[
   return { lowestPrices: { total: isSold ? amountIn(currencyCode, DOLLARS.standard) : 0, currencyCode } };
 }
 
+const BUNDLES_WITH_SEAT = ["XBSS", "SBLO", "LOEL"];
+
+/** The bundle by which somebody has a seat on a flight for nothing. */
+export const bundleWithSeat = (
+  { services }: Pick<Order, "services">,
+  flightId: string,
+  travelerId: string | undefined,
+): string | undefined =>
+  services.find(
+    (service) =>
+      BUNDLES_WITH_SEAT.includes(service.type ?? "") &&
+      service.travelerId === travelerId &&
+      service.flightIds?.includes(flightId),
+  )?.id;
+
 /** The line of an order for the seats that somebody has chosen on a flight. */
 export function seatLine(
   id: string,
-  offers: readonly Offer[],
+  order: Pick<Order, "offers" | "services">,
   { flightId, seatSelections }: BookingFlightSeatSelections,
 ): OrderSeat {
-  const prices = seatSelections.map(({ seatNumber }) => seatPrice(offers, flightId, seatNumber));
-  const amount = prices.reduce((sum, price) => sum + price, 0);
+  const currencyCode = currencyOfSale(order.offers);
+  const chosen = seatSelections.map((selection) => {
+    const packServiceId = bundleWithSeat(order, flightId, selection.travelerId);
+    const { original, discount } = seatPrice(order.offers, flightId, selection.seatNumber);
+    const full = packServiceId ? 0 : (original?.amount ?? 0);
+    const due = packServiceId ? 0 : (discount?.amount ?? full);
+    return { full, due, selection: { ...selection, isChargeable: due > 0, packServiceId } };
+  });
+  const total = (of: "full" | "due") => ({
+    currencyCode,
+    amount: chosen.reduce((sum, seat) => sum + seat[of], 0),
+    taxes: 0,
+  });
+  const [original, discount] = [total("full"), total("due")];
   return {
     id,
     flightId,
-    seatSelections: seatSelections.map((selection, place) => ({
-      ...selection,
-      isChargeable: (prices[place] ?? 0) > 0,
-    })),
+    seatSelections: chosen.map(({ selection }) => selection),
     statusCode: "HK",
-    prices: { totalPrice: { original: { currencyCode: currencyOfSale(offers), amount, taxes: 0 } } },
+    prices: { totalPrice: { original, ...(discount.amount !== original.amount && { discount }) } },
   };
 }

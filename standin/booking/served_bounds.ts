@@ -43,32 +43,61 @@ export const currencyOfSale = ([offer]: readonly Offer[]): string =>
 /** What some travellers pay for all offers. */
 export function priceFor(travelers: readonly BookingTraveler[], offers: readonly Offer[]): DetailedPrice {
   const currencyCode = currencyOfSale(offers);
-  const { base, taxes } = sumOf(travelers, offers);
+  const { base, taxes, surcharges, cardFees } = sumOf(travelers, offers);
   const discountCode = offers.find((offer) => offer.discountCode)?.discountCode;
   const undiscounted = sumOf(
     travelers,
     offers.map((offer) => ({ ...offer, discountCode: undefined })),
   );
-  const originalTotal = undiscounted.base + undiscounted.taxes;
   return {
     base,
-    total: base + taxes,
+    total: totalOf({ base, taxes, surcharges, cardFees }),
     totalTaxes: taxes,
+    totalSurcharges: surcharges,
+    totalFees: cardFees,
     currencyCode,
     taxes: [{ value: taxes, currencyCode, code: "XT" }],
-    ...(discountCode && { discount: { originalTotal, discountCode } }),
+    surcharges: [{ value: surcharges, currencyCode, code: "YR" }],
+    fees: cardFees ? [{ value: cardFees, currencyCode, nature: "paymentCard" }] : [],
+    ...(discountCode && { discount: { originalTotal: totalOf(undiscounted), discountCode } }),
   };
 }
 
-function sumOf(travelers: readonly BookingTraveler[], offers: readonly Offer[]): Money {
+/** What one traveller of each type pays. */
+export const unitPricesFor = (travelers: readonly BookingTraveler[], offers: readonly Offer[]) =>
+  [...new Set(travelers.map(({ passengerTypeCode }) => passengerTypeCode))].map((type) => {
+    const alike = travelers.filter(({ passengerTypeCode }) => passengerTypeCode === type);
+    return {
+      travelerIds: alike.flatMap(({ id }) => id ?? []),
+      price: priceFor(alike.slice(0, 1), offers),
+    };
+  });
+
+/** Search results call all but the fare taxes. Carts and orders tell them apart. */
+interface PriceParts extends Money {
+  readonly surcharges: number;
+  readonly cardFees: number;
+}
+
+const totalOf = ({ base, taxes, surcharges, cardFees }: PriceParts): number =>
+  base + taxes + surcharges + cardFees;
+
+function partsOf({ base, taxes: all }: Money, currency: string): PriceParts {
+  const surcharges = Math.round(all * 0.6);
+  // Only Australians pay for paying by card.
+  const cardFees = currency === "AUD" ? Math.round(all * 0.05) : 0;
+  return { base, taxes: all - surcharges - cardFees, surcharges, cardFees };
+}
+
+function sumOf(travelers: readonly BookingTraveler[], offers: readonly Offer[]): PriceParts {
   const currency = currencyOfSale(offers);
   const fares = offers.flatMap((offer) =>
-    travelers.map(({ passengerTypeCode }) => fareOf(offer, passengerTypeCode ?? "ADT", currency)),
+    travelers.map(({ passengerTypeCode }) =>
+      partsOf(fareOf(offer, passengerTypeCode ?? "ADT", currency), currency),
+    ),
   );
-  return {
-    base: fares.reduce((sum, fare) => sum + fare.base, 0),
-    taxes: fares.reduce((sum, fare) => sum + fare.taxes, 0),
-  };
+  const sum = (part: keyof PriceParts) => fares.reduce((total, fare) => total + fare[part], 0);
+  return { base: sum("base"), taxes: sum("taxes"), surcharges: sum("surcharges"), cardFees: sum("cardFees") };
 }
 
 /** What the ids and codes of some offers stand for, in a language. */

@@ -26,6 +26,11 @@ export class BookingApiService {
     this.#state = state;
   }
 
+  /** The booking that it speaks for. */
+  get booking(): BookingStateDataProvider | undefined {
+    return this.#state();
+  }
+
   /** Like `BaseService.call`. What comes back of the session goes to the booking that the call began with. */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
     const state = this.#state();

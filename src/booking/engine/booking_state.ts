@@ -56,6 +56,9 @@ export class BookingStateDataProvider {
   /** The search has changed since the session began: see `renewChangedSession`. */
   sessionNeedsInit = false;
   @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
+  // How often its extras may have changed, and how often they had when it was read.
+  @observable accessor #orderChanges = 0;
+  @observable accessor #orderChangesRead = 0;
 
   // Everything below is emptied then: see `reset`.
   @observableRef accessor cartId: string | undefined;
@@ -79,7 +82,7 @@ export class BookingStateDataProvider {
   readonly savedTravellerChoices = observableMap<number, number>();
   /** By session token. Nothing when the airline's answer held none. */
   readonly tripSummaryPageConfigs = observableMap<string, TripSummaryPageConfig | undefined>();
-  // By the id of the cart's offer, or of the order. Raw conditions also by the travellers and categories asked for.
+  // By the id of the cart's offer, or of the order. Raw conditions also by their categories, joined by commas.
   readonly cartFareConditions = observableMap<string, FareConditionsResponse>();
   readonly orderFareConditions = observableMap<string, FareConditionsResponse>();
   readonly cartRawFareConditions = observableMap<string, ReadonlyMap<string, RawFareConditionsResponse>>();
@@ -104,6 +107,26 @@ export class BookingStateDataProvider {
     return this.cart?.data?.airOffers?.[0]?.id ?? "";
   }
 
+  /** The extras of the order may have changed since it was read: `refreshOrder` reads it again. */
+  get orderIsOutdated(): boolean {
+    return this.#orderChanges !== this.#orderChangesRead;
+  }
+
+  noteOrderChange(): void {
+    this.#orderChanges += 1;
+  }
+
+  /** Begins to read the order. What comes of it is kept, unless a later reading or another order was faster. */
+  beginOrderReading(): (details: OrderDetailsResponse) => void {
+    const changes = this.#orderChanges;
+    const order = this.createdOrder;
+    return action((details) => {
+      if (this.createdOrder !== order || changes < this.#orderChangesRead) return;
+      this.orderDetails = details;
+      this.#orderChangesRead = changes;
+    });
+  }
+
   setExecutedRulesets(rulesets: readonly ExecutedRuleset[] | undefined): void {
     if (rulesets?.length) this.executedRulesets = [...this.executedRulesets, ...rulesets];
   }
@@ -124,6 +147,7 @@ export class BookingStateDataProvider {
   @action forgetOrder(): void {
     this.createdOrder = undefined;
     this.orderDetails = undefined;
+    this.#orderChangesRead = this.#orderChanges;
     this.servicesCatalogue = undefined;
     this.chosenInsuranceOffer = undefined;
     this.chosenPaymentCurrency = undefined;

@@ -1,9 +1,15 @@
+interface AnswerCache<Answer> {
+  get(key: string): Answer | undefined;
+  set(key: string, answer: Answer): unknown;
+  clear(): void;
+}
+
 /**
  * The answer for a key: the one in memory, or a new one that takes its place. A cache holds only the latest, and nothing
  * without a key, since another cart could get that.
  */
 export async function latestAnswer<Answer>(
-  cache: Pick<Map<string, Answer>, "get" | "set" | "clear">,
+  cache: AnswerCache<Answer>,
   key: string,
   fetchAnswer: () => Promise<Answer>,
 ): Promise<Answer> {

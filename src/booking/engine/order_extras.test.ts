@@ -6,6 +6,7 @@ import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
+import type { BookingStateDataProvider } from "./booking_state";
 import { latestAnswer } from "./latest_answer";
 import {
   fetchInsuranceOffers,
@@ -23,6 +24,7 @@ import {
   removeBookingInsurance,
   submitBookingSeatSelections,
 } from "./order_extras_calls";
+import { refreshOrder } from "./refresh_order";
 import { loadBookingSimulation } from "./simulation_calls";
 import { bookOrder } from "./testing";
 
@@ -90,6 +92,28 @@ test("baggage, a seat and an insurance join an order with their prices, and leav
   const empty = await read();
   expect([empty?.services, empty?.seats, empty?.insurances]).toEqual([[], [], []]);
   expect(total(empty)).toBe(before);
+});
+
+test("a change leaves the order outdated until it is read again, and an older reading doesn't count", async () => {
+  const { service, order } = await bookOrder("Marsh");
+  const booking = service.booking as BookingStateDataProvider;
+  booking.createdOrder = order;
+  const before = await refreshOrder(booking);
+  const keepBefore = booking.beginOrderReading();
+  const flightId = before.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+  const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "31A" }] }] };
+  await desk.arrange({ path: "*/seats", noAnswer: "broken", once: true });
+  await expect(submitBookingSeatSelections(service, order, seats)).rejects.toMatchObject({
+    tag: "no_internet",
+  });
+  expect(booking.orderIsOutdated).toBe(true);
+  await submitBookingSeatSelections(service, order, seats);
+  keepBefore(before);
+  expect(booking.orderIsOutdated).toBe(true);
+  await refreshOrder(booking);
+  keepBefore(before);
+  expect(booking.orderIsOutdated).toBe(false);
+  expect(booking.orderDetails?.data?.seats).toHaveLength(1);
 });
 
 test("nothing is sent to remove nothing, and a refused removal throws", async () => {

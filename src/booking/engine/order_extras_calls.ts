@@ -3,15 +3,33 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
 import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
 import { type AddServicesRequest, AddServicesResponse } from "#/booking/model/service_requests";
+import { BookingSeatMapResponse } from "#/booking/seatmap/records/booking_seat_map";
 import { fillPath } from "#/core/addresses";
+import type { CallOptions } from "#/core/http/base_service";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
+import { readCall } from "./read_call";
 import { requireId } from "./require_id";
 
 // What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
 // their end. Some succeed without an answer.
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
+
+/** Sends a change. Its answer may get lost, and an order read meanwhile may or may not hold it. */
+async function change<Result>(
+  service: BookingApiService,
+  address: string,
+  call: CallOptions<Result>,
+): Promise<Result> {
+  const { booking } = service;
+  booking?.noteOrderChange();
+  try {
+    return (await service.call(address, call)).body;
+  } finally {
+    booking?.noteOrderChange();
+  }
+}
 
 const addition =
   <Request extends object, Answer>(address: string, decoder: v.GenericSchema<unknown, Answer>) =>
@@ -21,7 +39,7 @@ const addition =
     body: Request,
   ): Promise<Answer | undefined> => {
     const call = { method: "post", query: { lastName }, body, decoder, emptyResult: undefined } as const;
-    return (await service.call<Answer | undefined>(fillPath(address, requireId(orderId)), call)).body;
+    return change<Answer | undefined>(service, fillPath(address, requireId(orderId)), call);
   };
 
 /** Removes lines of an order by their ids. Without any, nothing is sent. */
@@ -33,7 +51,7 @@ const deletion =
     ids: readonly string[],
   ): Promise<void> => {
     if (!ids.length) return;
-    await service.call(fillPath(address, requireId(orderId)), {
+    await change(service, fillPath(address, requireId(orderId)), {
       method: "delete",
       query: { lastName, [idsName]: ids.map(requireId).join(",") },
     });
@@ -44,6 +62,17 @@ export const addBookingOrderServices = addition<AddServicesRequest, AddServicesR
   AddServicesResponse,
 );
 export const deleteBookingOrderServices = deletion(EngineAddresses.orderServices, "serviceIds");
+
+/** The cabin of a flight, with what each seat costs each traveller of the order. */
+export const fetchBookingSeatMap = async (
+  service: BookingApiService,
+  { orderId, lastName }: OrderKey,
+  flightId: string,
+  signal?: AbortSignal,
+): Promise<BookingSeatMapResponse | undefined> =>
+  readCall(fillPath(EngineAddresses.orderSeatMaps, requireId(orderId)), BookingSeatMapResponse, {
+    query: { lastName, flightId },
+  })(service, signal);
 
 export const submitBookingSeatSelections = addition<BookingSeatSelectionRequest, BookingAddSeatsResponse>(
   EngineAddresses.orderSeats,

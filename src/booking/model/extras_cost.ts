@@ -24,8 +24,11 @@ export function extrasCost({ seats = [], services = [], insurances = [] }: Booki
 }
 
 /** The reduced price, if there is any. */
-const amountToPay = ({ prices }: { readonly prices?: UnitTotalPrice | undefined }): number | undefined =>
-  prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount;
+export const amountToPay = ({
+  prices,
+}: {
+  readonly prices?: UnitTotalPrice | undefined;
+}): number | undefined => prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount;
 
 const sum = (amounts: readonly (number | undefined)[]): number =>
   amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);

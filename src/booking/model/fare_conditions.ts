@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalList, optionalText } from "#/core/records";
+import { allKeys, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { BookingDictionaries } from "./dictionaries";
 
 const texts = optionalList(v.string());
@@ -12,6 +12,10 @@ export const FareConditionTemplateParameter = allKeys(
   }),
 );
 export type FareConditionTemplateParameter = v.InferOutput<typeof FareConditionTemplateParameter>;
+
+/** The value of an "AmountTemplateParameter": a fee in its currency's smallest unit. */
+export const PenaltyAmount = v.object({ currency: optionalText, amount: optionalInteger });
+export type PenaltyAmount = v.InferOutput<typeof PenaltyAmount>;
 
 export const FareConditionDetail = allKeys(
   v.object({

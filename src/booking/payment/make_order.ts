@@ -1,7 +1,8 @@
 import { runInAction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { createBookingOrder, fetchBookingOrder } from "#/booking/engine/order_calls";
+import { createBookingOrder } from "#/booking/engine/order_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
 import { requireId } from "#/booking/engine/require_id";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { settings } from "#/core/settings";
@@ -33,10 +34,7 @@ export async function makeOrder(
     booking.forgetOrder();
     booking.createdOrder = created;
   });
-  const details = await fetchBookingOrder(service, created);
-  runInAction(() => {
-    booking.orderDetails = details;
-    booking.orderDetailsAtCreation = details;
-  });
+  const details = await refreshOrder(booking);
+  booking.orderDetailsAtCreation = details;
   return details;
 }

@@ -3,7 +3,7 @@ import type { PassengerPageConfig } from "#/booking/config/passenger_page_config
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingCart } from "#/booking/engine/cart_calls";
-import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
 import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 
 /** What the forms of the page need. */
@@ -25,9 +25,6 @@ export async function loadPassengersPage(
   const loadCart = async () => {
     state.cart = await fetchBookingCart(service, cartId, signal);
   };
-  const loadOrder = async (order: NonNullable<typeof createdOrder>) => {
-    state.orderDetails = await fetchBookingOrder(service, order, signal);
-  };
   // The phone reads what it has kept while the calls are on their way.
   const readLists = async () => {
     await new Promise((callsAreSent) => setTimeout(callsAreSent));
@@ -38,7 +35,7 @@ export async function loadPassengersPage(
     readLists(),
     loadPaymentConfig(),
     cart?.data ? undefined : loadCart(),
-    createdOrder && !orderDetails ? loadOrder(createdOrder) : undefined,
+    createdOrder && !orderDetails ? refreshOrder(state, signal) : undefined,
   ]);
   // Without the rules for the fields, nobody could enter a name.
   if (!config?.data) throw new Error("The configuration of the passenger page is empty");

@@ -8,6 +8,18 @@ import {
 import { openExitBookingErrorPage } from "./exit_booking";
 import { showSessionExpiredDialog } from "./session_expired_dialog";
 
+/** The `endingCodes` of whatever changes an order: extras, seats, cart and trip summary. */
+export const EXIT_CODES: readonly string[] = [
+  "700172",
+  "700157",
+  "700181",
+  "700043",
+  "700029",
+  "700272",
+  "700041",
+  "700097",
+];
+
 interface Options extends ClassificationOptions {
   /** The page that has failed. */
   readonly route: string;

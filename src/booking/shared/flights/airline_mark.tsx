@@ -6,13 +6,15 @@ import { AppImage } from "#/design/base/pictures/app_image";
 
 const MARK = `${settings.hosts.site}/content/dam/zq/dsp/general/operatedairlines/icon-{0}.svg`;
 
-/** The mark of the airline that operates a flight. */
-export const AirlineMark = observer(function AirlineMark({
-  flight,
-}: {
-  flight: DictionaryFlight | undefined;
-}) {
-  const { airlineCode, airlineName = "" } = flight?.flightDesignator?.operating ?? {};
+interface Props {
+  flight?: DictionaryFlight | undefined;
+  /** In place of a flight. */
+  code?: string;
+}
+
+/** The mark of an airline, such as the one that operates a flight. */
+export const AirlineMark = observer(function AirlineMark({ flight, code }: Props) {
+  const { airlineCode = code, airlineName = "" } = flight?.flightDesignator?.operating ?? {};
   const airline = (airlineCode ?? airlineName).replaceAll(" ", "-");
   return <AppImage source={airline && fillPath(MARK, airline)} width={16} height={16} />;
 });

@@ -83,17 +83,18 @@ export const AppTabBar = observer(function AppTabBar(bar: Props) {
 /** Keeps the selected tab in the middle of the strip, as far as that can be scrolled, and moves its mark there. */
 function useSelectedInSight(selected: number): RefObject<HTMLDivElement | null> {
   const strip = useRef<HTMLDivElement>(null);
-  const earlier = useRef(0);
+  const earlier = useRef<number>(undefined);
   useLayoutEffect(() => {
-    // At first the first one is in sight anyway. Measuring would lay the new page out before its time.
-    if (selected === earlier.current) return;
-    const tabs = strip.current?.querySelectorAll("[role=tab]");
-    const [from, to] = [tabs?.[earlier.current], tabs?.[selected]];
+    const before = earlier.current;
     earlier.current = selected;
+    // At first the first one is in sight anyway. Measuring would lay the new page out before its time.
+    if (selected === (before ?? 0)) return;
+    const tabs = strip.current?.querySelectorAll("[role=tab]");
+    const [from, to] = [tabs?.[before ?? selected], tabs?.[selected]];
     if (!strip.current || !from || !to) return;
     const way = middleOf(from) - middleOf(to);
     strip.current.scrollBy({ left: middleOf(to) - middleOf(strip.current) });
-    if (matchMedia("(prefers-reduced-motion: reduce)").matches) return;
+    if (before === undefined || matchMedia("(prefers-reduced-motion: reduce)").matches) return;
     const mark = { duration: 200, easing: "cubic-bezier(0.2, 0, 0, 1)", pseudoElement: "::before" };
     to.animate({ transform: [`translateX(${way}px)`, "none"] }, mark);
   }, [selected]);

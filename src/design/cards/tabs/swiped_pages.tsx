@@ -16,6 +16,7 @@ export interface SwipedPagesProps {
 
 interface Props extends SwipedPagesProps {
   pages: readonly ReactNode[];
+  initialPage?: number | undefined;
   onSettled: (page: number) => void;
   /** When it changes, that page comes into sight. */
   shown?: number;
@@ -23,8 +24,8 @@ interface Props extends SwipedPagesProps {
 
 /** A tab bar above pages that are also swiped. Each page scrolls by itself and keeps its place. */
 export const SwipedPages = observer(function SwipedPages(view: Props) {
-  const { shown, onSettled } = view;
-  const { strip, selected, select } = useSwipedPages(onSettled);
+  const { shown, initialPage, onSettled } = view;
+  const { strip, selected, select } = useSwipedPages(onSettled, initialPage);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page is the only reason
   useEffect(() => {
     if (shown !== undefined) select(shown);

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
+import { type RefObject, useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from "react";
 
 /** Without an event for it, pages count as still after so many ms. */
 const PAUSE = 120;
@@ -10,12 +10,18 @@ interface SwipedPages {
 }
 
 /** Pages that the browser scrolls sideways. Each change is told once, when they stand still. */
-export function useSwipedPages(onSettled: (page: number) => void): SwipedPages {
+export function useSwipedPages(onSettled: (page: number) => void, first = 0): SwipedPages {
   const strip = useRef<HTMLDivElement>(null);
-  const [selected, setSelected] = useState(0);
-  const settled = useRef(0);
+  const [selected, setSelected] = useState(first);
+  const settled = useRef(first);
   /** A tab was tapped: the pages on the way to it don't count. */
   const isSentOn = useRef(false);
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only at the beginning
+  useLayoutEffect(() => {
+    const place = first ? placeOf(strip.current, first) : undefined;
+    if (place !== undefined) strip.current?.scrollTo({ left: place, behavior: "instant" });
+  }, []);
 
   const settle = useEffectEvent(() => {
     const page = pageInSight(strip.current);
@@ -60,13 +66,17 @@ export function useSwipedPages(onSettled: (page: number) => void): SwipedPages {
     selected,
     select(page) {
       setSelected(page);
-      const place = strip.current?.children[page] as HTMLElement | undefined;
-      if (!strip.current || !place) return;
+      const place = placeOf(strip.current, page);
+      if (!strip.current || place === undefined) return;
       isSentOn.current = pageInSight(strip.current) !== page;
-      const [first] = strip.current.children as HTMLCollectionOf<HTMLElement>;
-      strip.current.scrollTo({ left: place.offsetLeft - (first?.offsetLeft ?? 0) });
+      strip.current.scrollTo({ left: place });
     },
   };
+}
+
+function placeOf(strip: HTMLElement | null, page: number): number | undefined {
+  const [first, wanted] = [strip?.children[0], strip?.children[page]] as (HTMLElement | undefined)[];
+  return first && wanted && wanted.offsetLeft - first.offsetLeft;
 }
 
 /** From right to left, places count downwards from 0. Pages can be narrower than the strip, so that the next one shows. */

@@ -1,0 +1,28 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { latestAnswer } from "#/booking/engine/latest_answer";
+import { fetchCartBaggagePolicies, fetchOrderBaggagePolicies } from "#/booking/engine/policy_calls";
+import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
+import { isOrder, type ShownBooking } from "./shown_booking";
+
+/** What everybody may take along. Asked for once for a cart or an order; the booking keeps the answer. */
+export function loadBaggagePolicies(
+  booking: BookingStateDataProvider,
+  shown: ShownBooking,
+  signal?: AbortSignal,
+): Promise<BaggagePolicyResponse> {
+  const service = getBookingApiService(() => booking);
+  return isOrder(shown)
+    ? latestAnswer(booking.orderBaggagePolicies, shown.orderKey.orderId ?? "", async () =>
+        present(await fetchOrderBaggagePolicies(service, shown.orderKey, signal)),
+      )
+    : latestAnswer(booking.cartBaggagePolicies, shown.cartKey, async () =>
+        present(await fetchCartBaggagePolicies(service, shown.cartId, signal)),
+      );
+}
+
+/** An empty answer isn't kept, so that people can try again. */
+function present(answer: BaggagePolicyResponse | undefined): BaggagePolicyResponse {
+  if (!answer?.data) throw new Error("Baggage policies is null");
+  return answer;
+}

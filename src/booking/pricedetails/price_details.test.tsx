@@ -1,0 +1,187 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingCart, updateBookingCartAirBounds } from "#/booking/engine/cart_calls";
+import { startBookingWithCart, type TrialTrip } from "#/booking/entry/start_booking_with_cart";
+import { cartBounds } from "#/booking/model/order_facts";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./booking_trip_summary_side_sheet_page";
+import { priceDetailsRoutes } from "./price_details_routes";
+import { SIDE_SHEET } from "./sheet_content";
+import { startBookingWithExtras } from "./start_booking_with_extras";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => null }) };
+const [BAGGAGE, CONDITIONS] = [1, 2];
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  await analyticsStep.run();
+});
+beforeEach(async () => {
+  await desk.reset();
+  await startAt("/home", [home, ...priceDetailsRoutes]);
+});
+
+async function open(initialTabViewIndex?: number): Promise<void> {
+  appNavigator.closeUntil("/home");
+  await arrivedAt("/home");
+  void appNavigator.open(SIDE_SHEET, { initialTabViewIndex });
+  await arrivedAt("/home", SIDE_SHEET);
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const retry = (tabName: string) => page.getByRole("tabpanel", { name: tabName }).getByRole("button");
+const tab = (name: string) => page.getByRole("tab", { name });
+const text = (words: string | RegExp) => page.getByText(words).first();
+
+const totalOf = (booking: BookingStateDataProvider) => formatTripAmount(tripCost(booking));
+
+test.each([
+  ["dollars", "USD", ["ZQ10", "ZQ11"]],
+  ["yen", "JPY", ["ZQ6187", "ZQ6186"]],
+  ["dinars", "KWD", ["ZQ683", "ZQ682"]],
+] as const)(
+  "in %s, the total is that of the page below, before and after the order exists",
+  async (_, code, flights) => {
+    const trip: TrialTrip = {
+      travelers: ["ADT", "ADT", "CHD", "INF"],
+      destination: "LHR",
+      offers: (out, back) => [`${flights[0]}-${out}*ECOFLEX`, `${flights[1]}-${back}*ECOFLEX`],
+    };
+    const before = await startBookingWithCart(undefined, trip);
+    await open();
+    expect(totalOf(before)).toMatch(new RegExp(`^${code} `));
+    await expect.element(text(totalOf(before))).toBeVisible();
+    await expect.element(button(/2 adults/)).toBeVisible();
+    await expect.element(button(/Extra services/)).not.toBeInTheDocument();
+
+    const booking = await startBookingWithExtras(trip);
+    const booked = totalOf(booking);
+    expect(booked).not.toBe(totalOf(before));
+    const rate = { rate: 2, currencyCode: "EUR", currencyName: "Euro", decimalPlaces: 2 };
+    booking.chosenPaymentCurrency = rate;
+    await open();
+    await expect.element(text(totalOf(booking))).toBeVisible();
+    await expect.element(text(booked)).toBeVisible();
+    await button(/Extra services/).click();
+    await expect.element(text("Premier cover")).toBeVisible();
+  },
+);
+
+test("after people have chosen another fare, all tabs tell of that one, and what was read once needs no network", async () => {
+  const booking = await startBookingWithExtras();
+  await open(BAGGAGE);
+  await expect.element(text("1 piece")).toBeVisible();
+  const ids = cartBounds(booking.cart?.data).map(({ airBoundId = "" }) => airBoundId);
+  const service = getBookingApiService(() => booking);
+  const { cartId = "" } = booking;
+  await updateBookingCartAirBounds(
+    service,
+    cartId,
+    ids.map((id) => id.replace("FLEX", "LIGHT")),
+  );
+  booking.cart = await fetchBookingCart(service, cartId);
+  await open();
+  await expect.element(text(totalOf(booking))).toBeVisible();
+  await expect.element(button(/Extra services/)).not.toBeInTheDocument();
+  await tab("Baggage").click();
+  await expect.element(text("No checked baggage")).toBeVisible();
+  await tab("Conditions").click();
+  await expect.element(text("Economy Light")).toBeVisible();
+  await button("Refund").click();
+  await expect.element(text("Not possible")).toBeVisible();
+
+  await desk.switch({ offline: true });
+  await open(CONDITIONS);
+  await expect.element(text("Economy Light")).toBeVisible();
+  await tab("Baggage").click();
+  await expect.element(text("No checked baggage")).toBeVisible();
+});
+
+test("each tab fails and is repeated by itself, and what the booking lacks is fetched once for all", async () => {
+  const booking = await startBookingWithExtras();
+  const cost = totalOf(booking);
+  booking.orderDetails = undefined;
+  await desk.clearLog();
+  await desk.arrange({ path: "*/fare-conditions", body: {}, once: true });
+  await open(CONDITIONS);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("This couldn't be loaded");
+  await tab("Price details").click();
+  await expect.element(text(cost)).toBeVisible();
+  await desk.switch({ offline: true });
+  await tab("Baggage").click();
+  await expect.element(retry("Baggage")).toHaveTextContent("Try again");
+  await desk.switch({ offline: false });
+  await retry("Baggage").click();
+  await expect.element(text("1 piece")).toBeVisible();
+  await tab("Conditions").click();
+  await retry("Conditions").click();
+  await expect.element(text("Economy Flex")).toBeVisible();
+  const calls = (await desk.log()).map(({ path }) => path.replace(/.*\//, ""));
+  expect(calls.filter((name) => name === booking.createdOrder?.orderId)).toHaveLength(1);
+});
+
+test("the airline learns which tabs people go to, but not where they begin", async () => {
+  await startBookingWithCart();
+  await open(CONDITIONS);
+  await expect.element(tab("Conditions")).toHaveAttribute("aria-selected", "true");
+  const taps = async () => (await trackedEvents()).flatMap(({ element }) => element || []);
+  await tab("Price details").click();
+  await expect.poll(taps).toEqual(["Price Details tab"]);
+  await tab("Baggage").click();
+  await expect.poll(taps).toEqual(["Baggage Policy tab", "Price Details tab"]);
+});
+
+test("the rules shown are those of the group chosen last, whichever come first", async () => {
+  await startBookingWithCart();
+  await open(CONDITIONS);
+  await button("All rules in full").click();
+  await desk.arrange({ path: "*/raw-fare-conditions", delay: 700, once: true });
+  await button("Penalties / Surcharges").click();
+  await button("Sales restrictions").click();
+  const headings = () =>
+    page
+      .getByRole("heading", { level: 2 })
+      .elements()
+      .map(({ textContent }) => textContent);
+  await expect.poll(headings).toEqual(["Sales restrictions"]);
+  await expect.poll(async () => (await desk.log()).filter(({ status }) => status === null)).toEqual([]);
+  expect(headings()).toEqual(["Sales restrictions"]);
+  await desk.switch({ offline: true });
+  await button("Penalties / Surcharges").click();
+  await expect.poll(headings).toEqual(["Penalties", "Surcharges"]);
+  await expect.element(text(/^PENALTIES - FARE/)).toBeVisible();
+});
+
+test("with large type on a small phone, everything is reached by keys", async () => {
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  await startBookingWithExtras();
+  await open();
+  const extras = button(/Extra services/);
+  await expect.element(extras).toBeVisible();
+  (extras.element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await expect.element(extras).toHaveAttribute("aria-expanded", "true");
+  await expect.poll(layoutFaults).toEqual([]);
+  (tab("Price details").element() as HTMLElement).focus();
+  for (const shown of ["1 piece", "Economy Flex"]) {
+    await userEvent.keyboard("{ArrowRight}{Enter}");
+    await expect.element(text(shown)).toBeVisible();
+    await expect.poll(layoutFaults).toEqual([]);
+  }
+  (button("close Trip details").element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await arrivedAt("/home");
+  document.documentElement.style.fontSize = "";
+});

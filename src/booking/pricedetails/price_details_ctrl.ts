@@ -1,0 +1,35 @@
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { isOrder, loadShownBooking } from "./calls/shown_booking";
+import { buildCartPriceDetails, buildOrderPriceDetails, type PriceDetails } from "./rules/price_details";
+import { SheetContent } from "./sheet_content";
+
+interface ShownPrice {
+  readonly details: PriceDetails;
+  readonly cost: TripCost | undefined;
+}
+
+/** What the price of a trip is made of. */
+export class PriceDetailsCtrl extends BaseCtrl {
+  readonly price = new SheetContent<ShownPrice>("priceDetails", () => this.#read(currentBookingState()));
+
+  override onStart(): void {
+    void this.price.load();
+  }
+
+  async #read(booking: BookingStateDataProvider): Promise<ShownPrice> {
+    const shown = await loadShownBooking(booking);
+    if (!isOrder(shown)) return { details: buildCartPriceDetails(shown.cart), cost: tripCost(booking) };
+    const config = await loadExtraServiceConfig(booking, this.signal);
+    const { insuranceCommission } = booking.tripSummaryPageConfigs.get(booking.sessionToken ?? "") ?? {};
+    const details = buildOrderPriceDetails(shown.order, {
+      serviceConfig: config.data,
+      insuranceOffer: booking.chosenInsuranceOffer,
+      insuranceCommission: insuranceCommission?.attributes?.percentage,
+    });
+    return { details, cost: tripCost(booking) };
+  }
+}

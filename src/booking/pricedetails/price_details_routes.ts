@@ -1,0 +1,21 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/booking_trip_summary_side_sheet_page": BookingAnalyticsContext & {
+      /** The price from 0, the baggage, the conditions. */
+      initialTabViewIndex?: number;
+      bookingStateDataProvider?: BookingStateDataProvider | undefined;
+    };
+  }
+}
+
+export const priceDetailsRoutes = routes({
+  "/booking_trip_summary_side_sheet_page": {
+    load: () => import("./booking_trip_summary_side_sheet_page"),
+    args: { initialTabViewIndex: "integer?", bookingStateDataProvider: "object?" },
+    needsBooking: true,
+  },
+});

@@ -1,0 +1,100 @@
+import type {
+  BaggageAllowance,
+  BaggageCharacteristic,
+  BaggagePolicyReason,
+} from "#/booking/model/baggage_policies";
+import type { BookingTraveler } from "#/booking/model/traveler";
+import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import { translate } from "#/toolkit/translations";
+import { infantOf, travellerName } from "./traveller_names";
+
+/** The first allowance that covers somebody on a flight. */
+export const findBaggageAllowance = (
+  allowances: readonly BaggageAllowance[],
+  flightId: string,
+  travelerId = "",
+): BaggageAllowance | undefined =>
+  allowances.find(
+    ({ flightIds, travelerIds }) => flightIds.includes(flightId) && travelerIds.includes(travelerId),
+  );
+
+/** "2 pieces included", "23kg included". Nothing when nothing is. */
+export function includedBaggageText(details: BaggageAllowance["details"]): string | undefined {
+  const { quantity = 0, type = "", weightUnit } = details ?? {};
+  if (quantity < 1) return undefined;
+  const plural = quantity === 1 ? "" : "plural_";
+  return translate("booking_baggage_policy_included_baggage", {
+    quantity: translate(`booking_baggage_policy_type_${plural}${type}`.toLowerCase(), {
+      number: type === "piece" ? quantity : `${quantity}${unitLabel(weightUnit)}`,
+    }),
+  });
+}
+
+/** "Checked baggage up to 23kg (50lb) and …": what a bag may weigh and measure. Nothing when no limit is known. */
+export function policyDetailText({
+  reasonForIssuance,
+  policyDetails,
+}: BaggagePolicyReason): string | undefined {
+  const { group, subGroup } = reasonForIssuance?.category ?? {};
+  if (group === undefined) return undefined;
+  const limits = [
+    measurementText("weight", policyDetails, ["kilogram", "pound"]),
+    measurementText("size", policyDetails, ["inch", "centimeter"]),
+  ].filter((limit) => limit !== undefined);
+  if (!limits.length) return undefined;
+  const category = [group, subGroup].filter((part) => part !== undefined).join("_");
+  const label = capitalizeWords(translate(`baggage_reason_issuance_category_${category}`));
+  return `${label} ${limits.join(` ${translate("booking_baggage_policy_and")} `)}`.trim();
+}
+
+function measurementText(
+  type: string,
+  limits: readonly BaggageCharacteristic[],
+  units: readonly string[],
+): string | undefined {
+  const placeOf = ({ unit = "" }: BaggageCharacteristic) =>
+    units.includes(unit) ? units.indexOf(unit) : units.length;
+  const alike = limits
+    .filter((limit) => limit.type === type)
+    .sort((one, other) => placeOf(one) - placeOf(other));
+  const [first] = alike;
+  if (!first) return undefined;
+  const qualifier = first.qualifier
+    ? translate(`booking_baggage_policy_qualifier_${first.qualifier}`.toLowerCase())
+    : "";
+  const values = alike.map(({ value = "", unit }, place) =>
+    place ? `(${value}${unitLabel(unit)})` : `${value}${unitLabel(unit)}`,
+  );
+  return [translate(`booking_baggage_policy_quantity_type_${type}`), qualifier, ...values]
+    .filter(Boolean)
+    .join(" ");
+}
+
+const unitLabel = (unit: string | undefined): string =>
+  unit ? translate(`booking_baggage_policy_unit_${unit}`.toLowerCase()) : "";
+
+/** Whose baggage service it is. */
+export const airlineServiceText = (code: string, name = ""): string =>
+  translate("booking_baggage_policy_airlines_service", { name: capitalizeWords(name), code });
+
+/** "Ms Ada Marsh - Adult (with infant Ben Marsh)". Those without a name are numbered. */
+export function baggageTravellerLabel(
+  traveler: BookingTraveler,
+  travelers: readonly BookingTraveler[],
+): string {
+  const label = `${nameOrNumber(traveler, travelers)} - ${typeText(traveler)}`;
+  const infant = infantOf(traveler, travelers);
+  if (!infant) return label;
+  const companion = translate("booking_baggage_policy_with_passenger", {
+    type: typeText(infant),
+    passenger: nameOrNumber(infant, travelers),
+  });
+  return `${label} (${companion})`;
+}
+
+const nameOrNumber = (traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string =>
+  travellerName(traveler, { withMiddleName: true }) ||
+  translate("booking_baggage_policy_passenger", { passenger: travelers.indexOf(traveler) + 1 });
+
+const typeText = ({ passengerTypeCode = "" }: BookingTraveler): string =>
+  translate(`booking_baggage_policy_passengers_${passengerTypeCode}`.toLowerCase());

@@ -1,0 +1,214 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { formatBookingAmount } from "#/booking/model/amounts";
+import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
+import { PriceDetailsCtrl } from "#/booking/pricedetails/price_details_ctrl";
+import { describeExtras, type TravellerExtras } from "#/booking/pricedetails/rules/extra_texts";
+import {
+  cardFee,
+  type PriceDetails,
+  type TypePrice,
+  taxesAndSurcharges,
+  typeAmount,
+} from "#/booking/pricedetails/rules/price_details";
+import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./price_details_view.module.css";
+import { Loaded } from "./sheet_tab";
+
+interface Props {
+  details: PriceDetails;
+  cost: TripCost | undefined;
+}
+
+/** The first tab: what the price is made of. */
+export const PriceDetailsView = observer(function PriceDetailsView() {
+  const { price } = useCtrl(PriceDetailsCtrl);
+  return <Loaded of={price}>{(shown) => <PriceBreakdown {...shown} />}</Loaded>;
+});
+
+const PriceBreakdown = observer(function PriceBreakdown({ details, cost }: Props) {
+  return (
+    <div className={styles.list}>
+      <TotalCard cost={cost} />
+      {details.typePrices.map((typePrice) => (
+        <TypeSection key={typePrice.type} typePrice={typePrice} cost={cost} />
+      ))}
+      {details.serviceLines.size > 0 && <ExtrasSection details={details} cost={cost} />}
+      <FeesSection details={details} cost={cost} />
+    </div>
+  );
+});
+
+const TotalCard = observer(function TotalCard({ cost }: { cost: TripCost | undefined }) {
+  const { totalBeforeDiscount, flights, total, orderDecimals } = cost ?? {};
+  return (
+    <div className={styles.total}>
+      <p className={styles.totalLine}>
+        <span>{translate("booking_trip_summary_total_paid")}</span>
+        <strong>{formatTripAmount(cost)}</strong>
+      </p>
+      {totalBeforeDiscount !== undefined && (
+        <Line label={translate("booking_trip_summary_initial_price")}>
+          {formatTripAmount(cost, totalBeforeDiscount)}
+        </Line>
+      )}
+      {cost?.currencyCode !== flights?.currencyCode && (
+        <Line label={translate("booking_trip_summary_original_price")}>
+          {formatBookingAmount(total, orderDecimals, { currency: flights?.currencyCode })}
+        </Line>
+      )}
+      <p className={styles.note}>{translate("booking_trip_summary_total_paid_desc")}</p>
+    </div>
+  );
+});
+
+interface SectionProps {
+  name: string;
+  title: string;
+  amount: string;
+  children: ReactNode;
+}
+
+const Section = observer(function Section({ name, title, amount, children }: SectionProps) {
+  return (
+    <ExpandablePanel
+      panelKey={`price ${name}`}
+      headerPadding="0 20px"
+      collapsedLineColor="neutral2.light"
+      titleBuilder={() => (
+        <span className={styles.heading}>
+          <span>{title}</span>
+          <span className={styles.amount}>{amount}</span>
+        </span>
+      )}
+    >
+      <div className={styles.body}>{children}</div>
+    </ExpandablePanel>
+  );
+});
+
+/** "2 adults" */
+const countLabel = ({ type, count }: TypePrice): string =>
+  translate(`booking_trip_summary_num_${count === 1 ? "" : "plurals_"}${type}`, {
+    number: count,
+    passengerType: type,
+  });
+
+const TypeSection = observer(function TypeSection(section: {
+  typePrice: TypePrice;
+  cost: TripCost | undefined;
+}) {
+  const { typePrice, cost } = section;
+  const { type, price } = typePrice;
+  const format = (amount: number | undefined) => formatTripAmount(cost, amount ?? 0);
+  const text = (name: string) => translate(`booking_trip_summary_${name}`);
+  const label = countLabel(typePrice);
+  const amount = format(typeAmount(typePrice));
+  return (
+    <Section name={type} title={label} amount={amount}>
+      <Line isStrong label={text("air_transportation_charges")}>
+        {format(price.base)}
+      </Line>
+      <Line label={text("base_fare")}>{format(price.base)}</Line>
+      <Line isStrong label={text("taxes_fees_charges")}>
+        {format(taxesAndSurcharges(price))}
+      </Line>
+      {[...(price.surcharges ?? []), ...(price.taxes ?? [])].map(({ code = "", value }, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a code may come twice
+        <Line key={place} label={translate(`dsp_taxes_${code}`)}>
+          {format(value)}
+        </Line>
+      ))}
+      <Line isStrong label={text(`total_per_${type}`)}>
+        {format(price.total)}
+      </Line>
+      <Line isStrong label={label}>
+        {amount}
+      </Line>
+    </Section>
+  );
+});
+
+const ExtrasSection = observer(function ExtrasSection({ details, cost }: Props) {
+  const format = (amount: number) => formatTripAmount(cost, amount);
+  return (
+    <Section
+      name="extras"
+      title={translate("booking_trip_summary_extra_services")}
+      amount={format(cost?.extras ?? 0)}
+    >
+      {describeExtras(details, format).map(({ category, title, price, insurance, travellers }) => (
+        <section key={category} className={styles.category}>
+          <Line isStrong label={title}>
+            {price}
+          </Line>
+          {insurance && <Line label={insurance.label}>{insurance.price}</Line>}
+          {travellers.map((traveller) => (
+            <TravellerBlock key={traveller.id} {...traveller} />
+          ))}
+        </section>
+      ))}
+    </Section>
+  );
+});
+
+const TravellerBlock = observer(function TravellerBlock({ label, flights }: TravellerExtras) {
+  return (
+    <div className={styles.traveller}>
+      <p className={styles.name}>{label}</p>
+      {flights.map(({ id, heading, services, price }) => (
+        <div key={id} className={styles.flight}>
+          <div>
+            <p>{heading}</p>
+            {services.map((service, place) => (
+              // biome-ignore lint/suspicious/noArrayIndexKey: people may have the same twice
+              <p key={place}>{service}</p>
+            ))}
+          </div>
+          <p className={styles.flightPrice}>{price}</p>
+        </div>
+      ))}
+    </div>
+  );
+});
+
+const FeesSection = observer(function FeesSection({ details, cost }: Props) {
+  const fees = details.typePrices.flatMap((typePrice) => {
+    const fee = cardFee(typePrice);
+    return fee === undefined ? [] : [{ typePrice, fee }];
+  });
+  if (!fees.length) return null;
+  const total = formatTripAmount(
+    cost,
+    fees.reduce((sum, { fee }) => sum + fee, 0),
+  );
+  return (
+    <Section name="fees" title={translate("refx-price-details-pres.otherFees")} amount={total}>
+      <Line isStrong label={translate("refx-payment-card-fee-pres.label")}>
+        {total}
+      </Line>
+      {fees.map(({ typePrice, fee }) => (
+        <Line key={typePrice.type} label={countLabel(typePrice)}>
+          {formatTripAmount(cost, fee)}
+        </Line>
+      ))}
+    </Section>
+  );
+});
+
+interface LineProps {
+  label: string;
+  isStrong?: boolean;
+  children: string;
+}
+
+const Line = observer(function Line({ label, isStrong, children }: LineProps) {
+  return (
+    <p className={isStrong ? `${styles.line} ${styles.strong}` : styles.line}>
+      <span>{label}</span>
+      <span className={styles.amount}>{children}</span>
+    </p>
+  );
+});

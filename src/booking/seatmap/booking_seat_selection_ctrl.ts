@@ -1,0 +1,199 @@
+import { computed, observable, observableRef } from "mobx";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import {
+  deleteBookingSeats,
+  fetchBookingSeatMap,
+  type OrderKey,
+  submitBookingSeatSelections,
+} from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import type { OrderSeat } from "#/booking/model/order_lines";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import { BookingSeatMapState } from "./booking_seat_map_state";
+import type { SeatChanges } from "./rules/seat_changes";
+import { buildFlightTabs, isOtherCarrierFlight, seatTravellers } from "./rules/seat_flights";
+import { confirmSeatReplacement, showSeatUpdateError } from "./seat_questions";
+import {
+  SEAT_SELECTION,
+  trackFlightView,
+  trackSeatTap,
+  trackServiceUnavailable,
+} from "./seat_selection_tracking";
+
+/** What people see of the flight in sight. */
+type FlightContent =
+  | { readonly kind: "loading" }
+  | { readonly kind: "notice"; readonly title: string; readonly message: string }
+  | { readonly kind: "ready"; readonly seats: BookingSeatMapState };
+
+const unavailable = (): FlightContent => ({
+  kind: "notice",
+  title: translate("booking_seat_selection_service_unavailable"),
+  message: translate("booking_seat_selection_service_unavailable_description"),
+});
+
+/** The choice of seats for an order, flight by flight. What people choose is saved when they leave a flight. */
+export class BookingSeatSelectionCtrl extends BaseCtrl {
+  @observable accessor flightInSight = 0;
+  @observableRef accessor content: FlightContent = { kind: "loading" };
+  /** Seats are being changed: nothing else can be done. */
+  @observable accessor isBusy = false;
+  @observableRef accessor #order: OrderDetailsResponse | undefined;
+  @observableRef accessor #orderSeats: readonly OrderSeat[] = [];
+  readonly #booking = currentBookingState();
+  readonly #service = getBookingApiService(() => this.#booking);
+  readonly #loading = this.latestRun();
+  /** The order may be another than the one known here. */
+  #isOrderOutdated: boolean;
+  #isLeaving = false;
+
+  constructor(order: OrderDetailsResponse | undefined, hasChanged: boolean) {
+    super();
+    this.#isOrderOutdated = hasChanged || this.#booking.orderIsOutdated;
+    this.#takeOrder(order ?? this.#booking.orderDetails);
+  }
+
+  override onStart(): void {
+    void this.#load();
+  }
+
+  override onBack(): boolean {
+    return this.isBusy;
+  }
+
+  @computed get flights() {
+    return buildFlightTabs(this.#order);
+  }
+
+  get isLastFlight(): boolean {
+    return this.flightInSight >= this.flights.length - 1;
+  }
+
+  readonly trackTap = (name: string): void => trackSeatTap(name, this.#booking);
+
+  /** By its tab. */
+  selectFlight(flight: number): Promise<void> {
+    return this.#leaveFlight(() => this.#showFlight(flight));
+  }
+
+  continueFromFlight(): Promise<void> {
+    return this.#leaveFlight(() => {
+      if (this.isLastFlight) this.leadOn(() => this.closePage());
+      else this.#showFlight(this.flightInSight + 1);
+    });
+  }
+
+  #showFlight(flight: number): void {
+    this.flightInSight = flight;
+    trackFlightView(this.#booking);
+    void this.#load();
+  }
+
+  async #load(): Promise<void> {
+    const signal = this.#loading.start();
+    const flight = this.flights[this.flightInSight];
+    if (!flight || isOtherCarrierFlight(flight)) {
+      trackServiceUnavailable();
+      this.content = unavailable();
+      return;
+    }
+    this.content = { kind: "loading" };
+    try {
+      const [map] = await Promise.all([
+        fetchBookingSeatMap(this.#service, this.#orderKey, flight.flightId, signal),
+        this.#readOutdatedOrder(signal),
+      ]);
+      if (!map) throw new Error("SeatMapResponse is null");
+      const travellers = seatTravellers(this.#order?.data?.travelers);
+      const seats = new BookingSeatMapState(flight, travellers, map, () => this.#orderSeats);
+      if (!signal.aborted) this.content = { kind: "ready", seats };
+    } catch (failure) {
+      if (signal.aborted) return;
+      const error = this.#handle(failure);
+      if (!error) return;
+      const isGeneral = Boolean(error.code);
+      this.content = {
+        kind: "notice",
+        title: isGeneral ? translate("booking_seat_selection_seatmap_general_error") : (error.title ?? ""),
+        message: isGeneral
+          ? translate("booking_seat_selection_seatmap_general_error_description")
+          : error.description,
+      };
+    }
+  }
+
+  /** Saves what has been chosen on this flight before people see anything else. */
+  async #leaveFlight(goOn: () => void): Promise<void> {
+    if (this.#isLeaving) return;
+    this.#isLeaving = true;
+    try {
+      if (this.content.kind !== "ready" || (await this.#save(this.content.seats))) goOn();
+    } catch (failure) {
+      const error = this.signal.aborted ? undefined : this.#handle(failure);
+      if (error) this.leadOn(() => showSeatUpdateError(error), { orLater: true });
+    } finally {
+      this.isBusy = false;
+      this.#isLeaving = false;
+    }
+  }
+
+  /** Answers whether people want to go on. */
+  async #save(seats: BookingSeatMapState): Promise<boolean> {
+    if (this.#isOrderOutdated) {
+      this.isBusy = true;
+      await this.#readOutdatedOrder(this.signal);
+      this.isBusy = false;
+    }
+    const { seatIdsToDelete, seatsToAdd } = seats.changes;
+    if (!seatIdsToDelete.length && !seatsToAdd.length) return true;
+    if (seats.hasReplacedSeats && !(await confirmSeatReplacement())) return false;
+    this.isBusy = true;
+    await this.#submitSeatChanges({ seatIdsToDelete, seatsToAdd });
+    return true;
+  }
+
+  async #submitSeatChanges({ seatIdsToDelete, seatsToAdd }: SeatChanges): Promise<void> {
+    // Until the last answer is there, nobody knows what has arrived.
+    this.#isOrderOutdated = true;
+    await deleteBookingSeats(this.#service, this.#orderKey, seatIdsToDelete);
+    this.#orderSeats = this.#orderSeats.filter(({ id }) => !id || !seatIdsToDelete.includes(id));
+    if (seatsToAdd.length) {
+      const added = await submitBookingSeatSelections(this.#service, this.#orderKey, { seats: seatsToAdd });
+      if (!added?.data) throw new Error("addSeatsResponse is null");
+      this.#orderSeats = [...this.#orderSeats, ...added.data];
+    }
+    this.#isOrderOutdated = false;
+  }
+
+  async #readOutdatedOrder(signal: AbortSignal): Promise<void> {
+    if (!this.#isOrderOutdated) return;
+    const order = await refreshOrder(this.#booking, signal);
+    if (signal.aborted) return;
+    this.#takeOrder(order);
+    this.#isOrderOutdated = false;
+  }
+
+  #takeOrder(order: OrderDetailsResponse | undefined): void {
+    this.#order = order;
+    this.#orderSeats = order?.data?.seats ?? [];
+  }
+
+  get #orderKey(): OrderKey {
+    const { id, lastName } = this.#order?.data ?? {};
+    if (!id || !lastName) throw new Error("There is no order to choose seats for");
+    return { orderId: id, lastName };
+  }
+
+  #handle(failure: unknown): BookingErrorInfo | undefined {
+    return handleBookingError(failure, {
+      route: SEAT_SELECTION,
+      pageTitle: translate("booking_seat_selection_title"),
+      endingCodes: EXIT_CODES,
+    });
+  }
+}

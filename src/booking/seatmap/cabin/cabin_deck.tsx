@@ -1,0 +1,245 @@
+import { observer } from "mobx-react-lite";
+import { type CSSProperties, type MouseEvent, memo, type ReactNode } from "react";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { AppTabBar } from "#/design/base/bars/app_tab_bar";
+import { AppTabs } from "#/design/base/bars/app_tabs";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import styles from "./cabin_deck.module.css";
+import type { CabinSection, DeckLine, DeckPlan } from "./deck_lines";
+import type { DeckCell } from "./deck_records";
+import { leadToSeat, noteSeatFocus } from "./seat_keys";
+import { facilitySymbol } from "./seat_symbols";
+import { useSectionTabs } from "./use_section_tabs";
+
+/** How a seat is drawn. */
+export interface SeatLook {
+  readonly symbol: string;
+  /** Of whoever has chosen it. */
+  readonly initials?: string | undefined;
+  /** Whether it reacts to taps. */
+  readonly isOpen: boolean;
+  /** What a screen reader says after its name. */
+  readonly description: string;
+}
+
+interface Props<Cell extends DeckCell> {
+  plan: DeckPlan<Cell>;
+  /** Of all its seats. */
+  looks: ReadonlyMap<Cell, SeatLook>;
+  /** By its number. */
+  onSeatTap: (seatNumber: string) => void;
+  /** What a screen reader calls the deck. */
+  label: string;
+  /** People can jump to them. */
+  sections: readonly CabinSection[];
+  /** Scrolls away above the deck. */
+  children?: ReactNode;
+}
+
+/** As many as fit on a phone before people scroll. */
+const FIRST_LINES = 14;
+
+/** The share of the width that a deck takes. The wings have the rest. */
+function widthShare(columns: number): number {
+  if (columns <= 5) return 0.75;
+  return columns <= 7 ? 0.8 : 0.95;
+}
+
+const picture = (name: string) => `url("${resolveResourcePath(name)}")`;
+
+const looksOf = (columns: number): CSSProperties =>
+  ({
+    "--columns": columns,
+    "--tracks": columns + 2,
+    "--share": widthShare(columns),
+    "--body": picture("aircraft_body.svg"),
+    "--left-wing": picture("left_wing.svg"),
+    "--right-wing": picture("right_wing.svg"),
+  }) as CSSProperties;
+
+const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readonly string[] }) {
+  return (
+    <div className={styles.line} aria-hidden>
+      {letters.map((letter, column) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
+        <span key={column} className={styles.text} style={{ gridColumn: column + 2 }}>
+          {letter}
+        </span>
+      ))}
+    </div>
+  );
+});
+
+/**
+ * A deck, seat by seat, which scrolls by itself in the column it stands in. The tab key has one stop among the seats, from
+ * which arrow keys lead on.
+ */
+export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
+  const { plan, looks, onSeatTap, sections } = deck;
+  const view = useSectionTabs(sections);
+  const descriptions = new Map<string, string>();
+  const idOf = (description: string) => {
+    const known = descriptions.get(description) ?? `seat-${hashOf(description)}`;
+    descriptions.set(description, known);
+    return known;
+  };
+  const firstSeat = plan.lines
+    .flatMap((line) => (line.kind === "row" ? line.cells : []))
+    .find(({ type, seatNumber }) => type === "seat" && seatNumber)?.seatNumber;
+
+  const draw = (cell: Cell, column: number): ReactNode => {
+    const place = column + 2;
+    if (cell.type === "facility")
+      return cell.code && <Sign key={column} symbol={facilitySymbol(cell.code)} column={place} />;
+    const look = looks.get(cell);
+    if (!look) return null;
+    const { symbol, initials, isOpen, description } = look;
+    if (!cell.seatNumber) return <Sign key={column} symbol={symbol} column={place} />;
+    return (
+      <SeatCell
+        key={column}
+        seatNumber={cell.seatNumber}
+        column={place}
+        symbol={symbol}
+        initials={initials}
+        isOpen={isOpen}
+        describedBy={idOf(description)}
+        isFirst={cell.seatNumber === firstSeat}
+      />
+    );
+  };
+
+  const tap = ({ target }: MouseEvent) => {
+    const seat = (target as Element).closest<HTMLElement>("[data-seat]");
+    if (seat?.dataset.seat && seat.ariaDisabled !== "true") onSeatTap(seat.dataset.seat);
+  };
+
+  const drawn = useFirstPicture(plan) ? plan.lines.slice(0, FIRST_LINES) : plan.lines;
+  const lines = drawn.map((line, place) => (
+    // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
+    <Line key={place} line={line} columns={plan.columns}>
+      {line.kind === "row" && line.cells.map(draw)}
+    </Line>
+  ));
+
+  return (
+    <div ref={view.scroller} className={styles.cabin} style={looksOf(plan.columns)} onScroll={view.onScroll}>
+      {deck.children}
+      <div ref={view.head} className={styles.head}>
+        {sections.length > 0 && (
+          <AppTabs selected={view.selected} onSelect={view.jumpToSection}>
+            <AppTabBar
+              padding="0 16px"
+              tabs={sections.map(
+                ({ label }) => `${translate("check_in_seat_selection_seat_group")} ${label}`,
+              )}
+            />
+          </AppTabs>
+        )}
+        {plan.letters && <ColumnLetters letters={plan.letters} />}
+      </div>
+      <fieldset
+        className={styles.seats}
+        aria-label={deck.label}
+        onClick={tap}
+        onKeyDown={leadToSeat}
+        onFocus={noteSeatFocus}
+      >
+        <div
+          ref={view.deck}
+          className={styles.deck}
+          style={{ gridTemplateRows: `repeat(${plan.lines.length}, var(--cell))` }}
+        >
+          {lines}
+          {plan.wings && <Wings from={plan.wings[0]} to={plan.wings[1]} />}
+        </div>
+      </fieldset>
+      <div hidden>
+        {[...descriptions].map(([text, id]) => (
+          <span key={id} id={id}>
+            {text}
+          </span>
+        ))}
+      </div>
+    </div>
+  );
+});
+
+function Line({
+  line,
+  columns,
+  children,
+}: {
+  line: DeckLine<unknown>;
+  columns: number;
+  children: ReactNode;
+}) {
+  if (line.kind === "letters") return <ColumnLetters letters={line.letters} />;
+  const hasExit = line.kind === "exit" || line.isExit;
+  return (
+    <div className={styles.line}>
+      {line.kind === "row" && line.number && <RowNumbers number={line.number} columns={columns} />}
+      {hasExit && <Sign symbol="exit" column={2} />}
+      {children}
+      {hasExit && <Sign symbol="exit_right" column={columns + 1} />}
+    </div>
+  );
+}
+
+const RowNumbers = memo(function RowNumbers({ number, columns }: { number: string; columns: number }) {
+  return [1, columns + 2].map((column) => (
+    <span key={column} className={styles.text} style={{ gridColumn: column }} aria-hidden>
+      {number}
+    </span>
+  ));
+});
+
+/** Something that isn't a seat for anybody. The legend tells what. */
+const Sign = memo(function Sign({ symbol, column }: { symbol: string; column: number }) {
+  return <span className={styles.sign} data-symbol={symbol} style={{ gridColumn: column }} aria-hidden />;
+});
+
+const Wings = memo(function Wings({ from, to }: { from: number; to: number }) {
+  const rows = { gridRow: `${from + 1} / ${to + 1}` };
+  return (
+    <>
+      <span className={styles.wing} data-side="left" style={rows} />
+      <span className={styles.wing} data-side="right" style={rows} />
+    </>
+  );
+});
+
+interface SeatProps extends Omit<SeatLook, "description"> {
+  readonly seatNumber: string;
+  readonly column: number;
+  readonly describedBy: string;
+  /** The first stop for the tab key. */
+  readonly isFirst: boolean;
+}
+
+const SeatCell = memo(function SeatCell(seat: SeatProps) {
+  const { seatNumber, column, symbol, initials, isOpen, describedBy } = seat;
+  return (
+    <button
+      type="button"
+      className={styles.seat}
+      style={{ gridColumn: column }}
+      data-seat={seatNumber}
+      data-symbol={symbol}
+      aria-label={`Seat ${seatNumber}`}
+      aria-describedby={describedBy}
+      aria-disabled={!isOpen}
+      tabIndex={seat.isFirst ? 0 : -1}
+    >
+      {initials}
+    </button>
+  );
+});
+
+/** The same description has the same id at each drawing, or all cells would be drawn again. */
+function hashOf(text: string): string {
+  let hash = 0;
+  for (let place = 0; place < text.length; place++) hash = (Math.imul(hash, 31) + text.charCodeAt(place)) | 0;
+  return (hash >>> 0).toString(36);
+}

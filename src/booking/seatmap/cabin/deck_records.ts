@@ -1,0 +1,37 @@
+import * as v from "valibot";
+import { optionalInteger, optionalList, optionalText } from "#/core/records";
+
+// Positions of rows count from 1, also those without seats.
+
+export const SeatMapDeckDimensions = v.object({
+  /** How many columns there are, aisles included. */
+  width: optionalInteger,
+  /** How many rows there are. */
+  length: optionalInteger,
+  startWingsX: optionalInteger,
+  endWingsX: optionalInteger,
+  /** The rows beside an exit. */
+  exitRowsX: optionalList(v.pipe(v.number(), v.integer())),
+});
+export type SeatMapDeckDimensions = v.InferOutput<typeof SeatMapDeckDimensions>;
+
+/** The letters of the columns, as they stand above a row. An aisle has none. */
+export const SeatMapLayout = v.object({ startRow: optionalInteger, columns: v.array(v.string()) });
+export type SeatMapLayout = v.InferOutput<typeof SeatMapLayout>;
+
+/** What the cells of all seat maps have in common. */
+export const deckCell = {
+  /** "seat" or "facility"; anything else is an empty place. */
+  type: optionalText,
+  /** Of a facility. */
+  code: optionalText,
+  cabin: optionalText,
+  /** "12A" */
+  seatNumber: optionalText,
+} as const;
+
+export interface DeckCell {
+  readonly type?: string | undefined;
+  readonly code?: string | undefined;
+  readonly seatNumber?: string | undefined;
+}

@@ -1,0 +1,67 @@
+/** An entry of a seat map's legend. */
+export interface SeatMapLegendEntry {
+  /** The name of its symbol. Characteristics of single seats have none. */
+  readonly icon?: string;
+  /** The key of its text. */
+  readonly label: string;
+  /** By which the engine knows it. */
+  readonly code?: string;
+}
+
+const symbol = (icon: string, label: string, code?: string): SeatMapLegendEntry => ({ icon, label, code });
+const characteristic = (code: string, icon?: string): SeatMapLegendEntry => ({
+  icon,
+  label: `check_in_seat_selection_seat_characteristic_code_${code}`,
+  code,
+});
+const legend = (name: string) => `check_in_seat_selection_flight_legend_${name}`;
+const bookingLegend = (name: string) => `booking_seat_selection_flight_legend_${name}`;
+
+/** What people read of a seat map, in a booking and while they check in. */
+export const seatMapLegend = {
+  exit: [symbol("exit", legend("exit")), symbol("exit_right", legend("exit"))],
+  seat: [
+    symbol("business-class-discounted", bookingLegend("business_discounted")),
+    symbol("business-class-blocked", bookingLegend("business_blocked")),
+    symbol("discounted", bookingLegend("discounted")),
+    symbol("blocked-seat", bookingLegend("block_seat")),
+    symbol("selected", legend("selected_seat")),
+    symbol("reserved", legend("reserved_seat")),
+    symbol("available", legend("available_seat")),
+    symbol("business-selected", legend("business_selected_seat")),
+    symbol("business-reserved", legend("business_reserved_seat")),
+    characteristic("BS", "business-class"),
+    characteristic("BC", "business-suite"),
+    characteristic("L", "extra-legroom"),
+    symbol("extra-legroom-bassinet", legend("extra_legroom_bassinet_seat")),
+    characteristic("1D", "no-recline"),
+    symbol("no-recline-bassinet", legend("no_recline_bassinet_seat")),
+    symbol("no-recline-chargable", legend("no_recline_chargeable_seat")),
+    characteristic("B", "bassinet"),
+    symbol("business-bassinet", legend("business_bassinet_seat")),
+    characteristic("CH", "chargeable"),
+  ],
+  /** As check-in shows them; a booking has names of its own for them. */
+  facility: [
+    symbol("galley", "check_in_seat_selection_facility_code_GN", "GN"),
+    symbol("restroom", "check_in_seat_selection_facility_code_LA", "LA"),
+  ],
+  seatInfo: ["W", "A", "9", "WA", "E", "B"].map((code) => characteristic(code)),
+} as const satisfies Readonly<Record<string, readonly SeatMapLegendEntry[]>>;
+
+export type SeatMapLegendType = keyof typeof seatMapLegend;
+
+export const findLegendEntry = (
+  type: SeatMapLegendType,
+  by: "icon" | "code",
+  value: string,
+): SeatMapLegendEntry | undefined =>
+  seatMapLegend[type].find((entry: SeatMapLegendEntry) => entry[by] === value);
+
+/** What is worth telling of a single seat: where in its row it is, a bassinet, an exit. */
+export function seatInfoOf(codes: readonly string[]): SeatMapLegendEntry[] {
+  const place = ["W", "A", "9", "WA"].find((code) => codes.includes(code));
+  return [place, ...["B", "E"].filter((code) => codes.includes(code))].flatMap(
+    (code) => (code && findLegendEntry("seatInfo", "code", code)) || [],
+  );
+}

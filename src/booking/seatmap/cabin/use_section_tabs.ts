@@ -1,0 +1,59 @@
+import { useEffect, useRef, useState } from "react";
+import type { CabinSection } from "./deck_lines";
+
+/** So long after the last scroll of a jump, the deck leads the tabs again. */
+const REST = 300;
+
+/** The tabs of a cabin's sections: a tap scrolls the deck there, and scrolling the deck selects the tab. */
+export function useSectionTabs(sections: readonly CabinSection[]) {
+  const [selected, setSelected] = useState(0);
+  const scroller = useRef<HTMLDivElement>(null);
+  /** Covers the upper end of what scrolls. */
+  const head = useRef<HTMLDivElement>(null);
+  const deck = useRef<HTMLDivElement>(null);
+  const jump = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const frame = useRef(0);
+  useEffect(
+    () => () => {
+      clearTimeout(jump.current);
+      cancelAnimationFrame(frame.current);
+    },
+    [],
+  );
+
+  /** How far a section lies below the upper end of what can be seen. */
+  const distanceTo = ({ firstLine }: CabinSection): number => {
+    const top = scroller.current?.getBoundingClientRect().top ?? 0;
+    const line = deck.current?.children[firstLine]?.getBoundingClientRect().top ?? 0;
+    return line - top - (head.current?.offsetHeight ?? 0);
+  };
+
+  const waitForRest = () => {
+    clearTimeout(jump.current);
+    jump.current = setTimeout(() => {
+      jump.current = undefined;
+    }, REST);
+  };
+
+  const syncSeatTabWithScroll = () => {
+    // The gap above a section belongs to it.
+    const section = sections.findLastIndex((known) => distanceTo(known) <= 16);
+    if (section >= 0) setSelected(section);
+  };
+
+  const jumpToSection = (section: number) => {
+    const target = sections[section];
+    if (!target) return;
+    setSelected(section);
+    waitForRest();
+    scroller.current?.scrollBy({ top: distanceTo(target) - 8 });
+  };
+
+  const onScroll = () => {
+    if (jump.current !== undefined) return waitForRest();
+    cancelAnimationFrame(frame.current);
+    frame.current = requestAnimationFrame(syncSeatTabWithScroll);
+  };
+
+  return { selected, scroller, head, deck, jumpToSection, onScroll };
+}

@@ -1,0 +1,50 @@
+import { type CabinClass, cabinKindOfBookingClass } from "#/booking/model/cabins";
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import type { BookingTraveler } from "#/booking/model/traveler";
+
+/** A flight of an order, for which people choose seats. */
+export interface BookingFlightTab {
+  readonly flightId: string;
+  readonly cabin: CabinClass | undefined;
+  /** Of the airline that operates it. */
+  readonly carrierCode: string | undefined;
+  readonly origin: string | undefined;
+  readonly destination: string | undefined;
+}
+
+export const buildFlightTabs = (order: OrderDetailsResponse | undefined): BookingFlightTab[] =>
+  (order?.data?.airBounds ?? [])
+    .flatMap(({ flights }) => flights ?? [])
+    .map(({ id = "", bookingClass }) => {
+      const flight = findDictionaryFlight({ dictionaries: order?.dictionaries }, id);
+      return {
+        flightId: id,
+        cabin: cabinKindOfBookingClass(bookingClass),
+        carrierCode: flight?.flightDesignator?.operating?.airlineCode,
+        origin: flight?.departure?.locationCode,
+        destination: flight?.arrival?.locationCode,
+      };
+    });
+
+/** Only the airline's own aircraft can be drawn. One that nobody knows counts as another's. */
+export const isOtherCarrierFlight = ({ carrierCode }: BookingFlightTab): boolean => carrierCode !== "ZQ";
+
+/** Somebody who needs a seat. */
+export interface SeatTraveller {
+  readonly id: string;
+  readonly traveller: BookingTraveler;
+  /** Who sits on their lap. */
+  readonly infant: BookingTraveler | undefined;
+}
+
+export const seatTravellers = (travelers: readonly BookingTraveler[] = []): SeatTraveller[] =>
+  travelers
+    .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
+    .map((traveller) => ({
+      id: traveller.id ?? "",
+      traveller,
+      infant: travelers.find(
+        ({ accompanyingTravelerId }) => accompanyingTravelerId && accompanyingTravelerId === traveller.id,
+      ),
+    }));

@@ -1,0 +1,111 @@
+import { CabinClass } from "#/booking/model/cabins";
+import type { BookingSeatPrice, BookingSeatTravelerOffer } from "#/booking/seatmap/records/booking_seat_map";
+
+type Cabin = CabinClass | undefined;
+
+/** A seat as somebody would get it. */
+export interface OfferedSeat {
+  readonly seatCharacteristicsCodes?: readonly string[] | undefined;
+  readonly price?: BookingSeatPrice | undefined;
+}
+
+export const payableAmount = (price: BookingSeatPrice | undefined): number | undefined =>
+  price?.discount ? price.discount.amount : price?.original?.amount;
+
+export const isPriced = (price: BookingSeatPrice | undefined): boolean => Boolean(payableAmount(price));
+
+/** The symbol for what a seat is, by its characteristics and its price. */
+export function seatKind(cabin: Cabin, { seatCharacteristicsCodes: codes = [], price }: OfferedSeat): string {
+  const has = (code: string) => codes.includes(code);
+  if (cabin === CabinClass.business) {
+    if (price?.discount) return "business-class-discounted";
+    return has("B") ? "business-bassinet" : "business-class";
+  }
+  if (cabin !== CabinClass.economy) return "business-suite";
+  if (price?.discount) return "discounted";
+  if (has("B")) {
+    if (has("L")) return "extra-legroom-bassinet";
+    return has("1D") ? "no-recline-bassinet" : "bassinet";
+  }
+  if (has("L")) return "extra-legroom";
+  const isChargeable = has("CH") && isPriced(price);
+  if (has("1D")) return isChargeable ? "no-recline-chargable" : "no-recline";
+  return isChargeable ? "chargeable" : "available";
+}
+
+const named = (cabin: Cabin, economy: string, others: string) =>
+  cabin === CabinClass.economy ? economy : others;
+
+export const selectedSymbol = (cabin: Cabin): string => named(cabin, "selected", "business-selected");
+export const reservedSymbol = (cabin: Cabin): string => named(cabin, "reserved", "business-reserved");
+const blockedSymbol = (cabin: Cabin) => named(cabin, "blocked-seat", "business-class-blocked");
+
+export const isExitSeat = ({ seatCharacteristicsCodes = [] }: OfferedSeat): boolean =>
+  seatCharacteristicsCodes.includes("E");
+
+interface Sitter {
+  readonly hasInfant: boolean;
+  /** Somebody of the booking has the seat, so that it isn't taken for them. */
+  readonly isHeld: boolean;
+}
+
+/** The symbol of a seat that nobody has chosen. One that isn't offered to somebody is taken for them. */
+export function seatSymbol(
+  cabin: Cabin,
+  offer: BookingSeatTravelerOffer | undefined,
+  { hasInfant, isHeld }: Sitter,
+): string {
+  if (!offer?.seatCharacteristicsCodes) return reservedSymbol(cabin);
+  const knowsExits = cabin === CabinClass.economy || cabin === CabinClass.business;
+  if (knowsExits && hasInfant && isExitSeat(offer)) return blockedSymbol(cabin);
+  const isTaken = ["occupied", "blocked"].includes(offer.seatAvailabilityStatus ?? "");
+  return isTaken && !isHeld ? reservedSymbol(cabin) : seatKind(cabin, offer);
+}
+
+/**
+ * The symbols of the legend: what every cabin has, and the kinds that occur for one traveller, in the order in which they are
+ * met. A seat adds one at most; when its first kind is there already, it may add its next.
+ */
+export function legendSymbols(
+  cabin: Cabin,
+  offers: readonly (BookingSeatTravelerOffer | undefined)[],
+  { hasInfant, hasExitRows }: { readonly hasInfant: boolean; readonly hasExitRows: boolean },
+): string[] {
+  const found = new Set<string>();
+  for (const offer of offers) {
+    const kind = offer?.seatCharacteristicsCodes && nextKind(cabin, offer, hasInfant, found);
+    if (kind) found.add(kind);
+  }
+  const free = cabin === CabinClass.business ? "business-class" : "business-suite";
+  return [
+    selectedSymbol(cabin),
+    reservedSymbol(cabin),
+    named(cabin, "available", free),
+    ...found,
+    ...(hasExitRows ? ["exit"] : []),
+  ];
+}
+
+function nextKind(
+  cabin: Cabin,
+  offer: BookingSeatTravelerOffer,
+  hasInfant: boolean,
+  found: ReadonlySet<string>,
+): string | undefined {
+  const { seatCharacteristicsCodes: codes = [], price } = offer;
+  const has = (code: string) => codes.includes(code);
+  const isNew = (symbol: string) => !found.has(symbol);
+  if (cabin !== CabinClass.economy && cabin !== CabinClass.business) return undefined;
+  if (hasInfant && has("E") && isNew(blockedSymbol(cabin))) return blockedSymbol(cabin);
+  const reduced = named(cabin, "discounted", "business-class-discounted");
+  if (price?.discount && isNew(reduced)) return reduced;
+  if (cabin === CabinClass.business) return has("B") ? "business-bassinet" : undefined;
+  if (has("B")) {
+    if (has("L") && isNew("extra-legroom-bassinet")) return "extra-legroom-bassinet";
+    return has("1D") && isNew("no-recline-bassinet") ? "no-recline-bassinet" : "bassinet";
+  }
+  if (has("L") && isNew("extra-legroom")) return "extra-legroom";
+  const isChargeable = has("CH") && isPriced(price);
+  if (!has("1D")) return isChargeable ? "chargeable" : undefined;
+  return isChargeable && isNew("no-recline-chargable") ? "no-recline-chargable" : "no-recline";
+}

@@ -1,0 +1,71 @@
+import { expect, test } from "vitest";
+import { CabinClass } from "#/booking/model/cabins";
+import { cabinSections, planDeck } from "./cabin/deck_lines";
+import type { BookingSeatTravelerOffer } from "./records/booking_seat_map";
+import { legendSymbols, seatSymbol } from "./rules/seat_kinds";
+
+const { economy, business, businessSuite } = CabinClass;
+
+const offer = (codes: string, original = 0, discount?: number): BookingSeatTravelerOffer => ({
+  seatCharacteristicsCodes: codes.split(" ").filter(Boolean),
+  seatAvailabilityStatus: "available",
+  price: {
+    original: { amount: original },
+    ...(discount !== undefined && { discount: { amount: discount } }),
+  },
+});
+const adult = { hasInfant: false, isHeld: false };
+
+test.each([
+  [economy, offer("B L", 40, 20), "discounted"],
+  [economy, offer("B L"), "extra-legroom-bassinet"],
+  [economy, offer("1D CH", 10), "no-recline-chargable"],
+  [economy, offer("1D CH"), "no-recline"],
+  [economy, offer("CH"), "available"],
+  [economy, { ...offer("L"), seatAvailabilityStatus: "blocked" }, "reserved"],
+  [economy, undefined, "reserved"],
+  [business, offer("B L"), "business-bassinet"],
+  [business, offer("L CH", 10), "business-class"],
+  [businessSuite, offer("B", 40, 20), "business-suite"],
+])("in cabin %s, a seat with %o is drawn as %s", (cabin, seat, symbol) => {
+  expect(seatSymbol(cabin, seat, adult)).toBe(symbol);
+});
+
+test("whoever has an infant can't sit at an exit, and a seat of the booking is never taken", () => {
+  const taken = { ...offer("E"), seatAvailabilityStatus: "occupied" };
+  expect(seatSymbol(economy, taken, { hasInfant: true, isHeld: false })).toBe("blocked-seat");
+  expect(seatSymbol(economy, taken, { hasInfant: false, isHeld: true })).toBe("available");
+});
+
+test("the legend has the kinds in the order in which they are met", () => {
+  const seat = offer("B L 1D");
+  expect(
+    legendSymbols(economy, [seat, seat, seat, undefined], { hasInfant: false, hasExitRows: true }),
+  ).toEqual([
+    ...["selected", "reserved", "available"],
+    ...["extra-legroom-bassinet", "no-recline-bassinet", "bassinet", "exit"],
+  ]);
+});
+
+const rows = (first: number, count: number) =>
+  Array.from({ length: count }, (_, row) => [{ type: "seat", seatNumber: `${first + row}A` }]);
+const deck = (dimensions: object, startRows: readonly number[], maps = rows(1, 30)) =>
+  planDeck({
+    dimensions: { width: 1, ...dimensions } as never,
+    labels: startRows.map((startRow) => ({ startRow, columns: ["A"] })),
+    maps,
+  });
+
+test("wings follow the lines that exits and letters add", () => {
+  const wings = { startWingsX: 15, endWingsX: 25 };
+  expect(deck(wings, [1]).wings).toEqual([14, 25]);
+  expect(deck(wings, [1, 20]).wings).toEqual([15, 27]);
+  expect(deck({ ...wings, exitRowsX: [3, 15] }, [1]).wings).toEqual([15, 27]);
+});
+
+test.each([
+  [rows(10, 7), ["10-11", "12-13", "14-16"]],
+  [rows(1, 2), []],
+])("a cabin has three sections, or none", (maps, labels) => {
+  expect(cabinSections(deck({}, [1], maps)).map(({ label }) => label)).toEqual(labels);
+});

@@ -1,0 +1,264 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { extrasCost } from "#/booking/model/extras_cost";
+import type { BookingOrder } from "#/booking/model/order";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import entryTexts from "#standin/texts/booking_entry.en_GB.json";
+import generalTexts from "#standin/texts/booking_general.en_GB.json";
+import seatTexts from "#standin/texts/booking_seats.en_GB.json";
+import serviceTexts from "#standin/texts/booking_services.en_GB.json";
+import loungeTexts from "#standin/texts/check_in_lounge.en_GB.json";
+import checkInTexts from "#standin/texts/check_in_seats.en_GB.json";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./booking_seat_selection_page";
+import { seatSelectionRoutes } from "./seat_selection_routes";
+import { SEAT_SELECTION } from "./seat_selection_tracking";
+import { startOrderWithSeats, trialTrips } from "./start_order_with_seats";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+beforeAll(async () => {
+  const texts = [entryTexts, generalTexts, seatTexts, serviceTexts, loungeTexts, checkInTexts];
+  setTranslations("app", { en_GB: Object.assign({}, ...texts) });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+  await page.viewport(390, 844);
+});
+beforeEach(() => desk.reset());
+
+let booking: BookingStateDataProvider;
+
+async function openSeats(): Promise<void> {
+  await desk.clearLog();
+  void appNavigator.open(SEAT_SELECTION, {});
+  await arrivedAt("/home", SEAT_SELECTION);
+}
+
+async function beginWith(trip: keyof typeof trialTrips = "Return for a family", lastName = "Marsh") {
+  booking = await startOrderWithSeats(trialTrips[trip], lastName);
+  await startAt("/home", [...seatSelectionRoutes, ...["/home", "/exit_booking_error_page"].map(blank)]);
+  await openSeats();
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
+const seat = (number: string) => button(`Seat ${number}`);
+const dialog = page.getByRole("dialog");
+const tab = (flight: number) => page.getByRole("tab", { name: `Flight ${flight}` });
+const isShown = (flight: number) => expect.element(tab(flight)).toHaveAttribute("aria-selected", "true");
+
+async function choose(number: string): Promise<void> {
+  await seat(number).click();
+  await button("Select this seat").click();
+  await expect.element(seat(number)).toHaveTextContent(/../);
+}
+
+const readOrder = async () => (await refreshOrder(booking)).data as BookingOrder;
+
+/** "TRV-1 40A", flight by flight. */
+const seatsOf = ({ seats = [], airBounds }: BookingOrder) =>
+  airBounds
+    .flatMap(({ flights = [] }) => flights)
+    .map(({ id }) =>
+      seats
+        .filter(({ flightId }) => flightId === id)
+        .flatMap(({ seatSelections = [] }) => seatSelections)
+        .map(({ travelerId, seatNumber }) => `${travelerId} ${seatNumber}`)
+        .sort(),
+    );
+
+const changes = async () =>
+  (await desk.log())
+    .filter(({ path, method }) => path.endsWith("/seats") && method !== "GET")
+    .map(({ method }) => method)
+    .reverse();
+
+const totalShown = () =>
+  Number(/USD ([\d.]+)/.exec(page.getByText("Total price").element().parentElement?.textContent ?? "")?.[1]) *
+  100;
+
+test("the order holds what everybody has chosen on both flights, at the price that was shown", async () => {
+  await beginWith();
+  for (const number of ["40A", "40B", "31C"]) await choose(number);
+  const first = totalShown();
+  await button("Next").click();
+  await isShown(2);
+  for (const number of ["41D", "41E", "32A"].slice(0, 2)) await choose(number);
+  const second = totalShown();
+  await button("Confirm").click();
+  await arrivedAt("/home");
+  expect(booking.orderIsOutdated).toBe(true);
+  const order = await readOrder();
+  expect(seatsOf(order)).toEqual([
+    ["TRV-1 40A", "TRV-2 40B", "TRV-3 31C"],
+    ["TRV-1 41D", "TRV-2 41E"],
+  ]);
+  expect(first).toBeGreaterThan(0);
+  expect(extrasCost(order).seats).toBe(first + second);
+});
+
+test("another seat in the place of one that the order holds takes a yes", async () => {
+  await beginWith();
+  await choose("40A");
+  await button("Next").click();
+  await isShown(2);
+  await tab(1).click();
+  await expect.element(seat("40A")).toHaveTextContent("AM");
+  await choose("41A");
+  await desk.clearLog();
+  await tab(2).click();
+  await dialog.getByRole("button", { name: "Cancel" }).click();
+  await isShown(1);
+  expect(await changes()).toEqual([]);
+  await expect.element(seat("41A")).toHaveTextContent("AM");
+  await tab(2).click();
+  await dialog.getByRole("button", { name: "Replace" }).click();
+  await isShown(2);
+  expect(await changes()).toEqual(["DELETE", "POST"]);
+  expect(seatsOf(await readOrder())).toEqual([["TRV-1 41A"], []]);
+});
+
+test("however quickly people go through the flights, each shows its own aircraft and books nothing", async () => {
+  await beginWith("With a partner's flight");
+  await expect.element(seat("40A")).toBeVisible();
+  await tab(2).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("You can't choose seats here");
+  await desk.arrange({ path: "*/seatmaps", delay: 600, once: true });
+  await tab(1).click();
+  await tab(2).click();
+  await tab(1).click();
+  await tab(2).click();
+  await isShown(2);
+  await expect.element(page.getByRole("alert")).toHaveTextContent("You can't choose seats here");
+  await button("Continue").click();
+  await arrivedAt("/home");
+  expect(await changes()).toEqual([]);
+});
+
+test.each([
+  ["the airline refuses an addition after a removal", "Halfway", {}],
+  ["the answer to an addition gets lost", "Unheard", {}],
+  ["an addition is refused", "Marsh", { method: "POST", status: 400 }],
+  ["an addition has an empty answer", "Marsh", { method: "POST", body: "" }],
+  ["the network ends before a removal", "Marsh", { method: "DELETE", noAnswer: "broken" }],
+] as const)(
+  "when %s, people read so, and the next tap gives everybody one seat",
+  async (_, lastName, trouble) => {
+    await beginWith("Return for a family", lastName);
+    await choose("40A");
+    await button("Next").click();
+    if (lastName === "Unheard") await dialog.getByRole("button", { name: "OK" }).click();
+    if (lastName === "Unheard") await button("Next").click();
+    await isShown(2);
+    await tab(1).click();
+    await choose("41A");
+    if (lastName === "Marsh") await desk.arrange({ path: "*/seats", once: true, ...trouble });
+    await button("Next").click();
+    await dialog.getByRole("button", { name: "Replace" }).click();
+    if (lastName !== "Unheard") {
+      await expect.element(dialog).toHaveTextContent("We couldn't save your seats");
+      await dialog.getByRole("button", { name: "OK" }).click();
+      await expect.element(seat("41A")).toHaveTextContent(/^A/);
+      await button("Next").click();
+      // Where nothing has been removed yet, people still have to say yes.
+      const replace = dialog.getByRole("button", { name: "Replace" });
+      if ("method" in trouble && trouble.method === "DELETE") await replace.click();
+    }
+    await isShown(2);
+    expect(seatsOf(await readOrder())).toEqual([["TRV-1 41A"], []]);
+  },
+);
+
+test("a seat on a deck that isn't drawn stays until people change it", async () => {
+  await beginWith("Return for a family", "Upstairs");
+  await expect.element(button(/^81A Ada Upstairs/)).toBeVisible();
+  await button("Next").click();
+  await isShown(2);
+  await button("Confirm").click();
+  await arrivedAt("/home");
+  expect(await changes()).toEqual([]);
+  expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 81A"]);
+});
+
+test("of a line with the seats of two, each has their own, and the other's stays", async () => {
+  await beginWith("Return for a family", "Together");
+  await expect.element(seat("40B")).toHaveTextContent("BT");
+  await choose("41A");
+  await button("Next").click();
+  await dialog.getByRole("button", { name: "Replace" }).click();
+  await isShown(2);
+  expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 41A", "TRV-2 40B"]);
+});
+
+test("an exit seat isn't for whoever travels with an infant, and others accept its terms each time", async () => {
+  await beginWith();
+  await seat("44A").click();
+  await expect
+    .element(dialog)
+    .toHaveTextContent("Passengers who travel with an infant can't sit in an exit row");
+  await expect.element(button("Select this seat")).toBeDisabled();
+  await userEvent.keyboard("{Escape}");
+  await button(/Ben Marsh/).click();
+  for (const number of ["44A", "44B"]) {
+    await seat(number).click();
+    await expect.element(button("I agree, select this seat")).toBeDisabled();
+    await dialog.getByRole("checkbox").click();
+    await expect.element(button("I agree, select this seat")).toBeEnabled();
+    await userEvent.keyboard("{Escape}");
+    await expect.element(dialog).not.toBeInTheDocument();
+  }
+});
+
+test("a map that doesn't load says so and lets people go on, and an ended booking leads out of it", async () => {
+  await desk.arrange({ path: "*/seatmaps", status: 400, once: true });
+  await beginWith();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We couldn't load the seat map");
+  await button("Next").click();
+  await choose("40A");
+  await desk.arrange({
+    path: "*/seats",
+    status: 400,
+    body: { errors: [{ code: "700043", message: "The order has ended" }] },
+  });
+  await button("Confirm").click();
+  await arrivedAt("/home", "/exit_booking_error_page");
+  await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test("double taps and back during a slow save make one change and one step", async () => {
+  await beginWith();
+  await choose("40A");
+  await desk.arrange({ path: "*/seats", delay: 400, once: true });
+  const next = button("Next").element() as HTMLElement;
+  next.click();
+  next.click();
+  (tab(2).element() as HTMLElement).click();
+  appNavigator.back();
+  await isShown(2);
+  await expect.element(seat("40A")).toBeVisible();
+  await arrivedAt("/home", SEAT_SELECTION);
+  expect(await changes()).toEqual(["POST"]);
+});
+
+test("keys lead from seat to seat, and everything of a seat can be heard", async () => {
+  await beginWith();
+  await expect.element(seat("31A")).toHaveAccessibleDescription(/Extra legroom with bassinet, USD 45.00/);
+  (seat("31A").element() as HTMLElement).focus();
+  await userEvent.keyboard("{ArrowRight}{ArrowRight}{ArrowRight}");
+  await expect.element(seat("31D")).toHaveFocus();
+  await userEvent.keyboard("{ArrowUp}{ArrowDown}{End}{Home}");
+  await expect.element(seat("32A")).toHaveFocus();
+  await userEvent.keyboard("{Shift>}{Tab}{/Shift}{Tab}");
+  await expect.element(seat("32A")).toHaveFocus();
+  (seat("40A").element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await button("Select this seat").click();
+  await expect.element(seat("40A")).toHaveAccessibleDescription("Ada Marsh, For a charge, USD 15.00");
+});

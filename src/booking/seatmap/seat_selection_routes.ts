@@ -1,0 +1,21 @@
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/booking_seat_selection": {
+      /** Without it, the order of the booking. */
+      bookingOrderDetailsResponse?: OrderDetailsResponse | undefined;
+      /** The order has changed since, as after the choice of a bundle. */
+      isBackRefresh?: boolean | undefined;
+    };
+  }
+}
+
+export const seatSelectionRoutes = routes({
+  "/booking_seat_selection": {
+    load: () => import("./booking_seat_selection_page"),
+    args: { bookingOrderDetailsResponse: "object?", isBackRefresh: "flag?" },
+    needsBooking: true,
+  },
+});

@@ -1,0 +1,28 @@
+import { trackButtonTap, trackPageView } from "#/analytics/tracking";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import {
+  BOOKING_SITE_SECTION,
+  buildBookingAnalyticsContext,
+} from "#/booking/shared/tracking/booking_analytics_context";
+
+export const SEAT_SELECTION = "/booking_seat_selection";
+
+export const trackSeatTap = (name: string, booking: BookingStateDataProvider): void =>
+  trackButtonTap(name, SEAT_SELECTION, {
+    siteSection: BOOKING_SITE_SECTION,
+    flightInfo: buildBookingAnalyticsContext(booking).flightInfo,
+  });
+
+/** Each flight counts as a page. */
+export function trackFlightView(booking: BookingStateDataProvider): void {
+  const { flightInfo, productListItems } = buildBookingAnalyticsContext(booking);
+  trackPageView(SEAT_SELECTION, { siteSection: BOOKING_SITE_SECTION, flightInfo, productListItems });
+}
+
+/** People read that another airline flies there. */
+export function trackServiceUnavailable(): void {
+  classifyBookingError(undefined, SEAT_SELECTION, {
+    defaultDescription: "booking_seat_selection_service_unavailable_description",
+  });
+}

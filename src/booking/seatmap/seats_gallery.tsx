@@ -1,0 +1,57 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useRef, useState } from "react";
+import type { TrialTrip } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithExtras } from "#/booking/pricedetails/start_booking_with_extras";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isAborted } from "#/core/report/app_errors";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { appNavigator } from "#/toolkit/navigator";
+import { startOrderWithSeats, trialTrips } from "./start_order_with_seats";
+
+/** Last names with which the stand-in airline does something unusual. */
+const SPECIAL_NAMES = ["Upstairs", "Together", "Toolate", "Halfway", "Unheard"];
+
+/** Makes an order at the stand-in airline, and opens the seats for it. */
+export default observer(function SeatsGallery() {
+  const visit = useRef<AbortController>(undefined);
+  const [hasOrder, setHasOrder] = useState(false);
+  const [failure, setFailure] = useState("");
+  useEffect(() => {
+    visit.current = new AbortController();
+    return () => visit.current?.abort();
+  }, []);
+  const openSeats = () => void appNavigator.open("/booking_seat_selection", {});
+  const begin = async (trip?: TrialTrip, lastName?: string) => {
+    await attempt(async () => {
+      await startOrderWithSeats(trip, lastName, visit.current?.signal);
+      setHasOrder(true);
+      openSeats();
+    });
+  };
+  const beginWithExtras = () =>
+    attempt(async () => {
+      await startBookingWithExtras(undefined, visit.current?.signal);
+      void appNavigator.open("/booking_trip_summary_side_sheet_page", {});
+    });
+  const attempt = async (run: () => Promise<void>) => {
+    setFailure("");
+    try {
+      await run();
+    } catch (error) {
+      if (!isAborted(error)) setFailure(describeFailure(error).line);
+    }
+  };
+  return (
+    <>
+      {failure && <p role="alert">{failure}</p>}
+      {hasOrder && <AppSecondaryButton label="The last order again" onPress={openSeats} />}
+      {Object.entries(trialTrips).map(([name, trip]) => (
+        <AppSecondaryButton key={name} label={name} onPress={() => begin(trip)} />
+      ))}
+      <AppSecondaryButton label="The price with all extras" onPress={beginWithExtras} />
+      {SPECIAL_NAMES.map((name) => (
+        <AppSecondaryButton key={name} label={name} onPress={() => begin(undefined, name)} />
+      ))}
+    </>
+  );
+});

@@ -1,0 +1,78 @@
+import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
+
+/** Chooses seats for nine travellers in a cabin of forty rows. */
+const seats: Journey = async ({ page, address }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.goto(`${address}#gallery`);
+  await page.getByRole("button", { name: "seats", exact: true }).tap();
+  await page.getByRole("button", { name: "Nine travellers" }).tap();
+  await page.locator("[data-seat='70K']").waitFor({ state: "attached" });
+  await page.getByRole("button", { name: /^back/ }).tap();
+
+  const answered = await page.evaluateHandle(() => {
+    const measure = async () => {
+      performance.clearResourceTimings();
+      do await new Promise((shown) => requestAnimationFrame(shown));
+      while (!document.querySelector("[data-seat]"));
+      const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });
+      const answers = performance
+        .getEntriesByType("resource")
+        .filter(({ name }) => name.includes("/seatmaps"));
+      return shownAt - (answers.at(-1) as PerformanceResourceTiming).responseEnd;
+    };
+    return { time: measure() };
+  });
+  const opened = await timeTap(
+    page.getByRole("button", { name: "The last order again" }),
+    "h1",
+    1,
+    "Choose your seats",
+  );
+  const map = await answered.evaluate(({ time }) => time);
+  await page.locator("[data-seat='70K']").waitFor({ state: "attached" });
+
+  const traveller = await timeTap(
+    page.getByRole("button", { name: /Ben Marsh/ }),
+    "[aria-pressed=true]",
+    1,
+    "Ben",
+  );
+  await page.getByRole("button", { name: "Seat 40A" }).tap();
+  const chosen = await timeTap(
+    page.getByRole("button", { name: "Select this seat" }),
+    "[data-seat='40A']",
+    1,
+    "BM",
+  );
+
+  const frames = await page.evaluateHandle(() => {
+    const measure = async () => {
+      const frame = () => new Promise<number>((shown) => requestAnimationFrame(shown));
+      const deck = document.querySelector("[data-seat]")?.closest("fieldset")?.parentElement;
+      let [last, longest] = [await frame(), 0];
+      for (let step = 0; step < 60; step++) {
+        deck?.scrollBy({ top: 15, behavior: "instant" });
+        const next = await frame();
+        longest = Math.max(longest, next - last);
+        last = next;
+      }
+      return longest;
+    };
+    return { time: measure() };
+  });
+  return [
+    { name: "the seats opened", value: opened, unit: "ms", limit: 100 },
+    { name: "the cabin after its answer", value: map, unit: "ms", limit: 300 },
+    { name: "the cabin for another traveller", value: traveller, unit: "ms", limit: 100 },
+    { name: "a chosen seat", value: chosen, unit: "ms", limit: 100 },
+    {
+      name: "the longest frame while the cabin scrolls",
+      value: await frames.evaluate(({ time }) => time),
+      unit: "ms",
+      limit: 34,
+    },
+  ];
+};
+
+export default seats;

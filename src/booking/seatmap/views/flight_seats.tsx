@@ -1,0 +1,78 @@
+import { observer } from "mobx-react-lite";
+import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
+import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
+import { CabinDeck } from "#/booking/seatmap/cabin/cabin_deck";
+import { SeatSymbol, SeatSymbols } from "#/booking/seatmap/cabin/seat_symbols";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useCtrl } from "#/toolkit/entry_context";
+import { showSheet } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
+import styles from "./flight_seats.module.css";
+import { PassengerStrip } from "./passenger_strip";
+import { SeatDetailsSheet } from "./seat_details_sheet";
+
+/** The travellers of a flight and its cabin, in which they choose. */
+export const FlightSeats = observer(function FlightSeats({ seats }: { seats: BookingSeatMapState }) {
+  const { trackTap } = useCtrl(BookingSeatSelectionCtrl);
+  const openSeat = async (seatNumber: string) => {
+    const tapped = seats.seatToShow(seatNumber);
+    if (!tapped) return;
+    const isDecided = await showSheet<boolean>((close) => (
+      <SeatDetailsSheet seats={seats} tapped={tapped} onChoose={() => close(true)} />
+    ));
+    if (!isDecided) return;
+    trackTap(tapped.isChosen ? "remove-seat" : "select-seat");
+    if (tapped.isChosen) seats.removeChosenSeat();
+    else seats.chooseSeat(tapped.seat);
+  };
+
+  return (
+    <>
+      <SeatSymbols facilities={seats.facilities} />
+      <PassengerStrip seats={seats} />
+      <CabinDeck
+        plan={seats.plan}
+        sections={seats.sections}
+        looks={seats.looks}
+        onSeatTap={(seatNumber) => void openSeat(seatNumber)}
+        label={seats.aircraftName}
+      >
+        <Aircraft seats={seats} />
+      </CabinDeck>
+    </>
+  );
+});
+
+const Aircraft = observer(function Aircraft({ seats }: { seats: BookingSeatMapState }) {
+  const { legendExpanded } = seats;
+  const toggle = () => {
+    seats.legendExpanded = !legendExpanded;
+  };
+  return (
+    <div className={styles.aircraft}>
+      <div className={styles.row}>
+        <h2>{seats.aircraftName}</h2>
+        <TapArea onTap={toggle}>
+          <span className={styles.toggle}>
+            <AppSvgIcon name="eye_slash" size={16} color="primary1.base" />
+            {translate(
+              legendExpanded ? "booking_seat_selection_hide_legend" : "booking_seat_selection_show_legend",
+            )}
+          </span>
+        </TapArea>
+      </div>
+      {legendExpanded && (
+        // biome-ignore lint/a11y/noNoninteractiveTabindex: keys have to scroll it
+        <ul className={styles.legend} tabIndex={0}>
+          {seats.legend.map(({ symbol, label }) => (
+            <li key={symbol}>
+              <SeatSymbol name={symbol} />
+              {label}
+            </li>
+          ))}
+        </ul>
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,143 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
+import type { BookingSeatMapState, TappedSeat } from "#/booking/seatmap/booking_seat_map_state";
+import { SeatFacts } from "#/booking/seatmap/cabin/seat_facts";
+import type { SeatTraveller } from "#/booking/seatmap/rules/seat_flights";
+import { isPriced } from "#/booking/seatmap/rules/seat_kinds";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { CheckRow } from "#/design/forms/fields/check_row";
+import { translate } from "#/toolkit/translations";
+import styles from "./seat_details_sheet.module.css";
+
+interface Props {
+  seats: BookingSeatMapState;
+  tapped: TappedSeat;
+  /** People take the seat, or give it back if it is theirs. */
+  onChoose: () => void;
+}
+
+/** All that counts for the choice of a seat, and the choice itself. */
+export const SeatDetailsSheet = observer(function SeatDetailsSheet({ seats, tapped, onChoose }: Props) {
+  const { seat, sitter } = tapped;
+  return (
+    <BottomSheetPanel header={<SheetHandle />} fillContent={false} contentPadding={0}>
+      <SeatFacts
+        name={nameOf(sitter)}
+        seatNumber={seat.seatNumber}
+        price={<SeatPrice seats={seats} tapped={tapped} />}
+        characteristicsCodes={seat.seatCharacteristicsCodes ?? []}
+      />
+      <Notices {...tapped} />
+      <div className={styles.actions}>
+        <Actions tapped={tapped} onChoose={onChoose} />
+      </div>
+    </BottomSheetPanel>
+  );
+});
+
+/** "Ms Ada Marsh (with infant Tom)" */
+function nameOf({ traveller, infant }: SeatTraveller): string {
+  const carried =
+    infant && ` (${translate("check_in_seat_selection_with_infant")} ${infant.name?.firstName ?? ""})`;
+  return capitalizeEachWord(
+    `${travellerTitleText(traveller)} ${travellerGivenNames(traveller)}${carried ?? ""}`.trim(),
+  );
+}
+
+const SeatPrice = observer(function SeatPrice({ seats, tapped }: Pick<Props, "seats" | "tapped">) {
+  const { price, selectedPackServiceId } = tapped.seat;
+  const isReduced = !selectedPackServiceId && isPriced(price) && price?.discount;
+  return (
+    <>
+      {isReduced && (
+        <>
+          <s className={styles.before}>
+            {seats.amountText(price.original?.amount, price.original?.currencyCode)}
+          </s>{" "}
+        </>
+      )}
+      {seats.priceText(tapped.seat)}
+    </>
+  );
+});
+
+const Notices = observer(function Notices({ seat, sitter, isChosen, isExit }: TappedSeat) {
+  const isNew = !isChosen;
+  const priceTexts = isPriced(seat.price)
+    ? "check_in_seat_selection_popup_chargeable"
+    : "booking_seat_selection_popup_foc";
+  return (
+    <div className={styles.notices}>
+      {isExit && sitter.infant && isNew && (
+        <NoticeBox
+          type={NoticeType.warning}
+          message={translate("booking_seat_selection_exit_row_ineligibility_msg")}
+        />
+      )}
+      {seat.seatCharacteristicsCodes?.includes("1W") && (
+        <NoticeBox type={NoticeType.info} message={translate("booking_seat_selection_windowless_seat_msg")} />
+      )}
+      {isExit && isNew && (
+        <Block
+          heading={translate("check_in_seat_selection_popup_exit_row_eligibility_heading")}
+          text={translate("booking_seat_selection_popup_exit_row_eligibility_desc")}
+        />
+      )}
+      {!seat.selectedPackServiceId && (
+        <Block heading={translate(`${priceTexts}_heading`)} text={translate(`${priceTexts}_desc`)} />
+      )}
+    </div>
+  );
+});
+
+const Block = observer(function Block({ heading, text }: { heading: string; text: string }) {
+  return (
+    <div className={styles.block}>
+      <h3>{heading}</h3>
+      <p>{text}</p>
+    </div>
+  );
+});
+
+const Actions = observer(function Actions({ tapped, onChoose }: Pick<Props, "tapped" | "onChoose">) {
+  const { isChosen, isExit, sitter } = tapped;
+  const [isAcknowledged, setAcknowledged] = useState(false);
+  if (isChosen)
+    return (
+      <AppSecondaryButton
+        label={translate("booking_seat_selection_remove_seat_button")}
+        labelStyle={{ type: "b2", color: "semantic4.base" }}
+        borderColor="semantic4.base"
+        width="100%"
+        onPress={onChoose}
+      />
+    );
+  if (!isExit || sitter.infant)
+    return (
+      <AppButton
+        label={translate("check_in_seat_selection_popup_button")}
+        width="100%"
+        onPress={isExit ? undefined : onChoose}
+      />
+    );
+  return (
+    <>
+      <CheckRow
+        value={isAcknowledged}
+        onChanged={setAcknowledged}
+        label={translate("booking_seat_selection_popup_exit_row_seat_tnc_acceptance_msg")}
+      />
+      <AppButton
+        label={translate("check_in_seat_selection_popup_ack_button")}
+        width="100%"
+        onPress={isAcknowledged ? onChoose : undefined}
+      />
+    </>
+  );
+});

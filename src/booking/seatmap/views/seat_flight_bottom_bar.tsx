@@ -1,0 +1,38 @@
+import { observer } from "mobx-react-lite";
+import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
+import { SEAT_SELECTION } from "#/booking/seatmap/seat_selection_tracking";
+import { ExtraServiceTerms } from "#/booking/shared/extras/extra_service_terms";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./seat_flight_bottom_bar.module.css";
+import { SeatTotal } from "./seat_total";
+
+/** What the seats cost, their terms, and the way on. */
+export const SeatFlightBottomBar = observer(function SeatFlightBottomBar() {
+  const selection = useCtrl(BookingSeatSelectionCtrl);
+  const { content, isLastFlight } = selection;
+  const lastLabel = content.kind === "notice" ? "continue" : "check_in_lounge_access_confirm";
+  const label = translate(isLastFlight ? lastLabel : "check_in_lounge_access_next");
+  const goOn = () => {
+    selection.trackTap(label);
+    return selection.continueFromFlight();
+  };
+  return (
+    <div className={styles.bar}>
+      {content.kind === "ready" && (
+        <div className={styles.total}>
+          <SeatTotal seats={content.seats} />
+        </div>
+      )}
+      <div className={styles.button}>
+        <AppButton label={label} width="100%" onPress={content.kind === "loading" ? undefined : goOn} />
+      </div>
+      {content.kind === "ready" && (
+        <div className={styles.terms}>
+          <ExtraServiceTerms category="SEAT" route={SEAT_SELECTION} />
+        </div>
+      )}
+    </div>
+  );
+});

@@ -1,0 +1,170 @@
+import type { BookingSeat, BookingSeatMapResponse } from "#/booking/seatmap/records/booking_seat_map";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { chance } from "../timetable/chance";
+import type { Flight } from "../timetable/flights";
+import { type Cabin, cabinOf } from "./cabins";
+import type { Offer } from "./fares";
+import { type Order, orders } from "./orders";
+import { bundleWithSeat, offerOfFlight, rowOf, seatLine, seatPrice } from "./seats";
+import { dictionariesOf } from "./served_bounds";
+
+/** Rows in which strangers never sit, so that everybody finds something. */
+const FREE_ROWS = [2, 6, 31, 40, 41, 44, 45];
+
+const UPPER_DECK: Cabin = { columns: ["A", "C", "", "D", "F"], rows: [81, 82, 83], exits: [], blocks: [1] };
+
+/** What the facilities of a cabin are called. The app's own texts come first. */
+const FACILITIES = { LA: "Lavatory", GN: "Galley", SO: "Storage", ST: "Stairs" };
+
+/** A flight of an order with the part of the aircraft in which people sit. */
+interface Place {
+  readonly flight: Flight;
+  readonly offer: Offer;
+  readonly cabin: Cabin;
+}
+
+function placeOf({ offers }: Order, flightId: string): Place {
+  const offer = offerOfFlight(offers, flightId);
+  const flight = offer?.journey.flights.find(({ id }) => id === flightId);
+  if (!offer || !flight) fail(404, "700147", "The order has no such flight");
+  if (flight.operator !== "own") fail(400, "700146", "Another airline flies there");
+  return { flight, offer, cabin: cabinOf(offer, flight.aircraft.code) };
+}
+
+const decksOf = ({ lastName }: Order, { cabin }: Place): readonly Cabin[] =>
+  lastName.toUpperCase() === "UPSTAIRS" ? [cabin, UPPER_DECK] : [cabin];
+
+/** Strangers by rule, and whoever else has booked in this browser. */
+function isTaken(call: Call, order: Order, flightId: string, seatNumber: string): boolean {
+  const isStrangers =
+    !FREE_ROWS.includes(rowOf(seatNumber)) && chance(`seat ${flightId} ${seatNumber}`) < 0.45;
+  return isStrangers || order.soldSeats?.includes(seatNumber) || isBooked(call, flightId, seatNumber);
+}
+
+const isBooked = (call: Call, flightId: string, seatNumber: string): boolean =>
+  [...call.memory(orders).values()].some(({ seats }) =>
+    seats.some(
+      (line) =>
+        line.flightId === flightId &&
+        line.seatSelections?.some((selection) => selection.seatNumber === seatNumber),
+    ),
+  );
+
+/** Ends the call when somebody else has one of these seats, or the aircraft doesn't. */
+export function needsFreeSeats(call: Call, order: Order, flightId: string, seats: readonly string[]): void {
+  const place = placeOf(order, flightId);
+  if (order.lastName.toUpperCase() === "TOOLATE") order.soldSeats ??= seats;
+  for (const seat of seats) {
+    const letter = seat.replace(/^\d+/, "");
+    const isSeat = decksOf(order, place).some(
+      ({ rows, columns }) => letter && rows.includes(rowOf(seat)) && columns.includes(letter),
+    );
+    if (!isSeat) fail(400, "700148", `There is no seat ${seat}`);
+    if (isTaken(call, order, flightId, seat))
+      fail(400, "700145", `Somebody else has just taken seat ${seat}`);
+  }
+}
+
+const FIRST_SEATS: Readonly<Record<string, readonly string[]>> = {
+  UPSTAIRS: ["81A"],
+  TOGETHER: ["40A", "40B"],
+};
+
+/** The seats that an order begins with, for last names that ask for some. */
+export function firstSeats(order: Pick<Order, "lastName" | "offers" | "services" | "travelers">) {
+  const seatNumbers = FIRST_SEATS[order.lastName.toUpperCase()];
+  const flightId = order.offers[0]?.journey.flights[0].id;
+  const travelers = order.travelers.filter(({ passengerTypeCode }) => passengerTypeCode !== "INF");
+  if (!seatNumbers || !flightId) return [];
+  const seatSelections = seatNumbers.flatMap((seatNumber, place) => {
+    const travelerId = travelers[place]?.id;
+    return travelerId ? [{ travelerId, seatNumber }] : [];
+  });
+  return [seatLine("LINE-FIRST", order, { flightId, seatSelections })];
+}
+
+export function seatMapOf(call: Call, order: Order, flightId: string): BookingSeatMapResponse {
+  const place = placeOf(order, flightId);
+  const { flight, offer } = place;
+  return {
+    data: {
+      flight: { aircraftName: flight.aircraft.name, cabin: offer.family.cabinCode },
+      seatmap: {
+        decks: decksOf(order, place).map((cabin, deck) => ({
+          deckType: deck ? "upper" : "main",
+          deckDimensions: {
+            width: cabin.columns.length,
+            length: cabin.rows.length,
+            exitRowsX: [...cabin.exits],
+            ...(cabin.wings && { startWingsX: cabin.wings[0], endWingsX: cabin.wings[1] }),
+          },
+          layouts: {
+            labels: cabin.blocks.map((startRow) => ({ startRow, columns: [...cabin.columns] })),
+            maps: cabin.rows.map((row, position) =>
+              typeof row === "number"
+                ? cabin.columns.map((letter, column): BookingSeat => {
+                    if (!letter) return { type: "aisle" };
+                    const isExit = cabin.exits.includes(position + 1);
+                    return seatOf(call, order, place, `${row}${letter}`, codesOf(cabin, row, column, isExit));
+                  })
+                : row.map((code) => (code ? { type: "facility", code } : { type: "aisle" })),
+            ),
+          },
+        })),
+      },
+    },
+    dictionaries: { ...dictionariesOf(order.offers, call.language), facility: FACILITIES },
+  };
+}
+
+function seatOf(
+  call: Call,
+  order: Order,
+  { flight, offer }: Place,
+  seatNumber: string,
+  codes: readonly string[],
+): BookingSeat {
+  const price = seatPrice(order.offers, flight.id, seatNumber);
+  const isCharged = (price.original?.amount ?? 0) > 0;
+  const status = isTaken(call, order, flight.id, seatNumber) ? "occupied" : "available";
+  return {
+    type: "seat",
+    cabin: offer.family.bookingClass,
+    seatNumber,
+    travelers: order.travelers
+      .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
+      .map(({ id }) => {
+        const selectedPackServiceId = bundleWithSeat(order, flight.id, id);
+        return {
+          id,
+          seatCharacteristicsCodes: isCharged ? [...codes, "CH"] : [...codes],
+          seatAvailabilityStatus: status,
+          isExempted: selectedPackServiceId !== undefined,
+          price: selectedPackServiceId
+            ? { original: { currencyCode: price.original?.currencyCode, amount: 0 } }
+            : price,
+          selectedPackServiceId,
+        };
+      }),
+  };
+}
+
+/** What is special about a seat, as the engine writes it. */
+function codesOf({ columns, rows }: Cabin, row: number, column: number, isExit: boolean): string[] {
+  const isEconomy = row > 30 && row < 80;
+  const isWindow = column === 0 || column === columns.length - 1;
+  const isAisle = columns[column - 1] === "" || columns[column + 1] === "";
+  const block = columns.slice(0, column).filter((letter) => letter === "").length;
+  const lastBlock = columns.filter((letter) => letter === "").length;
+  const isLastRow = rows.findLast((number) => typeof number === "number") === row;
+  const place = isWindow && isAisle ? "WA" : isWindow ? "W" : isAisle ? "A" : "9";
+  return [
+    place,
+    ...(isExit ? ["E"] : []),
+    ...(row === 31 || row === 1 || row === 5 ? ["B"] : []),
+    ...((row === 31 && block === 0) || row === 32 || row === 45 ? ["L"] : []),
+    ...(isEconomy && ((row === 31 && block === lastBlock) || row === 43 || isLastRow) ? ["1D"] : []),
+    ...(isWindow && row === 38 ? ["1W"] : []),
+  ];
+}
