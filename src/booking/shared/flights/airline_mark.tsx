@@ -9,10 +9,13 @@ const MARK = `${settings.hosts.site}/content/dam/zq/dsp/general/operatedairlines
 /** The mark of the airline that operates a flight. */
 export const AirlineMark = observer(function AirlineMark({
   flight,
+  size = 16,
 }: {
-  flight: DictionaryFlight | undefined;
+  flight: Pick<DictionaryFlight, "flightDesignator"> | undefined;
+  /** In designed pixels. */
+  size?: number;
 }) {
   const { airlineCode, airlineName = "" } = flight?.flightDesignator?.operating ?? {};
   const airline = (airlineCode ?? airlineName).replaceAll(" ", "-");
-  return <AppImage source={airline && fillPath(MARK, airline)} width={16} height={16} />;
+  return <AppImage source={airline && fillPath(MARK, airline)} width={size} height={size} />;
 });
