@@ -1,6 +1,8 @@
 import type { CheckInFrequentFlyer, CheckInTravelerContacts } from "#/checkin/service/records/journeys";
 import { type Browser, slot } from "../core/browsers";
+import { bookings } from "../trips/bookings";
 import type { SavedSections } from "./forms/questions";
+import { beginCase } from "./journeys/begin_case";
 
 /** A seat or a service that somebody has chosen while checking in, for one flight. */
 export interface ChosenExtra {
@@ -35,7 +37,7 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
   const all = browser.memory(checkIns);
   const known = all.get(reference);
   if (known) return known;
-  const made = {
+  const made: CheckIn = {
     statuses: new Map(),
     seats: new Map(),
     contacts: new Map(),
@@ -44,5 +46,7 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
     extras: [],
   };
   all.set(reference, made);
+  const booking = browser.memory(bookings).get(reference);
+  if (booking?.checkInCase) beginCase(made, booking, booking.checkInCase);
   return made;
 }

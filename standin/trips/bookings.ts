@@ -1,4 +1,5 @@
 import type { PassengerType } from "#/booking/model/passenger_types";
+import { type CheckInCase, caseBookings } from "../checkin/journeys/case_bookings";
 import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { firstBookings } from "./first_bookings";
@@ -39,11 +40,16 @@ export interface Booking {
   heldUntil?: number;
   /** The account still lists it, but the airline has no such booking any more. */
   isGone?: boolean;
+  /** What its check-in has to show. */
+  readonly checkInCase?: CheckInCase;
 }
 
 /** All bookings of a browser, by reference: the one place that booking, check-in and trips share. */
 export const bookings = slot(
-  () => new Map<string, Booking>(firstBookings().map((booking) => [booking.reference, booking])),
+  () =>
+    new Map<string, Booking>(
+      [...firstBookings(), ...caseBookings()].map((booking) => [booking.reference, booking]),
+    ),
 );
 
 /** Nothing unless one of the travellers has this last name. Case and accents don't count. */

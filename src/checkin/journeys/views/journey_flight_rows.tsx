@@ -15,7 +15,9 @@ export const JourneyFlightRows = observer(function JourneyFlightRows({ journeyEl
   return (
     <span className={styles.seats}>
       {hasSeat
-        ? journeyElements.map((element) => seatText(element, flights)).join(" ")
+        ? journeyElements.map((element) => (
+            <span key={element.journeyElementId}>{seatText(element, flights)}</span>
+          ))
         : translate("check_in_journey_no_seat")}
     </span>
   );
