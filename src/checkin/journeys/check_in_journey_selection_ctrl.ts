@@ -3,6 +3,7 @@ import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
 import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
 import type { BookingAirline } from "#/booking/model/static_lists";
+import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_codes";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -136,7 +137,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
       this.pageError = undefined;
       void this.#loadStates();
     } catch (failure) {
-      if (!signal.aborted) this.pageError = mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED });
+      if (!signal.aborted) this.pageError = mapCheckInError(failure, ROUTE, textsOf(LOAD_FAILED));
     } finally {
       if (!signal.aborted) this.isLoading = false;
     }
@@ -313,6 +314,13 @@ const PARTNER_WITH_RULES = "QR";
 
 const LOAD_FAILED = { titleKey: "check_in_journey_err_title", descKey: "check_in_journey_err_desc" };
 
+/** For failures without a code, and for codes without texts of their own. */
+const textsOf = (label: BookingErrorLabel) => ({
+  withoutCode: label,
+  defaultTitle: label.titleKey,
+  defaultDescription: label.descKey,
+});
+
 const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
   itinerary: "check_in_journey_view_itinerary",
   booking: "check_in_journey_manage_booking",
@@ -343,9 +351,8 @@ async function loadState<Value>(
     if (!signal.aborted) states.set(id, { value });
   } catch (failure) {
     if (signal.aborted) return;
-    const { description } = mapCheckInError(failure, ROUTE, {
-      withoutCode: { descKey: `check_in_journey_error_load_${what}` },
-    });
+    const texts = textsOf({ descKey: `check_in_journey_error_load_${what}` });
+    const { description } = mapCheckInError(failure, ROUTE, texts);
     states.set(id, { failure: description });
   }
 }

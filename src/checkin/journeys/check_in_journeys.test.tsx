@@ -111,9 +111,9 @@ test("a failure stands on its card, the ticks stay, and the next try works", asy
 
 test("a journey that has gone isn't mistaken for another one", async () => {
   await open("GR2G5H");
-  await box("Ada Marlow", 1).click();
+  await box("Ada Marlow").click();
   await next.click();
-  await expect.element(card(1).getByRole("alert")).toBeVisible();
+  await expect.element(card(0).getByRole("alert")).toBeVisible();
   expect(await calls("/passengers")).toEqual([]);
   expect(opened).not.toHaveBeenCalled();
 });

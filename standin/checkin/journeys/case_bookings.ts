@@ -19,7 +19,7 @@ export interface CheckInCase {
   /** The place of a traveller whom the airline wants to see at the airport. */
   readonly inhibited?: number;
   /** What becomes of the journeys with each retrieval. */
-  readonly retrievals?: "change places" | "the last is gone at the second";
+  readonly retrievals?: "change places" | "the first is gone at the second";
 }
 
 interface Plan extends CheckInCase {
@@ -59,7 +59,7 @@ const plans: readonly Plan[] = [
   { reference: "GX5C9K", leavesIn: [20], travellers: two, hasFixedContacts: true },
   { reference: "GD4B6Q", leavesIn: [20], accepted: [1], hasNoBoardingPasses: true },
   { reference: "GR8S3W", leavesIn: [20, 40], travellers: two, retrievals: "change places" },
-  { reference: "GR2G5H", leavesIn: [20, 40], travellers: two, retrievals: "the last is gone at the second" },
+  { reference: "GR2G5H", leavesIn: [20, 40], travellers: two, retrievals: "the first is gone at the second" },
   { reference: "GN4J9P", leavesIn: [20, 26, 32, 38], travellers: nine, hasAllContacts: true },
   {
     reference: "GQ6R2D",

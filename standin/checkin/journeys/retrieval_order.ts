@@ -15,6 +15,6 @@ export function inOrderOf(
   const count = (counts.get(reference) ?? 0) + 1;
   counts.set(reference, count);
   if (count === 1 || !checkInCase?.retrievals) return journeys;
-  if (checkInCase.retrievals !== "change places") return journeys.slice(0, -1);
+  if (checkInCase.retrievals !== "change places") return journeys.slice(1);
   return count % 2 ? journeys : journeys.toReversed();
 }
