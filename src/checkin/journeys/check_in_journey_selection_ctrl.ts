@@ -78,7 +78,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
       () => this.#trackedMessages,
       (messages) => this.#track(messages),
     );
-    if (!this.journeys.length) void this.load();
+    if (!this.journeys.length) void this.loadCheckInJourneys();
   }
 
   /** By then people see the journeys that came along. */
@@ -91,7 +91,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   /** On the page above, somebody may have been checked in, cancelled or paid for. */
   override onShownAgain(): void {
     setMinuteClock();
-    void this.load();
+    void this.loadCheckInJourneys();
   }
 
   get isBusy(): boolean {
@@ -127,7 +127,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   /** Only the latest load counts. */
-  async load(): Promise<void> {
+  async loadCheckInJourneys(): Promise<void> {
     const signal = this.#loads.start();
     this.isLoading = true;
     try {
@@ -144,7 +144,10 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   /** Asks again for what has failed of a journey. */
-  async reloadStates(journey: CheckInJourney, wanted: { unpaid: boolean; boarding: boolean }): Promise<void> {
+  async reloadJourneyStates(
+    journey: CheckInJourney,
+    wanted: { unpaid: boolean; boarding: boolean },
+  ): Promise<void> {
     const { signal } = this.#stateLoads;
     await Promise.all([
       wanted.unpaid && this.#loadUnpaid(journey, signal),
@@ -170,14 +173,14 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   /** What isn't paid is paid while checking in. */
-  payUnpaidItems(journey: CheckInJourney): Promise<void> {
+  checkInJourney(journey: CheckInJourney): Promise<void> {
     return this.#run("unpaidItems", journey, async () => {
       const fresh = await this.#prepare(journey);
       return () => openCheckInFlow(fresh);
     });
   }
 
-  viewBoardingPasses(journey: CheckInJourney): Promise<void> {
+  viewJourneyBoardingPasses(journey: CheckInJourney): Promise<void> {
     return this.#run("boardingPasses", journey, async () => {
       const { id } = await this.#prepare(journey);
       const passes = await getBoardingPasses(id, this.signal);

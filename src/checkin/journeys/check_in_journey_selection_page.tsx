@@ -31,7 +31,7 @@ export default observer(function CheckInJourneySelectionPage() {
     <AppPage
       title={translate("check_in_journey_selection_title")}
       loading={page.isLoading && !page.journeys.length && <Skeleton />}
-      onRefresh={() => page.load()}
+      onRefresh={() => page.loadCheckInJourneys()}
       refreshRests={page.isBusy || page.pageError !== undefined}
       footer={selection.canContinue && <ContinueFooter />}
     >

@@ -108,7 +108,11 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   }
 
   /** Whoever lacks contacts is asked for them first. */
-  async toggle(item: CheckInJourneyItem, passenger: CheckInPassengerItem, value: boolean): Promise<void> {
+  async onTogglePassenger(
+    item: CheckInJourneyItem,
+    passenger: CheckInPassengerItem,
+    value: boolean,
+  ): Promise<void> {
     if (value && lacksContact(item.journey, passenger)) {
       const saved = await this.#editContact(item, passenger);
       if (!saved || !hasCompleteContact(saved)) return;
@@ -117,7 +121,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   }
 
   /** Asks for the first contacts that are missing. People tick all again when they have seen what they saved. */
-  async toggleAll(item: CheckInJourneyItem, value: boolean): Promise<void> {
+  async onSelectAll(item: CheckInJourneyItem, value: boolean): Promise<void> {
     const eligible = this.eligible(item);
     const lacking = value && eligible.find((each) => lacksContact(item.journey, each));
     if (lacking) await this.#editContact(item, lacking);
@@ -125,7 +129,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   }
 
   /** Those of people who are checked in are saved at once, the others with the check-in. */
-  async editContact(item: CheckInJourneyItem, passenger: CheckInPassengerItem): Promise<void> {
+  async onEditPassengerContact(item: CheckInJourneyItem, passenger: CheckInPassengerItem): Promise<void> {
     await this.#editContact(item, passenger);
   }
 
@@ -134,7 +138,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     if (value) this.#copyFirstContact(item);
   }
 
-  async continue(): Promise<void> {
+  async continueWithSelection(): Promise<void> {
     const { item, passengers } = this.#chosen ?? {};
     if (!item || !passengers) return;
     const { journey } = item;

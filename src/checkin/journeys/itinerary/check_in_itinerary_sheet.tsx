@@ -67,7 +67,7 @@ const FlightSection = observer(function FlightSection({
 }) {
   const { departure, arrival, duration } = flight;
   const isRail = isRailFlight(flight);
-  const hasTerminals = Boolean(departure?.terminal || arrival?.terminal);
+  const saysNothing = departure?.terminal === "" && arrival?.terminal === "";
   return (
     <section className={styles.flight}>
       <div className={styles.ends}>
@@ -78,7 +78,7 @@ const FlightSection = observer(function FlightSection({
         </div>
         <End point={arrival} isRail={isRail} />
       </div>
-      {hasTerminals && <hr />}
+      {!saysNothing && <hr />}
       {cabin && <CabinChip cabin={cabin} />}
       <p className={styles.caption}>{translate("check_in_operated_by")}</p>
       <p className={styles.operator}>

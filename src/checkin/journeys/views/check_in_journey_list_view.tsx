@@ -41,7 +41,7 @@ const PageErrorView = observer(function PageErrorView() {
         labelStyle={{ type: "h6", color: "neutral1.base" }}
         width="100%"
         padding="15px 30px"
-        onPress={() => (canRetry ? page.load() : appNavigator.back())}
+        onPress={() => (canRetry ? page.loadCheckInJourneys() : appNavigator.back())}
       />
     </>
   );

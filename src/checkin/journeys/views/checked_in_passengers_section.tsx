@@ -66,7 +66,7 @@ const CheckedInPassenger = observer(function CheckedInPassenger({
         <PassengerContactCard
           traveller={traveller}
           hideFrequentFlyer={journey.journeyConfigurations?.disableFrequentFlyer === true}
-          onEdit={isClosed ? undefined : () => selection.editContact(item, passenger)}
+          onEdit={isClosed ? undefined : () => selection.onEditPassengerContact(item, passenger)}
         />
       }
     />
@@ -94,7 +94,7 @@ const JourneyActions = observer(function JourneyActions({ item }: Props) {
             labelStyle={{ type: "h6", color: "neutral1.base" }}
             width="100%"
             padding="12px"
-            onPress={() => page.payUnpaidItems(journey)}
+            onPress={() => page.checkInJourney(journey)}
           />
         </BusyBox>
       )}
@@ -108,14 +108,14 @@ const JourneyActions = observer(function JourneyActions({ item }: Props) {
             borderColor="primary1.base"
             width="100%"
             padding="12px"
-            onPress={() => page.viewBoardingPasses(journey)}
+            onPress={() => page.viewJourneyBoardingPasses(journey)}
           />
         </BusyBox>
       )}
       <JourneyStateErrorRow
         unpaid={unpaid}
         boarding={boarding}
-        onReload={(wanted) => page.reloadStates(journey, wanted)}
+        onReload={(wanted) => page.reloadJourneyStates(journey, wanted)}
       />
     </div>
   );

@@ -33,7 +33,7 @@ export const ContinueFooter = observer(function ContinueFooter() {
           labelStyle={{ type: "h6", color: "neutral1.base" }}
           width="100%"
           padding="12px"
-          onPress={() => selection.continue()}
+          onPress={() => selection.continueWithSelection()}
         />
       </BusyBox>
       {page.isBusy && <InputBlocker />}

@@ -56,7 +56,7 @@ const SelectionHeader = observer(function SelectionHeader({ item }: Props) {
           label={translate("check_in_journey_select_all")}
           labelStyle={{ type: "b2", color: "neutral2.udark" }}
           value={eligible.every((passenger) => selection.isTicked(item, passenger))}
-          onChanged={(value) => selection.toggleAll(item, value)}
+          onChanged={(value) => selection.onSelectAll(item, value)}
         />
       )}
     </div>
@@ -77,7 +77,7 @@ const PendingPassenger = observer(function PendingPassenger({
           name={passengerName(passenger)}
           value={canTick && selection.isTicked(item, passenger)}
           disabled={!canTick}
-          onChanged={(value) => selection.toggle(item, passenger, value)}
+          onChanged={(value) => selection.onTogglePassenger(item, passenger, value)}
         />
       }
       errorNotice={canTick && lacksContact(item.journey, passenger) && <CheckInContactErrorNotice />}
@@ -113,7 +113,7 @@ const PendingDetails = observer(function PendingDetails({
       traveller={traveller}
       hideFrequentFlyer={journey.journeyConfigurations?.disableFrequentFlyer === true}
       hideWhenEmpty={!canChangeContacts(journey)}
-      onEdit={canEdit ? () => selection.editContact(item, passenger) : undefined}
+      onEdit={canEdit ? () => selection.onEditPassengerContact(item, passenger) : undefined}
     />
   );
 });
