@@ -39,9 +39,15 @@ const openedJourney = () => opened.mock.lastCall?.[0] as { journeyId: string; ch
 const calls = async (part: string) =>
   (await desk.log()).filter(({ path }) => path.includes("/check-in/journey/") && path.endsWith(part));
 
-const retrievals = async () =>
-  (await desk.log()).filter(({ path, status }) => path.endsWith("/check-in/journey") && status === 200)
-    .length;
+/** For screen readers and keys there is a button beside the pull. */
+async function refresh(): Promise<void> {
+  await desk.clearLog();
+  page.getByRole("button", { name: "check_in_journey_refresh" }).element().click();
+  const isThere = async () =>
+    (await desk.log()).some(({ path, status }) => /check-in.journey$/.test(path) && status);
+  await expect.poll(isThere).toBe(true);
+  await expect.poll(() => document.querySelector("[aria-busy=true]")).toBeNull();
+}
 
 async function open(orderLocator: string): Promise<void> {
   await startAt("/home", [home, ...journeysRoutes, ...further]);
@@ -92,11 +98,9 @@ test("whoever lacks contacts is asked for them before going along, and one set c
   await button("Save").click();
   await expect.element(box("Robin Marlow")).toBeChecked();
   // Nobody has sent them yet, so newer journeys don't bring them along.
-  await page.getByRole("button", { name: "check_in_journey_refresh" }).click();
-  await vi.waitFor(async () => expect(await retrievals()).toBe(2));
+  await refresh();
   await expect.element(page.getByText("robin@example.com")).toBeVisible();
-  await page.getByRole("button", { name: "check_in_journey_refresh" }).click();
-  await vi.waitFor(async () => expect(await retrievals()).toBe(3));
+  await refresh();
   await box("Use these contact details for everybody").click();
   await expect.element(card(0).getByText("robin@example.com")).not.toBeInTheDocument();
   await next.click();

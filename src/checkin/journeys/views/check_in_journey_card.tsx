@@ -63,7 +63,9 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
 /** Comes into sight, wherever people have scrolled to. */
 const ActionError = observer(function ActionError({ error }: { error: CheckInErrorInfo }) {
   const notice = useRef<HTMLDivElement>(null);
-  useEffect(() => notice.current?.scrollIntoView({ block: "center" }), []);
+  useEffect(() => {
+    notice.current?.scrollIntoView({ block: "center" });
+  }, []);
   return (
     <div ref={notice}>
       <NoticeBox type="error" title={error.title} message={error.description} />
