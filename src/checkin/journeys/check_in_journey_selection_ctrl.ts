@@ -242,7 +242,8 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     journey: CheckInJourney,
     work: () => Promise<() => unknown>,
   ): Promise<void> {
-    if (this.isBusy) return;
+    // On their way to the next page, people would begin the check-in anew that it was given.
+    if (this.isBusy || !this.isInFront) return;
     const key = journeyKey(journey);
     this.#failed = undefined;
     this.#running = { key, detail: action };

@@ -42,7 +42,7 @@ const calls = async (part: string) =>
 /** For screen readers and keys there is a button beside the pull. */
 async function refresh(): Promise<void> {
   await desk.clearLog();
-  page.getByRole("button", { name: "check_in_journey_refresh" }).element().click();
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).element() as HTMLElement).click();
   const isThere = async () =>
     (await desk.log()).some(({ path, status }) => /check-in.journey$/.test(path) && status);
   await expect.poll(isThere).toBe(true);
@@ -70,7 +70,7 @@ test("who isn't ticked is left out of the tapped journey, also when journeys hav
   const departure = card(0).getByText(/\d\d:\d\d \|/);
   const time = /\d\d:\d\d/.exec(departure.element().textContent)?.[0];
   await box("Ada Marlow").click();
-  await next.click();
+  await next.dblClick();
   await arrivedAt("/home", SELECTION, "/check_in_flow");
   const { journeyId, checkInData } = openedJourney();
   expect(checkInData.flights[0]?.departure?.dateTime).toContain(`T${time}`);

@@ -33,8 +33,8 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   @observable accessor #sameContactForAll = false;
   /** Of the journey that people choose from. */
   @observable accessor #selectedKey: string | undefined;
-  /** Ids of travellers there. */
-  readonly #ticked = observable.set<string>();
+  /** Ids of travellers there. In a map, a tick redraws its own row only. */
+  readonly #ticked = observable.map<string, true>();
   // By journey and traveller.
   readonly #typedContacts = observable.map<string, TypedContacts>(undefined, { deep: false });
   /** The form has sent them. */
@@ -67,9 +67,13 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     );
   }
 
-  isSelected({ journey }: Pick<CheckInJourneyItem, "journey">): boolean {
+  @computed get #currentKey(): string | undefined {
     const [first] = this.#page.journeys;
-    return journeyKey(journey) === (this.#selectedKey ?? (first && journeyKey(first)));
+    return this.#selectedKey ?? (first && journeyKey(first));
+  }
+
+  isSelected({ journey }: Pick<CheckInJourneyItem, "journey">): boolean {
+    return journeyKey(journey) === this.#currentKey;
   }
 
   /** Those of a journey who can be ticked now. */
@@ -215,7 +219,7 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
     }
     this.#selectedKey = journeyKey(item.journey);
     for (const { traveller } of passengers) {
-      if (value) this.#ticked.add(traveller.id ?? "");
+      if (value) this.#ticked.set(traveller.id ?? "", true);
       else this.#ticked.delete(traveller.id ?? "");
     }
   }

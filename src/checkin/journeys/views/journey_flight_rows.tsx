@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { Fragment } from "react";
 import type { CheckInFlight, CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { translate } from "#/toolkit/translations";
 import styles from "./journey_flight_rows.module.css";
@@ -16,7 +17,9 @@ export const JourneyFlightRows = observer(function JourneyFlightRows({ journeyEl
     <span className={styles.seats}>
       {hasSeat
         ? journeyElements.map((element) => (
-            <span key={element.journeyElementId}>{seatText(element, flights)}</span>
+            <Fragment key={element.journeyElementId}>
+              <span>{seatText(element, flights)}</span>{" "}
+            </Fragment>
           ))
         : translate("check_in_journey_no_seat")}
     </span>
