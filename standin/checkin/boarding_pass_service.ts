@@ -21,6 +21,7 @@ import { siteAt } from "../web/hosted_page";
 import { barcodeOf } from "./barcode";
 import { checkInOf } from "./check_ins";
 import { beginJourneyCall } from "./journey_call";
+import { obeySwitch } from "./journeys/obey_switch";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
 import { pointOf } from "./served_journeys";
 
@@ -29,8 +30,9 @@ const BOOKING_CLASSES = { economy: "Y", business: "J", first: "F" };
 
 export const service = new Service();
 
-service.engine.post("/check-in/journey/:id/boarding-pass", (call): DspBoardingPassEnvelope => {
+service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise<DspBoardingPassEnvelope> => {
   const { journey } = beginJourneyCall(call);
+  await obeySwitch(call, "boardingDocuments");
   const { booking, flights } = journey;
   const [first, last] = [flights[0]?.flight, flights.at(-1)?.flight];
   const passes = flights.map((booked) => ({
@@ -105,7 +107,8 @@ function passesOn(call: Call, { booking, ...journey }: OpenJourney, booked: Book
       boardingGate: `${"ABC"[number % 3]}${1 + (number % 30)}`,
       cabin: BOOKING_CLASSES[booked.cabin],
       cabinClass: booked.cabin,
-      documentType: status === "accepted" ? "boardingPass" : "confirmation",
+      documentType:
+        status === "accepted" && !booking.checkInCase?.hasNoBoardingPasses ? "boardingPass" : "confirmation",
       eTicketNumber: traveller.ticket,
       isInfantOnSeat: traveller.type === "INF",
       journeyElementId: element,

@@ -3,6 +3,7 @@ import { type Browser, slot } from "../core/browsers";
 import { bookings } from "../trips/bookings";
 import { firstCheckIn } from "./first_check_in";
 import type { SavedSections } from "./forms/questions";
+import { beginCase } from "./journeys/begin_case";
 
 /** A seat or a service that somebody has chosen while checking in, for one flight. */
 export interface ChosenExtra {
@@ -48,5 +49,6 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
   const booking = browser.memory(bookings).get(reference);
   if (booking?.isCheckedIn) firstCheckIn(made, booking);
   all.set(reference, made);
+  if (booking?.checkInCase) beginCase(made, booking, booking.checkInCase);
   return made;
 }

@@ -14,6 +14,7 @@ import { accept } from "./acceptance";
 import type { CheckIn, ChosenExtra } from "./check_ins";
 import { refuseContacts } from "./forms/form_cases";
 import { beginJourneyCall } from "./journey_call";
+import { obeySwitch } from "./journeys/obey_switch";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
 import { isOpen, servedJourney } from "./served_journeys";
 
@@ -29,14 +30,16 @@ service.engine.get("/check-in/journey/:id/details", (call) => {
   return { data: servedJourney(call, journey) };
 });
 
-service.engine.delete("/check-in/journey/:id/passengers", (call) => {
+service.engine.delete("/check-in/journey/:id/passengers", async (call) => {
   const { journey } = beginJourneyCall(call);
+  await obeySwitch(call, "removals");
   for (const id of idsIn(call, "travelerIds")) journey.removed.add(id);
   return done(call);
 });
 
-service.engine.put("/check-in/journey/:id/contacts", (call) => {
+service.engine.put("/check-in/journey/:id/contacts", async (call) => {
   const { journey, checkIn } = beginJourneyCall(call);
+  await obeySwitch(call, "contactUpdates");
   refuseContacts(journey);
   for (const { travelerId = "", ...contacts } of call.body<CheckInContactUpdate[]>())
     checkIn.contacts.set(travelerId, contacts);
@@ -96,8 +99,9 @@ service.engine.post("/check-in/journey/:id/services", (call) => {
   return done(call);
 });
 
-service.engine.get("/check-in/journey/:id/unpaid-items", (call): CheckInUnpaidItems => {
+service.engine.get("/check-in/journey/:id/unpaid-items", async (call): Promise<CheckInUnpaidItems> => {
   const { journey, checkIn } = beginJourneyCall(call);
+  await obeySwitch(call, "unpaidItems");
   const unpaid = unpaidIn(journey, checkIn);
   const seats = unpaid.filter(({ type }) => type === "SEAT");
   const services = unpaid.filter(({ type }) => type !== "SEAT");

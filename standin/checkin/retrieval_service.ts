@@ -5,6 +5,7 @@ import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { type Booking, bookings, findBooking } from "../trips/bookings";
 import { formCaseBooking } from "./forms/form_cases";
+import { inOrderOf } from "./journeys/retrieval_order";
 import { answerFromOffice } from "./office";
 import { openJourneysOf } from "./open_journeys";
 import { servedJourney } from "./served_journeys";
@@ -38,7 +39,9 @@ service.engine.post("/check-in/journey", async (call) => {
     (warning || name === "NAMESAKE" ? anyBooking(call) : bookingOf(call, orderLocator.trim(), lastName));
   answerFromOffice(call, booking.reference);
   return {
-    data: openJourneysOf(call, booking).map((journey) => servedJourney(call, journey)),
+    data: inOrderOf(call, booking, openJourneysOf(call, booking)).map((journey) =>
+      servedJourney(call, journey),
+    ),
     warnings: warning ? [{ code: warning, message: "This booking checks in on the web" }] : [],
   } satisfies CheckInJourneysResponse;
 });

@@ -24,7 +24,7 @@ const CLOSES_BEFORE = 1.5 * HOUR;
 /** For a flight of another airline, which has a check-in of its own. */
 const OTHER_AIRLINE = 600005;
 
-export function isOpen({ flights: [first] }: OpenJourney): boolean {
+export function isOpen({ flights: [first] }: Pick<OpenJourney, "flights">): boolean {
   const left = first ? first.flight.departure.at - Date.now() : 0;
   return left < OPENS_BEFORE && left > CLOSES_BEFORE;
 }
@@ -32,7 +32,7 @@ export function isOpen({ flights: [first] }: OpenJourney): boolean {
 /** A journey with all that check-in has changed. */
 export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney {
   const { id, booking, flights } = journey;
-  const { reference, heldUntil } = booking;
+  const { reference, heldUntil, checkInCase } = booking;
   const { extras } = checkInOf(call.browser, reference);
   const travellers = travellersIn(journey);
   const journeyElements = flights.flatMap((flight) =>
@@ -75,13 +75,17 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
         ]),
       ),
     },
-    ...(isOthers && { deeplinkRedirectionUrl: siteAt(call, PARTNER_HOST, "/check-in") }),
+    ...(isOthers &&
+      !checkInCase?.hasNoLink && { deeplinkRedirectionUrl: siteAt(call, PARTNER_HOST, "/check-in") }),
     isAcceptanceBlocked: false,
-    isCheckInRuleBlocked: Boolean(heldUntil) || flights.some(({ change }) => change?.startsWith("cancelled")),
+    isCheckInRuleBlocked:
+      checkInCase?.isRuleBlocked ||
+      Boolean(heldUntil) ||
+      flights.some(({ change }) => change?.startsWith("cancelled")),
     journeyConfigurations: {
       manageBookingBefore: clockBefore(flights, 3 * HOUR),
       enableAncillaryService: true,
-      disableContactUpdate: false,
+      disableContactUpdate: checkInCase?.hasFixedContacts === true,
       disableFrequentFlyer: false,
       previousFlightIncompleteCheckIns: incompleteBefore(call, journey),
     },
@@ -112,6 +116,7 @@ function clockBefore([first]: readonly BookedFlight[], before: number): string {
 function incompleteBefore(call: Call, { booking, flights, removed }: OpenJourney): string[] {
   const { statuses } = checkInOf(call.browser, booking.reference);
   const before = booking.bounds[booking.bounds.indexOf(flights) - 1] ?? [];
+  if (!isOpen({ flights: before })) return [];
   const open = before.filter(({ flight }) => flight.operator === "own" && flight.departure.at > Date.now());
   return booking.travellers
     .map((_, place) => travelerId(place))
@@ -126,7 +131,7 @@ function elementOf(
   traveler: string,
   booked: BookedFlight,
 ): CheckInJourneyElement {
-  const { reference, travellers } = booking;
+  const { reference, travellers, checkInCase } = booking;
   const { statuses } = checkInOf(call.browser, reference);
   const flight = flightId(booked);
   const id = elementId(traveler, flight);
@@ -137,7 +142,10 @@ function elementOf(
     flightId: flight,
     travelerId: traveler,
     orderId: reference,
-    acceptanceEligibility: { status: "eligible", ineligibleReasons: [] },
+    acceptanceEligibility:
+      checkInCase?.inhibited !== undefined && travelerId(checkInCase.inhibited) === traveler
+        ? { status: "notEligible", ineligibleReasons: [{ code: 600030, acceptanceInhibited: true }] }
+        : { status: "eligible", ineligibleReasons: [] },
     cabin: booked.cabin,
     checkInStatus: statuses.get(id) ?? "notAccepted",
     ...(seatNumber && { seat: { seatNumber, isInfantOnSeat: hasInfant, seatCharacteristicsCodes: [] } }),

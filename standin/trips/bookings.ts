@@ -1,4 +1,5 @@
 import type { PassengerType } from "#/booking/model/passenger_types";
+import { type CheckInCase, caseBookings } from "../checkin/journeys/case_bookings";
 import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { checkedInBookings } from "./checked_in_bookings";
@@ -44,13 +45,18 @@ export interface Booking {
   readonly isCheckedIn?: boolean;
   /** The account still lists it, but the airline has no such booking any more. */
   isGone?: boolean;
+  /** What its check-in has to show. */
+  readonly checkInCase?: CheckInCase;
 }
 
 /** All bookings of a browser, by reference: the one place that booking, check-in and trips share. */
 export const bookings = slot(
   () =>
     new Map<string, Booking>(
-      [...firstBookings(), ...checkedInBookings()].map((booking) => [booking.reference, booking]),
+      [...firstBookings(), ...checkedInBookings(), ...caseBookings()].map((booking) => [
+        booking.reference,
+        booking,
+      ]),
     ),
 );
 

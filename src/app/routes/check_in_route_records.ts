@@ -5,7 +5,6 @@ export const checkInRouteRecords = {
     args: { journeyId: "text", checkInData: "object", initialPage: "text?", steps: "texts?" },
     tracking: { sendsView: false },
   },
-  "/check_in_detail": { transition: "from_top" },
   "/check_in_seat_selection": {
     args: { journeyDetailsResponse: "object?", onConfirmSeat: "function", backToPage: "function" },
   },
@@ -20,7 +19,4 @@ export const checkInRouteRecords = {
     args: { journeyId: "text", data: "object?", journeyElements: "list?", boardingStatus: "text" },
   },
   "/check_in_acceptance_error": { args: { errorTitle: "text?", errorDesc: "text", onCheckIn: "function?" } },
-  "/check_in_journey_selection": {
-    args: { data: "object?", orderLocator: "text?", lastName: "text?", firstName: "text?" },
-  },
 } as const satisfies RouteRecords;

@@ -73,9 +73,11 @@ export interface CheckInContactUpdate {
   readonly countryPhoneExtension?: string | undefined;
 }
 
+/** Left out, the dialling code of a former number would stay. */
 export const contactUpdateFromTraveler = ({ id, contacts }: CheckInTraveler): CheckInContactUpdate => ({
   travelerId: id,
   ...contacts,
+  countryPhoneExtension: contacts?.countryPhoneExtension ?? "",
 });
 
 export async function updateContacts(

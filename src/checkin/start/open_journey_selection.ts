@@ -4,21 +4,6 @@ import type { CheckInRetrieveRequest } from "#/checkin/service/journey_calls";
 import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys";
 import { appNavigator } from "#/toolkit/navigator";
 
-declare module "#/toolkit/routes" {
-  interface RouteArguments {
-    "/check_in_journey_selection": {
-      /** Without it, the page retrieves the journeys itself. */
-      data?: CheckInJourneysResponse | undefined;
-      /** What the booking was found by. */
-      orderLocator?: string | undefined;
-      lastName?: string | undefined;
-      firstName?: string | undefined;
-      flightInfo?: AnalyticsFlightInfo | undefined;
-      siteSection?: string | undefined;
-    };
-  }
-}
-
 /** Shows the journeys that people can check in for. Ends when they have closed the page. */
 export const openJourneySelection = (
   data: CheckInJourneysResponse,

@@ -7,9 +7,9 @@ export interface CountdownKeys {
   readonly minutes: string;
 }
 
-/** How long it is until then. Nothing within the last minute, and afterwards. */
-export function countdownText(target: Date | undefined, keys: CountdownKeys): string {
-  const left = target ? Math.trunc((target.getTime() - Date.now()) / 60_000) : 0;
+/** How long it is until then. Nothing within the last minute, and afterwards. With `currentMinute()` it stays true. */
+export function countdownText(target: Date | undefined, keys: CountdownKeys, now = Date.now()): string {
+  const left = target ? Math.trunc((target.getTime() - now) / 60_000) : 0;
   if (left < 1) return "";
   const minutes = left % 60;
   const hours = Math.trunc(left / 60) % 24;

@@ -74,6 +74,7 @@ export default observer(function FormsGallery() {
         <ToggleSwitch initialValue={false} onChanged={() => {}} />
         <ToggleSwitch initialValue />
         <CheckRow value={ticked} onChanged={setTicked} name="Add to my trip" />
+        <CheckRow value={false} onChanged={setTicked} name="Can't be added" disabled />
       </div>
       <div className={styles.row} role="radiogroup" aria-label="Part of the day">
         {["Morning", "Evening"].map((part) => (

@@ -33,16 +33,9 @@ interface Props {
 /** One of the people of a booking, in a list of them. */
 export const TravellerRow = observer(function TravellerRow(traveller: Props) {
   const { place, name, type, children, trailing, onTap } = traveller;
-  const scheme = passengerAvatarSchemes[place % passengerAvatarSchemes.length];
-  const colors = {
-    "--ground": scheme && cssColor(scheme.ground),
-    "--initials": scheme && cssColor(scheme.initials),
-  } as CSSProperties;
   const content = (
     <>
-      <span className={styles.avatar} style={colors} aria-hidden>
-        {traveller.initials || initialsOf(name)}
-      </span>
+      <TravellerAvatar place={place} initials={traveller.initials || initialsOf(name)} />
       <span className={styles.rest}>
         <span className={styles.lines}>
           <span className={styles.name}>{name}</span>
@@ -58,6 +51,26 @@ export const TravellerRow = observer(function TravellerRow(traveller: Props) {
     <button type="button" className={styles.row} onClick={onTap}>
       {content}
     </button>
+  );
+});
+
+/** The initials of one of the people, in a colour of their own. */
+export const TravellerAvatar = observer(function TravellerAvatar({
+  place,
+  initials,
+}: {
+  place: number;
+  initials: string;
+}) {
+  const scheme = passengerAvatarSchemes[place % passengerAvatarSchemes.length];
+  const colors = {
+    "--ground": scheme && cssColor(scheme.ground),
+    "--initials": scheme && cssColor(scheme.initials),
+  } as CSSProperties;
+  return (
+    <span className={styles.avatar} style={colors} aria-hidden>
+      {initials}
+    </span>
   );
 });
 

@@ -7,14 +7,16 @@ import { AppImage } from "#/design/base/pictures/app_image";
 const MARK = `${settings.hosts.site}/content/dam/zq/dsp/general/operatedairlines/icon-{0}.svg`;
 
 interface Props {
-  flight?: DictionaryFlight | undefined;
+  flight?: Pick<DictionaryFlight, "flightDesignator"> | undefined;
   /** In place of a flight. */
   code?: string;
+  /** In designed pixels. */
+  size?: number;
 }
 
 /** The mark of an airline, such as the one that operates a flight. */
-export const AirlineMark = observer(function AirlineMark({ flight, code }: Props) {
+export const AirlineMark = observer(function AirlineMark({ flight, code, size = 16 }: Props) {
   const { airlineCode = code, airlineName = "" } = flight?.flightDesignator?.operating ?? {};
   const airline = (airlineCode ?? airlineName).replaceAll(" ", "-");
-  return <AppImage source={airline && fillPath(MARK, airline)} width={16} height={16} />;
+  return <AppImage source={airline && fillPath(MARK, airline)} width={size} height={size} />;
 });

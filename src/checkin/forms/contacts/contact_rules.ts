@@ -57,13 +57,14 @@ export function initialContactValues(
 export const showsCountryCode = ({ contacts }: CheckInTraveler): boolean =>
   !contacts?.phoneNumber || Boolean(contacts.countryPhoneExtension);
 
+/** Fields that were empty and still are haven't changed: nobody's contacts are emptied by a new membership. */
 export const haveContactsChanged = (
   { email, phoneNumber, countryPhoneExtension }: PassengerContactValues,
   { contacts }: CheckInTraveler,
 ): boolean =>
-  email !== contacts?.email ||
-  phoneNumber !== contacts.phoneNumber ||
-  countryPhoneExtension !== contacts.countryPhoneExtension;
+  email !== (contacts?.email ?? "") ||
+  phoneNumber !== (contacts?.phoneNumber ?? "") ||
+  countryPhoneExtension !== contacts?.countryPhoneExtension;
 
 /** Half a membership is none. */
 export const hasFrequentFlyerChanged = (

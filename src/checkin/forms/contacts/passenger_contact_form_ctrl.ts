@@ -6,7 +6,11 @@ import { SEARCH_PATTERN } from "#/booking/passengers/forms/entry_rules";
 import { findByName } from "#/checkin/forms/find_known_people";
 import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
-import { updateContacts, updateFrequentFlyer } from "#/checkin/service/journey_calls";
+import {
+  contactUpdateFromTraveler,
+  updateContacts,
+  updateFrequentFlyer,
+} from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { FormKey } from "#/design/forms/form_key";
@@ -145,14 +149,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     const { email, phoneNumber, countryPhoneExtension } = this.values;
     const { journey, traveller, updateContactsNow } = this.options;
     const contacts = { email, phoneNumber, countryPhoneExtension };
-    if (updateContactsNow) {
-      const update = {
-        travelerId: traveller.id,
-        ...contacts,
-        countryPhoneExtension: countryPhoneExtension ?? "",
-      };
-      await updateContacts(journey.id ?? "", [update]);
-    }
+    if (updateContactsNow)
+      await updateContacts(journey.id ?? "", [contactUpdateFromTraveler({ ...traveller, contacts })]);
     this.traveller = { ...this.traveller, contacts };
   }
 }

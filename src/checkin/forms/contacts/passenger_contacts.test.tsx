@@ -160,4 +160,5 @@ test("a long number is one only without a dialling code of its own", () => {
   expect(findPassengerContactErrors(values, { contacts }).phoneNumber).toBeTruthy();
   expect(showsCountryCode({ contacts: { phoneNumber: "1" } })).toBe(false);
   expect(haveContactsChanged(initialContactValues({ contacts }), { contacts })).toBe(false);
+  expect(haveContactsChanged(initialContactValues({}), {})).toBe(false);
 });

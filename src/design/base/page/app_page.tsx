@@ -28,6 +28,8 @@ interface Props {
   failure?: PageFailure | "" | false | undefined;
   /** What pulling the page down loads anew. */
   onRefresh?: () => Promise<unknown>;
+  /** Pulling does nothing for now. */
+  refreshRests?: boolean;
   /** Stays at the bottom, above the keyboard. It comes with the content. */
   footer?: ReactNode;
   /** The ground of the page, as a token name. */
@@ -56,7 +58,13 @@ export const AppPage = observer(function AppPage(page: Props) {
         data-has-footer={Boolean(footer) && isReady}
         aria-busy={Boolean(loading && !failure)}
       >
-        {onRefresh ? <RefreshableView onRefresh={onRefresh}>{content}</RefreshableView> : content}
+        {onRefresh ? (
+          <RefreshableView onRefresh={onRefresh} rests={page.refreshRests}>
+            {content}
+          </RefreshableView>
+        ) : (
+          content
+        )}
       </div>
       {footer && isReady && <div className={styles.footer}>{footer}</div>}
     </div>

@@ -14,6 +14,8 @@ interface Props {
   children: ReactNode;
   /** Tells people itself when it fails. What it throws instead gets the usual one. */
   onRefresh: () => Promise<unknown>;
+  /** There is nothing to pull for now, such as below an error with a button of its own. */
+  rests?: boolean;
   indicatorSize?: number;
   /** How far to pull, in px. */
   pullDistance?: number;
@@ -28,7 +30,7 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
   });
   const { pulled, listeners } = usePull((distance) => {
     if (distance >= pullDistance) void refresh();
-  });
+  }, view.rests);
   const indicator = {
     "--size": pictureSize(indicatorSize),
     "--pulled": busy ? 1 : Math.min(pulled / pullDistance, 1),
@@ -44,9 +46,11 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
       >
         <AnimationView name={animationName} width={indicatorSize} height={indicatorSize} />
       </div>
-      <button type="button" className={styles.button} onClick={refresh}>
-        {translate("check_in_journey_refresh")}
-      </button>
+      {!view.rests && (
+        <button type="button" className={styles.button} onClick={refresh}>
+          {translate("check_in_journey_refresh")}
+        </button>
+      )}
       {view.children}
     </div>
   );

@@ -7,7 +7,7 @@ const SLOP = 8;
  * Follows a finger that pulls a list down at its top, and tells how far it has come, in px. Other ways of a finger are no
  * pull: one that begins in a list that isn't at its top, however deep that lies, and one that goes sideways or up first.
  */
-export function usePull(onReleased: (pulled: number) => void) {
+export function usePull(onReleased: (pulled: number) => void, rests = false) {
   const [pulled, setPulled] = useState(0);
   const finger = useRef<{ x: number; y: number; isPulling: boolean }>(undefined);
   const letGo = () => {
@@ -18,7 +18,7 @@ export function usePull(onReleased: (pulled: number) => void) {
     onTouchStart({ touches, target }: TouchEvent) {
       letGo();
       const touch = touches[0];
-      if (!touch || touches.length > 1 || isScrolled(target as Element)) return;
+      if (rests || !touch || touches.length > 1 || isScrolled(target as Element)) return;
       finger.current = { x: touch.clientX, y: touch.clientY, isPulling: false };
     },
     onTouchMove({ touches }: TouchEvent) {

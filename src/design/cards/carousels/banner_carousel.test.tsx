@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
 import { settings } from "#/core/settings";
 import { BannerCarousel, type CarouselBannerItem } from "./banner_carousel";
+import { CaptionedBannerCarousel } from "./captioned_banner_carousel";
 import type { BannerCarouselController } from "./use_banner_paging";
 
 const { site } = settings.hosts;
@@ -43,6 +44,27 @@ test.each<[string, CarouselBannerItem]>([
   await vi.waitFor(() => expect(failed()).toBe(true), { timeout: 10_000 });
   await vi.waitFor(() => expect(videos().some(isSeen)).toBe(false));
   await vi.waitFor(() => expect(container.querySelector("img")?.naturalWidth).toBeGreaterThan(0));
+});
+
+test("a carousel begins where people left it, tells which banner they tap, and begins anew with others", async () => {
+  const onBannerTap = vi.fn();
+  const onPageChanged = vi.fn();
+  const text = { type: "b3" };
+  const carousel = (...titles: string[]) => (
+    <CaptionedBannerCarousel
+      {...look}
+      {...{ onBannerTap, onPageChanged, autoPlayInterval: 60_000, initialIndex: 7 }}
+      {...{ captionColour: "primary1.dark", dotColour: "neutral1.base", inactiveDotColour: "neutral2.dark" }}
+      {...{ titleStyle: text, descriptionStyle: text, linkStyle: text }}
+      items={titles.map((title) => ({ title, linkTarget: `/${title}` }))}
+    />
+  );
+  const screen = await render(carousel("One", "Two", "Three"));
+  await screen.getByText("Three").click({ force: true });
+  expect(onBannerTap).toHaveBeenCalledWith("/Three", 2, "Three");
+  await screen.rerender(carousel("Four", "Five"));
+  await expect.element(screen.getByText("Four")).toBeVisible();
+  await vi.waitFor(() => expect(onPageChanged.mock.lastCall).toEqual([0]));
 });
 
 test("a hundred openings leave no timer, video or listener behind", async () => {

@@ -21,6 +21,8 @@ export interface CarouselBannerItem {
 interface Props {
   items: readonly CarouselBannerItem[];
   height: Size;
+  /** The banner that it begins with, or the last one if there are fewer. */
+  initialPage?: number;
   /** In ms. */
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;

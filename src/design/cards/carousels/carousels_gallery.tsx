@@ -6,6 +6,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BannerCarousel, type CarouselBannerItem } from "./banner_carousel";
+import { CaptionedBannerCarousel } from "./captioned_banner_carousel";
 import styles from "./carousels_gallery.module.css";
 import { PageDots } from "./page_dots";
 import type { BannerCarouselController } from "./use_banner_paging";
@@ -20,6 +21,17 @@ const banners: CarouselBannerItem[] = [
   { videoUrl: `${site}/videos/broken/waves.mp4`, pictureUrl: `${site}/pictures/city.webp` },
   { videoUrl: `${site}/videos/nowhere.mp4`, pictureUrl: mountains },
   {},
+];
+
+const captioned: CarouselBannerItem[] = [
+  {
+    pictureUrl: coast,
+    title: "Rest before you fly",
+    description: "Lounges at 40 airports",
+    linkText: "More",
+  },
+  { pictureUrl: mountains, title: "Extra baggage" },
+  { pictureUrl: coast },
 ];
 
 /** Banners with a video, a picture, a video that breaks off, one that is missing, and nothing; then a single one. */
@@ -75,6 +87,23 @@ export default observer(function CarouselsGallery() {
           overlay="linear-gradient(transparent, rgb(0 0 0 / 60%))"
         />
       </div>
+      <CaptionedBannerCarousel
+        items={captioned}
+        height="50vw"
+        initialIndex={1}
+        autoPlayInterval={4000}
+        backdropColours={look.backdropColours}
+        borderColour="neutral1.base"
+        captionColour="primary1.dark"
+        dotColour="neutral1.base"
+        inactiveDotColour="neutral2.dark"
+        currentDotView={<AppSvgIcon name="ci_ic_plane_right" size={16} color="primary1.base" />}
+        titleStyle={{ type: "b1b", color: "neutral1.base" }}
+        descriptionStyle={{ type: "b3", color: "neutral1.base" }}
+        linkStyle={{ type: "b3", color: "neutral1.base" }}
+        linkIcon={<AppSvgIcon name="arrow-right" size={14} color="neutral1.base" />}
+        onBannerTap={(_, index, title) => setNews(`Banner ${index + 1}, ${title}`)}
+      />
     </div>
   );
 });

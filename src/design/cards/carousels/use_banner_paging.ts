@@ -19,23 +19,28 @@ export interface BannerCarouselController {
 
 interface Paging {
   items: readonly unknown[];
+  /** Where it begins, or with the last one if there are fewer. */
+  initialPage?: number;
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;
   onPageChanged?: (page: number, reason: PageChangeReason) => void;
 }
 
 /** Turns the pages of a carousel, unless people are at it, look at something else or want less motion. */
-export function useBannerPaging({ items, autoPlayInterval, controller, onPageChanged }: Paging) {
+export function useBannerPaging(paging: Paging) {
+  const { items, initialPage = 0, autoPlayInterval, controller, onPageChanged } = paging;
   const root = useRef<HTMLDivElement>(null);
   const isInSight = useInSight(root);
   const wantsLittleMotion = useLittleMotion();
   const [isHeld, setHeld] = useState(false);
   const [hasFocus, setFocus] = useState(false);
-  const [page, setPage] = useState(0);
+  const [first] = useState(() => Math.max(0, Math.min(initialPage, items.length - 1)));
+  const [page, setPage] = useState(first);
   const reason = useRef<PageChangeReason>("user");
   const several = items.length > 1;
   const [viewport, api] = useEmblaCarousel({
     loop: several,
+    startIndex: first,
     watchDrag: several,
     duration: 35,
     direction: document.documentElement.dir === "rtl" ? "rtl" : "ltr",

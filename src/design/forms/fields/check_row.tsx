@@ -6,6 +6,7 @@ import styles from "./check_row.module.css";
 
 interface Props {
   value: boolean;
+  disabled?: boolean;
   onChanged: (value: boolean) => void;
   activeColour?: string;
   inactiveColour?: string;
@@ -23,7 +24,7 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
   const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
   return (
-    <label className={styles.row}>
+    <label className={styles.row} data-disabled={row.disabled}>
       <input
         type={row.group ? "radio" : "checkbox"}
         name={row.group}
@@ -31,6 +32,7 @@ export const CheckRow = observer(function CheckRow(row: Props) {
         style={look}
         aria-label={label ? undefined : row.name}
         checked={row.value}
+        disabled={row.disabled}
         onChange={({ target }) => row.onChanged(target.checked)}
       />
       {label && <span style={textLook(labelStyle)}>{label}</span>}

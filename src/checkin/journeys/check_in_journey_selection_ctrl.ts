@@ -1,0 +1,362 @@
+import { computed, observable, observableRef } from "mobx";
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { trackError } from "#/analytics/tracking";
+import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
+import type { BookingAirline } from "#/booking/model/static_lists";
+import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_codes";
+import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
+import {
+  type CheckInContactUpdate,
+  type CheckInRetrieveRequest,
+  getStaticConfig,
+  getUnpaidItems,
+  retrieveJourneysAfterReset,
+  updateContacts,
+} from "#/checkin/service/journey_calls";
+import type { CheckInJourney, CheckInJourneysResponse } from "#/checkin/service/records/journeys";
+import { logDebug } from "#/core/report/app_log";
+import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
+import { prepareJourney } from "./prepare_journey";
+import { windowState } from "./rules/check_in_window";
+import { buildJourneyItems, type CheckInJourneyItem, journeyKey } from "./rules/journey_items";
+import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
+import {
+  checkedInIds,
+  type JourneyBoardingState,
+  type JourneyState,
+  type JourneyUnpaidState,
+  mayHaveDocuments,
+  mayHaveUnpaidItems,
+} from "./rules/journey_states";
+import { type ManageJourneyType, manageJourneyOptions } from "./rules/manage_options";
+
+const ROUTE = "/check_in_journey_selection";
+
+/** What people wait for: the one button that shows it, and the journey that it belongs to. */
+export type JourneyAction = "continue" | "unpaidItems" | "boardingPasses" | "extraServices";
+
+interface ActionOf<Detail> {
+  readonly key: string;
+  readonly detail: Detail;
+}
+
+/** The journeys of a booking: loads them, and carries out what people want to do with one. */
+export class CheckInJourneySelectionCtrl extends BaseCtrl {
+  @observableRef accessor journeys: readonly CheckInJourney[];
+  /** Why the journeys couldn't be loaded. Those from before stay. */
+  @observableRef accessor pageError: CheckInErrorInfo | undefined;
+  @observable accessor isLoading = false;
+  @observableRef accessor #running: ActionOf<JourneyAction> | undefined;
+  @observableRef accessor #failed: ActionOf<CheckInErrorInfo> | undefined;
+  @observableRef accessor #airlines: readonly BookingAirline[] = [];
+  // By the id of the journey. Without an entry, the answer isn't there yet.
+  readonly unpaidStates = observable.map<string, JourneyUnpaidState>(undefined, { deep: false });
+  readonly boardingStates = observable.map<string, JourneyBoardingState>(undefined, { deep: false });
+  readonly request: CheckInRetrieveRequest;
+  readonly #loads = this.latestRun();
+  readonly #stateLoads = this.latestRun();
+  readonly #tracked = new Set<string>();
+
+  constructor(handedOver: CheckInJourneysResponse | undefined, request: CheckInRetrieveRequest) {
+    super();
+    this.journeys = handedOver?.data ?? [];
+    this.request = request;
+  }
+
+  override onStart(): void {
+    this.watch(
+      () => this.#trackedMessages,
+      (messages) => this.#track(messages),
+    );
+    if (!this.journeys.length) void this.loadCheckInJourneys();
+  }
+
+  /** By then people see the journeys that came along. */
+  override onReady(): void {
+    this.#track(this.#trackedMessages);
+    void this.#loadStaticData();
+    if (this.journeys.length) void this.#loadStates();
+  }
+
+  /** On the page above, somebody may have been checked in, cancelled or paid for. */
+  override onShownAgain(): void {
+    setMinuteClock();
+    void this.loadCheckInJourneys();
+  }
+
+  get isBusy(): boolean {
+    return this.#running !== undefined;
+  }
+
+  isRunning(action: JourneyAction, journey?: CheckInJourney): boolean {
+    const { key, detail } = this.#running ?? {};
+    return detail === action && (!journey || key === journeyKey(journey));
+  }
+
+  errorOf(journey: CheckInJourney): CheckInErrorInfo | undefined {
+    return this.#failed?.key === journeyKey(journey) ? this.#failed.detail : undefined;
+  }
+
+  /** The code of a partner who flies and has rules of its own for dangerous goods. */
+  @computed get partnerWithRules(): string | undefined {
+    const isIts = (code: string | undefined) => code?.toUpperCase() === PARTNER_WITH_RULES;
+    const flights = this.journeys.flatMap((journey) => journey.flights);
+    return flights.some(({ flightDesignator }) => isIts(flightDesignator?.operating?.airlineCode))
+      ? PARTNER_WITH_RULES
+      : undefined;
+  }
+
+  messagesOf(item: CheckInJourneyItem): readonly JourneyMessage[] {
+    const { journey } = item;
+    if (windowState(journey, currentMinute()).kind === "closed") return [];
+    const { id = "", acceptanceEligibility } = journey;
+    const inputs = messageInputs(item, this.unpaidStates.get(id), this.boardingStates.get(id));
+    return buildJourneyMessages(inputs, acceptanceEligibility?.ineligibleReasons ?? [], (code) =>
+      this.#airlineName(code),
+    );
+  }
+
+  /** Only the latest load counts. */
+  async loadCheckInJourneys(): Promise<void> {
+    const signal = this.#loads.start();
+    this.isLoading = true;
+    try {
+      const { data } = await retrieveJourneysAfterReset(this.request, signal);
+      if (!data.length) throw new Error("The booking has no journeys");
+      this.journeys = data;
+      this.pageError = undefined;
+      void this.#loadStates();
+    } catch (failure) {
+      if (!signal.aborted) this.pageError = mapCheckInError(failure, ROUTE, textsOf(LOAD_FAILED));
+    } finally {
+      if (!signal.aborted) this.isLoading = false;
+    }
+  }
+
+  /** Asks again for what has failed of a journey. */
+  async reloadJourneyStates(
+    journey: CheckInJourney,
+    wanted: { unpaid: boolean; boarding: boolean },
+  ): Promise<void> {
+    const { signal } = this.#stateLoads;
+    await Promise.all([
+      wanted.unpaid && this.#loadUnpaid(journey, signal),
+      wanted.boarding && this.#loadBoarding(journey, signal),
+    ]);
+  }
+
+  /** Checks in the chosen people. `contacts` are told first; without them, nobody's can be changed. */
+  continueWithPassengers(
+    journey: CheckInJourney,
+    travelerIds: readonly string[],
+    contacts: readonly CheckInContactUpdate[] | undefined,
+    onContactsSent: () => void,
+  ): Promise<void> {
+    return this.#run("continue", journey, async () => {
+      if (contacts) {
+        await updateContacts(journey.id ?? "", contacts);
+        onContactsSent();
+      }
+      const fresh = await this.#prepare(journey, () => travelerIds);
+      return () => openCheckInFlow(fresh);
+    });
+  }
+
+  /** What isn't paid is paid while checking in. */
+  checkInJourney(journey: CheckInJourney): Promise<void> {
+    return this.#run("unpaidItems", journey, async () => {
+      const fresh = await this.#prepare(journey);
+      return () => openCheckInFlow(fresh);
+    });
+  }
+
+  viewJourneyBoardingPasses(journey: CheckInJourney): Promise<void> {
+    return this.#run("boardingPasses", journey, async () => {
+      const { id } = await this.#prepare(journey);
+      const passes = await getBoardingPasses(id, this.signal);
+      return () =>
+        appNavigator.open("/boarding_pass_details_page", {
+          dspBoardingPassData: passes.data ?? {},
+          boardingStatus: boardingDocumentStatusOf(passes.data),
+        });
+    });
+  }
+
+  async manage(journey: CheckInJourney): Promise<void> {
+    const chosen = await showOptionSheet({
+      // In English everywhere, as the airline names it.
+      title: "Manage your trip",
+      items: manageJourneyOptions(journey, Date.now()),
+      optionOf: (option) => ({ id: option, label: translate(OPTION_LABELS[option]) }),
+      sheet: { height: 0.4 },
+    });
+    if (chosen) await this.#manage(journey, chosen);
+  }
+
+  #manage(journey: CheckInJourney, option: ManageJourneyType): Promise<unknown> {
+    switch (option) {
+      case "itinerary":
+        return openCheckInItinerary(journey);
+      case "booking":
+        trackCheckInAction("Manage Booking", ROUTE);
+        return appNavigator.open("/manage_booking", {
+          lastName: this.request.lastName,
+          pnrOrEticket: this.request.orderLocator,
+          enableCalendar: "false",
+          siteSection: CHECK_IN_SITE_SECTION,
+        });
+      case "extraServices":
+        trackCheckInAction("Manage extra services", ROUTE);
+        return this.#run("extraServices", journey, async () => {
+          const fresh = await this.#prepare(journey);
+          return () => openCheckInFlow(fresh, ["extraServices"]);
+        });
+      case "cancel":
+        trackCheckInAction("To Cancel Check-In Page", "/check_in_cancel");
+        return appNavigator.open("/check_in_cancel", {
+          journeyData: journey,
+          siteSection: CHECK_IN_SITE_SECTION,
+          flightInfo: buildCheckInFlightInfo(journey),
+        });
+    }
+  }
+
+  /** For those who are checked in, unless others are meant. */
+  #prepare(journey: CheckInJourney, whoIsMeant = checkedInIds) {
+    return prepareJourney(journey, this.request, whoIsMeant, this.signal);
+  }
+
+  /** One at a time. `work` answers what opens in the end, if people are still here. */
+  async #run(
+    action: JourneyAction,
+    journey: CheckInJourney,
+    work: () => Promise<() => unknown>,
+  ): Promise<void> {
+    // On their way to the next page, people would begin the check-in anew that it was given.
+    if (this.isBusy || !this.isInFront) return;
+    const key = journeyKey(journey);
+    this.#failed = undefined;
+    this.#running = { key, detail: action };
+    try {
+      this.leadOn(await work());
+    } catch (failure) {
+      if (!this.signal.aborted) this.#failed = { key, detail: mapCheckInError(failure, ROUTE) };
+    } finally {
+      this.#running = undefined;
+    }
+  }
+
+  /** Without the lists, partners have no name. */
+  async #loadStaticData(): Promise<void> {
+    try {
+      await loadCheckInStaticData(() => getStaticConfig(this.signal));
+    } catch (failure) {
+      logDebug("Airlines and countries couldn't be loaded", failure);
+    }
+    this.#airlines = readBookingAirlines();
+  }
+
+  #airlineName(code: string): string {
+    return this.#airlines.find((airline) => airline.code?.toUpperCase() === code.toUpperCase())?.name ?? "";
+  }
+
+  async #loadStates(): Promise<void> {
+    const signal = this.#stateLoads.start();
+    this.unpaidStates.clear();
+    this.boardingStates.clear();
+    await Promise.all(
+      this.journeys.flatMap((journey) => [
+        this.#loadUnpaid(journey, signal),
+        this.#loadBoarding(journey, signal),
+      ]),
+    );
+  }
+
+  #loadUnpaid(journey: CheckInJourney, signal: AbortSignal): Promise<void> {
+    const ask = async (id: string) => (await getUnpaidItems(id, signal)).data;
+    const isWanted = mayHaveUnpaidItems(journey, Date.now());
+    return loadState(this.unpaidStates, journey, isWanted && ask, "unpaid", signal);
+  }
+
+  #loadBoarding(journey: CheckInJourney, signal: AbortSignal): Promise<void> {
+    const ask = async (id: string): Promise<BoardingStatus | undefined> =>
+      boardingDocumentStatusOf((await getBoardingPasses(id, signal)).data, checkedInIds(journey));
+    return loadState(this.boardingStates, journey, mayHaveDocuments(journey) && ask, "boarding", signal);
+  }
+
+  /** What reports are told of the messages in sight, each with its journey. */
+  @computed get #trackedMessages(): Readonly<Record<string, string>> {
+    return Object.fromEntries(
+      buildJourneyItems(this.journeys).flatMap((item) =>
+        this.messagesOf(item)
+          .flatMap(({ tracked = {} }) => Object.entries(tracked))
+          .map(([kind, text]) => [`${journeyKey(item.journey)}_${kind}`, text]),
+      ),
+    );
+  }
+
+  #track(messages: Readonly<Record<string, string>>): void {
+    for (const [name, key] of Object.entries(messages)) {
+      if (this.#tracked.has(name)) continue;
+      this.#tracked.add(name);
+      trackError(ROUTE, translateKeyInEnglish(key), "UI Error", { siteSection: CHECK_IN_SITE_SECTION });
+    }
+  }
+}
+
+const PARTNER_WITH_RULES = "QR";
+
+const LOAD_FAILED = { titleKey: "check_in_journey_err_title", descKey: "check_in_journey_err_desc" };
+
+/** For failures without a code, and for codes without texts of their own. */
+const textsOf = (label: BookingErrorLabel) => ({
+  withoutCode: label,
+  defaultTitle: label.titleKey,
+  defaultDescription: label.descKey,
+});
+
+const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
+  itinerary: "check_in_journey_view_itinerary",
+  booking: "check_in_journey_manage_booking",
+  extraServices: "check_in_journey_manage_extra",
+  cancel: "check_in_journey_cancel_check_in",
+};
+
+const openCheckInFlow = (journey: CheckInJourney & { readonly id: string }, steps?: readonly string[]) =>
+  appNavigator.open("/check_in_flow", {
+    journeyId: journey.id,
+    checkInData: journey,
+    siteSection: CHECK_IN_SITE_SECTION,
+    ...(steps && { steps }),
+  });
+
+/** Keeps what `ask` answers of a journey. Without it, there is nothing to ask for. */
+async function loadState<Value>(
+  states: Map<string, JourneyState<Value>>,
+  { id }: CheckInJourney,
+  ask: false | ((id: string) => Promise<Value | undefined>),
+  what: "unpaid" | "boarding",
+  signal: AbortSignal,
+): Promise<void> {
+  if (!id) return;
+  states.delete(id);
+  try {
+    const value = ask ? await ask(id) : undefined;
+    if (!signal.aborted) states.set(id, { value });
+  } catch (failure) {
+    if (signal.aborted) return;
+    const texts = textsOf({ descKey: `check_in_journey_error_load_${what}` });
+    const { description } = mapCheckInError(failure, ROUTE, texts);
+    states.set(id, { failure: description });
+  }
+}

@@ -1,0 +1,174 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { cancelCheckIn } from "#/checkin/service/journey_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import "#/design/base/tokens/style_kit";
+import { appNavigator } from "#/toolkit/navigator";
+import { type Route, routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
+import { desk } from "#standin/core/desk_client";
+import contactTexts from "#standin/texts/check_in_contacts.en_GB.json";
+import sharedTexts from "#standin/texts/check_in_journey.en_GB.json";
+import { journeysRoutes } from "./journeys_routes";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+const opened = vi.fn();
+const further = routes({
+  "/check_in_flow": async () => ({
+    default: () => null,
+    provide: (_: unknown, args: object) => opened(args),
+  }),
+  "/boarding_pass_details_page": async () => ({
+    default: () => null,
+    provide: (_: unknown, args: object) => opened(args),
+  }),
+} as never);
+
+const SELECTION = "/check_in_journey_selection";
+const card = (place: number) => page.getByRole("region").nth(place);
+const box = (name: string, place = 0) => card(place).getByRole("checkbox", { name, exact: true });
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const field = (key: "email" | "phone") =>
+  page.getByRole("textbox", { name: contactTexts[`check_in_journey_contact_${key}`], exact: true });
+const next = button("Continue");
+const openedJourney = () => opened.mock.lastCall?.[0] as { journeyId: string; checkInData: CheckInJourney };
+
+const calls = async (part: string) =>
+  (await desk.log()).filter(({ path }) => path.includes("/check-in/journey/") && path.endsWith(part));
+
+/** For screen readers and keys there is a button beside the pull. */
+async function refresh(): Promise<void> {
+  await desk.clearLog();
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).element() as HTMLElement).click();
+  const isThere = async () =>
+    (await desk.log()).some(({ path, status }) => /check-in.journey$/.test(path) && status);
+  await expect.poll(isThere).toBe(true);
+  await expect.poll(() => document.querySelector("[aria-busy=true]")).toBeNull();
+}
+
+async function open(orderLocator: string): Promise<void> {
+  await startAt("/home", [home, ...journeysRoutes, ...further]);
+  void appNavigator.open(SELECTION, { orderLocator, lastName: "Marlow" });
+  await arrivedAt("/home", SELECTION);
+  await expect.element(card(0)).toBeVisible();
+}
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  setTranslations("app", { en_GB: { ...sharedTexts, ...contactTexts, ...journeyTexts } });
+});
+beforeEach(async () => {
+  opened.mockClear();
+  await desk.reset();
+});
+
+test("who isn't ticked is left out of the tapped journey, also when journeys have changed places", async () => {
+  await open("GR8S3W");
+  const departure = card(0).getByText(/\d\d:\d\d \|/);
+  const time = /\d\d:\d\d/.exec(departure.element().textContent)?.[0];
+  await box("Ada Marlow").click();
+  await next.dblClick();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  const { journeyId, checkInData } = openedJourney();
+  expect(checkInData.flights[0]?.departure?.dateTime).toContain(`T${time}`);
+  expect(checkInData.travelers.map(({ id }) => id)).toEqual(["TRV-1"]);
+  const [removal, ...others] = await calls("/passengers");
+  expect(others).toEqual([]);
+  expect(removal?.path).toContain(journeyId);
+  expect(removal?.query).toEqual({ travelerIds: "TRV-2" });
+});
+
+test("an infant goes along with its adult, and a teenager has a row", async () => {
+  await open("GF6T2N");
+  await box("Ada Marlow with infant Sasha Marlow").click();
+  await box("Robin Marlow").click();
+  await next.click();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  expect((await calls("/passengers"))[0]?.query).toEqual({ travelerIds: "TRV-3" });
+});
+
+test("whoever lacks contacts is asked for them before going along, and one set can do for all", async () => {
+  await open("GR8S3W");
+  await box("Robin Marlow").click();
+  await field("email").fill("robin@example.com");
+  await field("phone").fill("7700900555");
+  await button("Save").click();
+  await expect.element(box("Robin Marlow")).toBeChecked();
+  // Nobody has sent them yet, so newer journeys don't bring them along.
+  await refresh();
+  await expect.element(page.getByText("robin@example.com")).toBeVisible();
+  await refresh();
+  await box("Use these contact details for everybody").click();
+  await expect.element(card(0).getByText("robin@example.com")).not.toBeInTheDocument();
+  await next.click();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  expect((await calls("/contacts"))[0]?.body).toMatchObject([
+    { travelerId: "TRV-2", email: "ada.marlow@example.com" },
+  ]);
+});
+
+test("a failure stands on its card, the ticks stay, and the next try works", async () => {
+  await open("GF6T2N");
+  await box("Select all").click();
+  await desk.switch({ offline: true });
+  await next.click();
+  await expect.element(card(0).getByRole("alert")).toBeVisible();
+  await expect.element(box("Robin Marlow")).toBeChecked();
+  await desk.switch({ offline: false });
+  await next.click();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  expect(await calls("/passengers")).toEqual([]);
+});
+
+test("a journey that has gone isn't mistaken for another one", async () => {
+  await open("GR2G5H");
+  await box("Ada Marlow").click();
+  await next.click();
+  await expect.element(card(0).getByRole("alert")).toBeVisible();
+  expect(await calls("/passengers")).toEqual([]);
+  expect(opened).not.toHaveBeenCalled();
+});
+
+test("whoever goes back while an answer is slow stays there", async () => {
+  await open("GF6T2N");
+  await box("Ada Marlow with infant Sasha Marlow").click();
+  await desk.switch({ removals: "takes five seconds" });
+  await next.click();
+  await vi.waitFor(async () => expect(await calls("/passengers")).toHaveLength(1));
+  appNavigator.back();
+  await arrivedAt("/home");
+  await vi.waitFor(async () => expect((await calls("/passengers"))[0]?.status).toBe(204), { timeout: 8000 });
+  await arrivedAt("/home");
+});
+
+test("what is unpaid can fail alone, and is asked for again alone", async () => {
+  await desk.switch({ unpaidItems: "fails" });
+  await open("GC3H8D");
+  await expect.element(button("Boarding passes")).toBeVisible();
+  await expect
+    .element(page.getByText(journeyTexts.check_in_journey_error_load_unpaid, { exact: false }))
+    .toBeVisible();
+  await desk.switch({ unpaidItems: "works" });
+  await desk.clearLog();
+  await page.getByRole("button", { name: /^refresh / }).click();
+  await button("Pay for extras").click();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  expect(await calls("/boarding-pass")).toEqual([]);
+  // Those who aren't checked in have no part in it.
+  expect((await calls("/passengers"))[0]?.query).toEqual({ travelerIds: "TRV-3,TRV-4" });
+});
+
+test("coming back shows who has been cancelled meanwhile", async () => {
+  await open("GC3H8D");
+  await button("Boarding passes").click();
+  await arrivedAt("/home", SELECTION, "/boarding_pass_details_page");
+  const [passes] = await calls("/boarding-pass");
+  await cancelCheckIn(passes?.path.split("/").at(-2) ?? "", []);
+  appNavigator.back();
+  await arrivedAt("/home", SELECTION);
+  await expect.element(box("Ada Marlow")).toBeEnabled();
+  await expect.element(button("Boarding passes")).not.toBeInTheDocument();
+});

@@ -1,0 +1,235 @@
+import { action, computed, observable } from "mobx";
+import { hasCompleteContact } from "#/checkin/forms/contacts/contact_rules";
+import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
+import { contactUpdateFromTraveler } from "#/checkin/service/journey_calls";
+import type {
+  CheckInFrequentFlyer,
+  CheckInJourney,
+  CheckInTraveler,
+  CheckInTravelerContacts,
+} from "#/checkin/service/records/journeys";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { currentMinute } from "#/toolkit/minute_clock";
+import type { CheckInJourneySelectionCtrl } from "./check_in_journey_selection_ctrl";
+import { windowState } from "./rules/check_in_window";
+import {
+  buildJourneyItems,
+  type CheckInJourneyItem,
+  type CheckInPassengerItem,
+  canChangeContacts,
+  journeyKey,
+  lacksContact,
+} from "./rules/journey_items";
+
+interface TypedContacts {
+  readonly contacts: CheckInTravelerContacts | undefined;
+  /** The airline has them, so the next journeys bring them along. */
+  readonly isSent: boolean;
+}
+
+/** Who goes along, and how they are reached. People check in for one journey at a time. */
+export class CheckInPassengerSelectionCtrl extends BaseCtrl {
+  /** For all who aren't checked in, the contacts of the first. */
+  @observable accessor #sameContactForAll = false;
+  /** Of the journey that people choose from. */
+  @observable accessor #selectedKey: string | undefined;
+  /** Ids of travellers there. In a map, a tick redraws its own row only. */
+  readonly #ticked = observable.map<string, true>();
+  // By journey and traveller.
+  readonly #typedContacts = observable.map<string, TypedContacts>(undefined, { deep: false });
+  /** The form has sent them. */
+  readonly #typedCards = observable.map<string, CheckInFrequentFlyer>(undefined, { deep: false });
+  readonly #page: CheckInJourneySelectionCtrl;
+
+  constructor(page: CheckInJourneySelectionCtrl) {
+    super();
+    this.#page = page;
+  }
+
+  override onStart(): void {
+    this.watch(
+      () => this.#page.journeys,
+      () => this.#forgetSent(),
+    );
+  }
+
+  /** They may have been checked in meanwhile. */
+  override onShownAgain(): void {
+    this.#ticked.clear();
+  }
+
+  @computed get items(): readonly CheckInJourneyItem[] {
+    return buildJourneyItems(
+      this.#page.journeys.map((journey) => ({
+        ...journey,
+        travelers: journey.travelers.map((traveller) => this.#withTyped(journey, traveller)),
+      })),
+    );
+  }
+
+  @computed get #currentKey(): string | undefined {
+    const [first] = this.#page.journeys;
+    return this.#selectedKey ?? (first && journeyKey(first));
+  }
+
+  isSelected({ journey }: Pick<CheckInJourneyItem, "journey">): boolean {
+    return journeyKey(journey) === this.#currentKey;
+  }
+
+  /** Those of a journey who can be ticked now. */
+  eligible({ journey, pending }: CheckInJourneyItem): readonly CheckInPassengerItem[] {
+    if (journey.isCheckInRuleBlocked || windowState(journey, currentMinute()).kind !== "open") return [];
+    return pending.filter(({ selectable, inhibited }) => selectable && !inhibited);
+  }
+
+  isTicked(item: CheckInJourneyItem, { traveller }: CheckInPassengerItem): boolean {
+    return this.isSelected(item) && this.#ticked.has(traveller.id ?? "");
+  }
+
+  /** Whether all have the contacts of the first. */
+  sharesContacts(item: CheckInJourneyItem): boolean {
+    return this.#sameContactForAll && this.isSelected(item);
+  }
+
+  /** Whether somebody is asked for contacts before going along. */
+  @computed get hasContactErrors(): boolean {
+    return this.items.some((item) => this.eligible(item).some((each) => lacksContact(item.journey, each)));
+  }
+
+  /** Who goes along, as long as nothing is missing. */
+  @computed get #chosen():
+    | { item: CheckInJourneyItem; passengers: readonly CheckInPassengerItem[] }
+    | undefined {
+    const item = this.items.find((each) => this.isSelected(each));
+    if (!item) return undefined;
+    const passengers = this.eligible(item).filter((each) => this.isTicked(item, each));
+    const isReady = passengers.length > 0 && !passengers.some((each) => lacksContact(item.journey, each));
+    return isReady ? { item, passengers } : undefined;
+  }
+
+  @computed get canContinue(): boolean {
+    return this.#chosen !== undefined;
+  }
+
+  /** Whoever lacks contacts is asked for them first. */
+  async onTogglePassenger(
+    item: CheckInJourneyItem,
+    passenger: CheckInPassengerItem,
+    value: boolean,
+  ): Promise<void> {
+    if (value && lacksContact(item.journey, passenger)) {
+      const saved = await this.#editContact(item, passenger);
+      if (!saved || !hasCompleteContact(saved)) return;
+    }
+    this.#tick(item, [passenger], value);
+  }
+
+  /** Asks for the first contacts that are missing. People tick all again when they have seen what they saved. */
+  async onSelectAll(item: CheckInJourneyItem, value: boolean): Promise<void> {
+    const eligible = this.eligible(item);
+    const lacking = value && eligible.find((each) => lacksContact(item.journey, each));
+    if (lacking) await this.#editContact(item, lacking);
+    else this.#tick(item, eligible, value);
+  }
+
+  /** Those of people who are checked in are saved at once, the others with the check-in. */
+  async onEditPassengerContact(item: CheckInJourneyItem, passenger: CheckInPassengerItem): Promise<void> {
+    await this.#editContact(item, passenger);
+  }
+
+  @action setSameContactForAll(item: CheckInJourneyItem, value: boolean): void {
+    this.#sameContactForAll = value;
+    if (value) this.#copyFirstContact(item);
+  }
+
+  async continueWithSelection(): Promise<void> {
+    const { item, passengers } = this.#chosen ?? {};
+    if (!item || !passengers) return;
+    const { journey } = item;
+    const travellers = passengers.map(({ traveller }) => traveller);
+    const infants = passengers.flatMap(({ infant }) => infant ?? []);
+    await this.#page.continueWithPassengers(
+      journey,
+      [...travellers, ...infants].map(({ id = "" }) => id),
+      canChangeContacts(journey) ? travellers.map(contactUpdateFromTraveler) : undefined,
+      () => this.#keepContacts(journey, travellers, true),
+    );
+  }
+
+  async #editContact(
+    { journey }: CheckInJourneyItem,
+    { traveller, infant, checkedIn }: CheckInPassengerItem,
+  ): Promise<CheckInTraveler | undefined> {
+    const saved = await showPassengerContactForm({
+      traveller,
+      infant,
+      journey,
+      hideFrequentFlyer: journey.journeyConfigurations?.disableFrequentFlyer === true,
+      updateContactsNow: checkedIn,
+    });
+    if (saved) this.#keep(journey, traveller, saved, checkedIn);
+    return saved;
+  }
+
+  @action #keep(
+    journey: CheckInJourney,
+    before: CheckInTraveler,
+    saved: CheckInTraveler,
+    isSent: boolean,
+  ): void {
+    const { frequentFlyer, contacts } = saved;
+    if (frequentFlyer && frequentFlyer !== before.frequentFlyer)
+      this.#typedCards.set(placeOf(journey, saved), frequentFlyer);
+    if (contacts === before.contacts) return;
+    this.#keepContacts(journey, [saved], isSent);
+    const item = this.items.find((each) => journeyKey(each.journey) === journeyKey(journey));
+    const isFirst = item?.pending[0]?.traveller.id === saved.id;
+    if (item && isFirst && this.sharesContacts(item)) this.#copyFirstContact(item);
+  }
+
+  @action #copyFirstContact({ journey, pending: [first, ...others] }: CheckInJourneyItem): void {
+    const contacts = first?.traveller.contacts;
+    if (!contacts) return;
+    this.#keepContacts(
+      journey,
+      others.map(({ traveller }) => ({ ...traveller, contacts })),
+      false,
+    );
+  }
+
+  @action #keepContacts(
+    journey: CheckInJourney,
+    travellers: readonly CheckInTraveler[],
+    isSent: boolean,
+  ): void {
+    for (const traveller of travellers)
+      this.#typedContacts.set(placeOf(journey, traveller), { contacts: traveller.contacts, isSent });
+  }
+
+  @action #forgetSent(): void {
+    this.#typedCards.clear();
+    for (const [place, { isSent }] of this.#typedContacts) if (isSent) this.#typedContacts.delete(place);
+  }
+
+  /** Ticks in another journey take the place of those here. */
+  @action #tick(item: CheckInJourneyItem, passengers: readonly CheckInPassengerItem[], value: boolean): void {
+    if (!this.isSelected(item)) {
+      this.#ticked.clear();
+      this.#sameContactForAll = false;
+    }
+    this.#selectedKey = journeyKey(item.journey);
+    for (const { traveller } of passengers) {
+      if (value) this.#ticked.set(traveller.id ?? "", true);
+      else this.#ticked.delete(traveller.id ?? "");
+    }
+  }
+
+  #withTyped(journey: CheckInJourney, traveller: CheckInTraveler): CheckInTraveler {
+    const place = placeOf(journey, traveller);
+    const { contacts = traveller.contacts } = this.#typedContacts.get(place) ?? {};
+    return { ...traveller, contacts, frequentFlyer: this.#typedCards.get(place) ?? traveller.frequentFlyer };
+  }
+}
+
+const placeOf = (journey: CheckInJourney, { id = "" }: CheckInTraveler): string =>
+  `${journeyKey(journey)} ${id}`;

@@ -1,0 +1,83 @@
+import { adultOf, infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
+import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { translate } from "#/toolkit/translations";
+
+/** What passengers have on one flight. */
+export interface FlightGroup<Entry> {
+  readonly flightId: string;
+  readonly from: string;
+  readonly to: string;
+  readonly entries: readonly Entry[];
+}
+
+export interface CheckInSeatEntry {
+  readonly flightId: string;
+  readonly passengerLabel: string;
+  readonly seatNumber: string;
+}
+
+export interface CheckInServiceEntry {
+  readonly flightId: string;
+  readonly travellerName: string;
+  readonly serviceType: string | undefined;
+}
+
+const nameOf = (traveller: CheckInTraveler | undefined): string =>
+  joinFirstAndLastName(traveller?.name ?? {});
+
+/** One for each traveller. Infants are named with their adult. */
+export const passengerLines = (journey: CheckInJourney): readonly string[] =>
+  journey.travelers.map((traveller) => {
+    const { firstName, lastName } = traveller.name ?? {};
+    const name = [firstName, lastName].filter(Boolean).join("  ");
+    const adult = isInfant(traveller) && adultOf(traveller, journey);
+    return adult ? `${name} (${translate("check_in_detail_infant_with")} ${nameOf(adult)})` : name;
+  });
+
+export const seatEntries = (journey: CheckInJourney): readonly CheckInSeatEntry[] =>
+  journey.journeyElements.flatMap(({ flightId, travelerId, seat }) => {
+    const traveller = journey.travelers.find(({ id }) => id === travelerId);
+    const isKnown = journey.flights.some(({ id }) => id === flightId);
+    if (!flightId || !isKnown || !seat?.seatNumber || !traveller || isInfant(traveller)) return [];
+    const infant = infantOf(traveller, journey);
+    const name = nameOf(traveller);
+    const passengerLabel = infant
+      ? translate("check_in_pax_selection_name_infant", { name, infant: nameOf(infant) })
+      : name;
+    return { flightId, passengerLabel, seatNumber: seat.seatNumber };
+  });
+
+/** Nothing where people have no services at all. */
+export function loungeEntries({
+  services,
+  travelers,
+}: CheckInJourney): readonly CheckInServiceEntry[] | undefined {
+  const byFlights = Object.entries(services?.byFlights ?? {});
+  if (!byFlights.length) return undefined;
+  return byFlights
+    .flatMap(([flightId, items]) =>
+      items.map(({ travelerId, type }) => ({
+        flightId,
+        travellerName: nameOf(travelers.find(({ id }) => id === travelerId)),
+        serviceType: type,
+      })),
+    )
+    .filter(({ serviceType }) => serviceType === "LOUG");
+}
+
+/** In the order in which the flights first come. */
+export function groupByFlight<Entry extends { readonly flightId: string }>(
+  entries: readonly Entry[],
+  { flights }: CheckInJourney,
+): readonly FlightGroup<Entry>[] {
+  return [...new Set(entries.map(({ flightId }) => flightId))].map((flightId) => {
+    const flight = flights.find(({ id }) => id === flightId);
+    return {
+      flightId,
+      from: flight?.departure?.airportCode ?? "",
+      to: flight?.arrival?.airportCode ?? "",
+      entries: entries.filter((entry) => entry.flightId === flightId),
+    };
+  });
+}

@@ -1,0 +1,31 @@
+import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import type { CheckInJourney, CheckInJourneysResponse } from "#/checkin/service/records/journeys";
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/check_in_journey_selection": {
+      /** Without it, the page retrieves the journeys itself. */
+      data?: CheckInJourneysResponse | undefined;
+      /** What the booking was found by. */
+      orderLocator?: string | undefined;
+      lastName?: string | undefined;
+      firstName?: string | undefined;
+      flightInfo?: AnalyticsFlightInfo | undefined;
+      siteSection?: string | undefined;
+    };
+    "/check_in_detail": { journeyData?: CheckInJourney | undefined; siteSection?: string | undefined };
+  }
+}
+
+export const journeysRoutes = routes({
+  "/check_in_journey_selection": {
+    load: () => import("./check_in_journey_selection_page"),
+    args: { data: "object?", orderLocator: "text?", lastName: "text?", firstName: "text?" },
+  },
+  "/check_in_detail": {
+    load: () => import("./detail/check_in_detail_page"),
+    args: { journeyData: "object?" },
+    transition: "from_top",
+  },
+});

@@ -1,0 +1,38 @@
+import {
+  type CheckInRetrieveRequest,
+  removePassengers,
+  retrieveJourneysAfterReset,
+} from "#/checkin/service/journey_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { findAgain } from "./rules/journey_items";
+
+/**
+ * Begins the check-in of a journey, for continuing, paying, boarding passes and extras alike: retrieves it anew and takes out
+ * everybody who isn't meant. `whoIsMeant` answers ids of travellers, from what the airline knows now. Rejects when the journey is
+ * gone or nobody would be left.
+ */
+export async function prepareJourney(
+  tapped: CheckInJourney,
+  request: CheckInRetrieveRequest,
+  whoIsMeant: (fresh: CheckInJourney) => readonly string[],
+  signal: AbortSignal,
+): Promise<CheckInJourney & { readonly id: string }> {
+  const { data } = await retrieveJourneysAfterReset(request, signal);
+  const fresh = findAgain(tapped, data);
+  if (!fresh?.id) throw new Error("The journey isn't there any more");
+  const meant = new Set(whoIsMeant(fresh));
+  const isMeant = (id = "") => meant.has(id);
+  const travelers = fresh.travelers.filter(({ id }) => isMeant(id));
+  if (!travelers.length) throw new Error("Nobody would be left in the journey");
+  const others = fresh.travelers.filter(({ id }) => !isMeant(id));
+  await removePassengers(
+    fresh.id,
+    others.map(({ id = "" }) => id),
+  );
+  return {
+    ...fresh,
+    id: fresh.id,
+    travelers,
+    journeyElements: fresh.journeyElements.filter(({ travelerId }) => isMeant(travelerId)),
+  };
+}

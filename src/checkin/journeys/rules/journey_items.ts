@@ -1,0 +1,110 @@
+import { hasCompleteContact } from "#/checkin/forms/contacts/contact_rules";
+import type {
+  CheckInAcceptanceStatus,
+  CheckInFlight,
+  CheckInJourney,
+  CheckInJourneyElement,
+  CheckInTraveler,
+} from "#/checkin/service/records/journeys";
+import { isRailFlight } from "./flight_texts";
+import { infantOf, isInfant } from "./journey_people";
+
+/** Somebody who has a row in a journey. */
+export interface CheckInPassengerItem {
+  readonly traveller: CheckInTraveler;
+  /** Has no row, and goes along with the adult. */
+  readonly infant: CheckInTraveler | undefined;
+  readonly journeyElements: readonly CheckInJourneyElement[];
+  readonly checkedIn: boolean;
+  /** False for whoever has to check in for the flight before first. */
+  readonly selectable: boolean;
+  /** The airline wants to see them at the airport. */
+  readonly inhibited: boolean;
+  /** Among the passengers of all journeys, for the colour of the initials. */
+  readonly place: number;
+}
+
+export interface CheckInJourneyItem {
+  readonly journey: CheckInJourney;
+  /** Still to check in. Those who can't come last. */
+  readonly pending: readonly CheckInPassengerItem[];
+  readonly checkedIn: readonly CheckInPassengerItem[];
+}
+
+/** Tells a journey from the others of its booking. Its id changes with each retrieval. */
+export const journeyKey = ({ id = "", flights }: CheckInJourney): string =>
+  flights.map((flight) => flight.id ?? "").join("+") || id;
+
+/** The same journey in a newer answer. */
+export const findAgain = (
+  journey: CheckInJourney,
+  journeys: readonly CheckInJourney[],
+): CheckInJourney | undefined =>
+  journeys.find(({ id }) => id !== undefined && id === journey.id) ??
+  journeys.find((other) => journeyKey(other) === journeyKey(journey));
+
+export function buildJourneyItems(journeys: readonly CheckInJourney[]): readonly CheckInJourneyItem[] {
+  let place = 0;
+  return journeys.map((journey, index) => {
+    const blocked = blockedByPreviousFlight(journey, journeys[index - 1]);
+    const passengers = journey.travelers
+      .filter((traveller) => !isInfant(traveller))
+      .map((traveller): CheckInPassengerItem => {
+        const journeyElements = journey.journeyElements.filter(
+          ({ travelerId }) => travelerId === traveller.id,
+        );
+        return {
+          traveller,
+          infant: infantOf(traveller, journey),
+          journeyElements,
+          checkedIn: hasStatus(journeyElements, "accepted", "standBy"),
+          selectable: !blocked.has(traveller.id),
+          inhibited: isAcceptanceInhibited(journeyElements),
+          place: place++,
+        };
+      });
+    const pending = passengers.filter(({ checkedIn }) => !checkedIn);
+    return {
+      journey,
+      pending: [
+        ...pending.filter(({ selectable }) => selectable),
+        ...pending.filter(({ selectable }) => !selectable),
+      ],
+      checkedIn: passengers.filter(({ checkedIn }) => checkedIn),
+    };
+  });
+}
+
+export const hasStatus = (
+  elements: readonly CheckInJourneyElement[],
+  ...statuses: readonly CheckInAcceptanceStatus[]
+): boolean => elements.some(({ checkInStatus }) => checkInStatus && statuses.includes(checkInStatus));
+
+const isAcceptanceInhibited = ([element]: readonly CheckInJourneyElement[]): boolean =>
+  element?.acceptanceEligibility?.ineligibleReasons.some(({ acceptanceInhibited }) => acceptanceInhibited) ===
+  true;
+
+/** Ids of travellers. Nobody checks in for a train here, so whoever only lacks that one isn't held up. */
+function blockedByPreviousFlight(
+  journey: CheckInJourney,
+  before: CheckInJourney | undefined,
+): ReadonlySet<string | undefined> {
+  const incomplete = incompleteBefore(journey);
+  if (!before || (isKnownFlight(before.flights[0]) && isKnownFlight(before.flights.at(-1))))
+    return new Set(incomplete);
+  const alreadyThere = incompleteBefore(before);
+  return new Set(incomplete.filter((id) => alreadyThere.includes(id)));
+}
+
+const incompleteBefore = ({ journeyConfigurations }: CheckInJourney): readonly string[] =>
+  journeyConfigurations?.previousFlightIncompleteCheckIns ?? [];
+
+const isKnownFlight = (flight: CheckInFlight | undefined): boolean =>
+  flight !== undefined && (flight.id?.length ?? 0) >= 2 && !isRailFlight(flight);
+
+export const canChangeContacts = ({ journeyConfigurations }: CheckInJourney): boolean =>
+  journeyConfigurations?.disableContactUpdate !== true;
+
+/** Where contacts can't be changed, nobody is asked for them. */
+export const lacksContact = (journey: CheckInJourney, { traveller }: CheckInPassengerItem): boolean =>
+  canChangeContacts(journey) && !hasCompleteContact(traveller);

@@ -1,0 +1,138 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
+import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
+import {
+  checkInWindowText,
+  hasWindowOpened,
+  isPartnerJourney,
+  windowState,
+} from "#/checkin/journeys/rules/check_in_window";
+import { flightNumberOf, isRailFlight } from "#/checkin/journeys/rules/flight_texts";
+import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
+import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { cssColor } from "#/design/base/pictures/css_values";
+import { useCtrl } from "#/toolkit/entry_context";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { translate } from "#/toolkit/translations";
+import { openInCustomTab } from "#/web/links/custom_tabs";
+import styles from "./check_in_journey_card.module.css";
+import { CheckedInPassengersSection } from "./checked_in_passengers_section";
+import { JourneyMessageNotice } from "./journey_message_notice";
+import { PendingPassengersSection } from "./pending_passengers_section";
+
+interface Props {
+  item: CheckInJourneyItem;
+  /** Draws no more than fits on the screen. */
+  isFirstPicture: boolean;
+}
+
+/** One journey: what stands in the way, who flies, and what people can do. */
+export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, isFirstPicture }: Props) {
+  const page = useCtrl(CheckInJourneySelectionCtrl);
+  const { journey } = item;
+  const error = page.errorOf(journey);
+  const route = routeOf(journey);
+  return (
+    <section className={styles.journey} aria-label={route}>
+      {error && <ActionError error={error} />}
+      {page.messagesOf(item).map((message) => (
+        <JourneyMessageNotice key={JSON.stringify(message)} message={message} />
+      ))}
+      <div className={styles.card}>
+        <header className={styles.header}>
+          <div className={styles.facts}>
+            <JourneyStatusTag journey={journey} />
+            {journey.flights.length > 0 && <RouteRow journey={journey} route={route} />}
+          </div>
+          <TapArea label="more" onTap={() => page.manage(journey)}>
+            <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
+          </TapArea>
+        </header>
+        <JourneyBody item={item} isFirstPicture={isFirstPicture} />
+      </div>
+    </section>
+  );
+});
+
+/** Comes into sight, wherever people have scrolled to. */
+const ActionError = observer(function ActionError({ error }: { error: CheckInErrorInfo }) {
+  const notice = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    notice.current?.scrollIntoView({ block: "center" });
+  }, []);
+  return (
+    <div ref={notice}>
+      <NoticeBox type="error" title={error.title} message={error.description} />
+    </div>
+  );
+});
+
+const isRailJourney = ({ flights: [first, ...others] }: CheckInJourney): boolean =>
+  first !== undefined && isRailFlight(first) && isRailFlight(others.at(-1) ?? first);
+
+const routeOf = ({ flights }: CheckInJourney): string =>
+  [flights[0]?.departure?.cityName, flights.at(-1)?.arrival?.cityName].filter(Boolean).join(" - ");
+
+const JourneyStatusTag = observer(function JourneyStatusTag({ journey }: { journey: CheckInJourney }) {
+  const now = currentMinute();
+  const status = isRailJourney(journey) ? undefined : checkInWindowText(windowState(journey, now), now);
+  return (
+    status?.text && (
+      <span className={styles.status} style={{ background: cssColor(status.colour) }}>
+        {status.text}
+      </span>
+    )
+  );
+});
+
+const RouteRow = observer(function RouteRow({ journey, route }: { journey: CheckInJourney; route: string }) {
+  const { flights } = journey;
+  // Off the clock at the airport.
+  const departure = parseApiDateTime(flights[0]?.departure?.dateTime, { stripZone: true });
+  const numbers = flights.map((flight) => flightNumberOf(flight, " ")).join(", ");
+  return (
+    <div className={styles.route}>
+      <AppSvgIcon
+        name={isRailJourney(journey) ? "ci_train" : "one_way_airplane_icon"}
+        size={24}
+        color="primary2.base"
+      />
+      <div className={styles.texts}>
+        <h3>{route}</h3>
+        <p>
+          {[formatDateWithPattern(departure, "EEE, dd MMM | HH:mm"), numbers].filter(Boolean).join(" | ")}
+        </p>
+      </div>
+    </div>
+  );
+});
+
+const JourneyBody = observer(function JourneyBody({ item, isFirstPicture }: Props) {
+  const { journey } = item;
+  const { deeplinkRedirectionUrl: link } = journey;
+  if (journey.isCheckInRuleBlocked) return null;
+  if (isPartnerJourney(journey))
+    return (
+      link && (
+        <AppButton
+          label={translate("check_in_journey_continue_button")}
+          width="100%"
+          padding="12px"
+          onPress={() => openInCustomTab(link)}
+        />
+      )
+    );
+  if (!hasWindowOpened(journey, currentMinute())) return null;
+  return (
+    <>
+      <CheckedInPassengersSection item={item} />
+      <PendingPassengersSection item={item} isFirstPicture={isFirstPicture} />
+    </>
+  );
+});

@@ -1,0 +1,56 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useState } from "react";
+import { TravellerAvatar } from "#/booking/shared/cards/traveller_row";
+import type { CheckInPassengerItem } from "#/checkin/journeys/rules/journey_items";
+import { initialsOf, passengerName } from "#/checkin/journeys/rules/journey_people";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import styles from "./passenger_row_card.module.css";
+
+interface Props {
+  passenger: CheckInPassengerItem;
+  /** Status tags and seats, below the name. */
+  facts?: ReactNode;
+  checkbox?: ReactNode;
+  errorNotice?: ReactNode;
+  details: ReactNode;
+  /** Below the details. */
+  switchRow?: ReactNode;
+  /** Whether people can fold the details away. */
+  folds?: boolean;
+}
+
+/** One of the passengers of a journey. */
+export const PassengerRowCard = observer(function PassengerRowCard(row: Props) {
+  const { passenger } = row;
+  const [isExpanded, setExpanded] = useState(true);
+  return (
+    <li className={styles.passenger}>
+      <TravellerAvatar place={passenger.place} initials={initialsOf(passenger.traveller)} />
+      <div className={styles.rest}>
+        <div className={styles.top}>
+          <div className={styles.lines}>
+            <span className={styles.name}>{passengerName(passenger)}</span>
+            {row.facts}
+          </div>
+          {row.folds && (
+            <TapArea
+              label={isExpanded ? "tap to collapse" : "tap to expand"}
+              onTap={() => setExpanded(!isExpanded)}
+            >
+              <AppSvgIcon
+                name={isExpanded ? "chevron_up" : "chevron_down_2"}
+                size={24}
+                color="primary1.base"
+              />
+            </TapArea>
+          )}
+          {row.checkbox}
+        </div>
+        {row.errorNotice}
+        {isExpanded && row.details}
+        {row.switchRow}
+      </div>
+    </li>
+  );
+});

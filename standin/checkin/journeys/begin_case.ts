@@ -1,0 +1,23 @@
+import type { Booking } from "../../trips/bookings";
+import type { CheckIn } from "../check_ins";
+import { elementId, flightId, travelerId } from "../open_journeys";
+import type { CheckInCase } from "./case_bookings";
+
+/** How the check-in of a booking stands when somebody first asks for it. */
+export function beginCase(checkIn: CheckIn, { bounds }: Booking, special: CheckInCase): void {
+  const [flights = []] = bounds;
+  const ids = flights.filter(({ flight }) => flight.operator === "own").map(flightId);
+  for (const [place, count] of (special.accepted ?? []).entries()) {
+    for (const id of ids.slice(0, count)) {
+      checkIn.statuses.set(elementId(travelerId(place), id), special.standBy ? "standBy" : "accepted");
+      if (!special.standBy) checkIn.seats.set(elementId(travelerId(place), id), `31${"ABCD"[place]}`);
+    }
+  }
+  const [first] = ids;
+  if (!special.isUnpaid || !first) return;
+  const extra = { travelerId: travelerId(0), flightId: first, quantity: 1, isPaid: false };
+  checkIn.extras = [
+    { ...extra, id: "seat-1", type: "SEAT", seatNumber: "31A", price: 25 },
+    { ...extra, id: "lounge-1", type: "LOUG", price: 48 },
+  ];
+}

@@ -1,0 +1,146 @@
+import type { PassengerType } from "#/booking/model/passenger_types";
+import { addDays, clockAt, dateAt, zonedClockAt } from "../../timetable/airport_time";
+import { type Flight, flightsBetween, type Stop } from "../../timetable/flights";
+import type { BookedFlight, BookedTraveller, Booking } from "../../trips/bookings";
+import { ticketNumber } from "../../trips/ticket_number";
+
+/** What is special about the check-in of a booking. */
+export interface CheckInCase {
+  /** Travellers who are checked in when the airline opens, each with the number of flights that it holds for. */
+  readonly accepted?: readonly number[];
+  readonly standBy?: boolean;
+  /** The first traveller has a seat and a lounge to pay for. */
+  readonly isUnpaid?: boolean;
+  /** Only confirmations, whoever is checked in. */
+  readonly hasNoBoardingPasses?: boolean;
+  readonly isRuleBlocked?: boolean;
+  readonly hasNoLink?: boolean;
+  readonly hasFixedContacts?: boolean;
+  /** The place of a traveller whom the airline wants to see at the airport. */
+  readonly inhibited?: number;
+  /** What becomes of the journeys with each retrieval. */
+  readonly retrievals?: "change places" | "the first is gone at the second";
+}
+
+interface Plan extends CheckInCase {
+  readonly reference: string;
+  /** In how many hours each journey leaves. Check-in is open from 48 hours to 90 minutes before. */
+  readonly leavesIn: readonly number[];
+  /** Airports on the way of the first journey. The others go back and forth. */
+  readonly way?: readonly string[];
+  readonly travellers?: readonly PassengerType[];
+  readonly hasAllContacts?: boolean;
+  /** Who flies in the place of the partner. */
+  readonly partner?: BookedFlight["flight"]["operating"];
+}
+
+const two = ["ADT", "ADT"] as const;
+const nine = Array.from({ length: 9 }, (): PassengerType => "ADT");
+const OVER_HUB = ["LHR", "QVZ", "SIN"];
+
+/** The README of check-in tells what each is good for. */
+const plans: readonly Plan[] = [
+  { reference: "GJ4W7N", leavesIn: [1, 2, 53, 120], travellers: two },
+  {
+    reference: "GC3H8D",
+    leavesIn: [20],
+    way: OVER_HUB,
+    travellers: ["ADT", "ADT", "ADT", "ADT"],
+    accepted: [2, 1],
+    isUnpaid: true,
+    inhibited: 3,
+  },
+  { reference: "GB6S3Y", leavesIn: [20], accepted: [1], standBy: true },
+  { reference: "GB9R5K", leavesIn: [20], travellers: two, isRuleBlocked: true },
+  { reference: "GV8N2L", leavesIn: [20], way: ["LAX", "DEN"], hasNoLink: true },
+  { reference: "GT5F2R", leavesIn: [20], way: ["MAN", "LHR", "QVZ"] },
+  { reference: "GT7M4B", leavesIn: [20], way: ["QVZ", "LHR", "MAN", "QVZ"], accepted: [1] },
+  { reference: "GF6T2N", leavesIn: [20], travellers: ["ADT", "C15", "CHD", "INF"], hasAllContacts: true },
+  { reference: "GX5C9K", leavesIn: [20], travellers: two, hasFixedContacts: true },
+  { reference: "GD4B6Q", leavesIn: [20], accepted: [1], hasNoBoardingPasses: true },
+  { reference: "GR8S3W", leavesIn: [20, 40], travellers: two, retrievals: "change places" },
+  { reference: "GR2G5H", leavesIn: [20, 40], travellers: two, retrievals: "the first is gone at the second" },
+  { reference: "GN4J9P", leavesIn: [20, 26, 32, 38], travellers: nine, hasAllContacts: true },
+  {
+    reference: "GQ6R2D",
+    leavesIn: [20],
+    way: ["QVZ", "LAX", "DEN"],
+    partner: { airlineCode: "QR", airlineName: "Quillon Air", flightNumber: "612" },
+  },
+];
+
+/** Bookings whose check-in has something special, at whatever hour the airline opens. */
+export const caseBookings = (): Booking[] => plans.map(bookingOf);
+
+const NAMES = ["Ada", "Robin", "Kit", "Sasha", "Alex", "Noor", "Jules", "Toni", "Mika"];
+
+function bookingOf(plan: Plan): Booking {
+  const {
+    reference,
+    leavesIn,
+    way = ["LHR", "QVZ"],
+    travellers = ["ADT"],
+    hasAllContacts,
+    partner,
+    ...rest
+  } = plan;
+  return {
+    reference,
+    bookedAt: Date.now() - 90 * 86_400_000,
+    checkInCase: rest,
+    travellers: travellers.map(
+      (type, place): BookedTraveller => ({
+        firstName: NAMES[place] ?? "",
+        lastName: "Marlow",
+        type,
+        ticket: ticketNumber(reference, place),
+        ...(type === "INF" && { adult: 0 }),
+        ...((place === 0 || hasAllContacts) &&
+          !rest.hasFixedContacts && {
+            email: `${NAMES[place]}.marlow@example.com`.toLowerCase(),
+            phone: { countryCode: "44", number: `770090014${place}` },
+          }),
+        ...(rest.standBy && { staffCategory: "SA" }),
+      }),
+    ),
+    bounds: leavesIn.map((hours, turn) => flightsOn(turn % 2 ? way.toReversed() : way, hours, partner)),
+  };
+}
+
+const MINUTE = 60_000;
+const CHANGE = 90 * MINUTE;
+
+/** Ordinary flights, moved to leave when the case wants them to. */
+function flightsOn(way: readonly string[], hours: number, partner: Plan["partner"]): BookedFlight[] {
+  // Whole minutes, as flights have them.
+  let at = Math.ceil(Date.now() / MINUTE) * MINUTE + hours * 60 * MINUTE;
+  return way.slice(1).map((destination, place): BookedFlight => {
+    const flight = moved(findFlight(way[place] ?? "", destination, at), at);
+    at = flight.arrival.at + CHANGE;
+    const isReplaced = partner && flight.operator === "partner";
+    return { cabin: "economy", flight: isReplaced ? { ...flight, operating: partner } : flight };
+  });
+}
+
+/** The first one of the day, or of the next ones: not all fly each day. */
+function findFlight(origin: string, destination: string, at: number): Flight {
+  const today = dateAt(at, "UTC");
+  for (let days = 0; days < 7; days += 1) {
+    const [flight] = flightsBetween(origin, destination, addDays(today, days));
+    if (flight) return flight;
+  }
+  throw new Error(`Nobody flies from ${origin} to ${destination}`);
+}
+
+const moved = (flight: Flight, at: number): Flight => ({
+  ...flight,
+  departure: stopAt(flight.departure, at),
+  arrival: stopAt(flight.arrival, at + flight.minutes * MINUTE),
+});
+
+const stopAt = (stop: Stop, at: number): Stop => ({
+  ...stop,
+  at,
+  clock: clockAt(at, stop.airport.zone),
+  zonedClock: zonedClockAt(at, stop.airport.zone),
+});

@@ -1,0 +1,10 @@
+import { switches } from "../../core/switches";
+
+const answers = { initial: "works", choices: ["works", "fails", "takes five seconds"] } as const;
+
+export const journeySwitches = switches("Check-in", {
+  unpaidItems: { label: "Asking what is unpaid", ...answers },
+  boardingDocuments: { label: "Asking for boarding passes", ...answers },
+  contactUpdates: { label: "Saving contacts", ...answers },
+  removals: { label: "Leaving passengers out", ...answers },
+});
