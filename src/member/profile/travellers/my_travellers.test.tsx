@@ -39,6 +39,7 @@ test("travellers are added, changed and removed, though the list can't be read a
   await add.click();
   await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
   await expect.element(field("last_name")).toHaveValue("Okafor");
+  await expect.element(add).toHaveFocus();
   expect(await sent("POST")).toHaveLength(1);
   await desk.arrange({ path: "*/travellers", method: "POST", delay: 500, once: true });
   await add.dblClick();
