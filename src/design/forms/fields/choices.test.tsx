@@ -60,6 +60,29 @@ test("a search stays when the page is drawn again, and says what it finds", asyn
   await expect.element(page.getByRole("status")).toHaveTextContent("form_picker_matches");
 });
 
+test("a tap right after the last letter chooses the row under the finger", async () => {
+  const onSelected = vi.fn();
+  const items = ["Malta", "Monaco", "Norway", "Oman"];
+  // The list has all the room but this.
+  document.documentElement.style.setProperty("--safe-area-bottom", "0px");
+  await startWith(() => (
+    <div style={{ blockSize: 600 }}>
+      <SearchableLetterList
+        items={items}
+        searchLabel="Search"
+        labelOf={String}
+        headings={false}
+        onSelected={onSelected}
+      />
+    </div>
+  ));
+  await expect.element(page.getByRole("button", { name: "Norway" })).toBeVisible();
+  await page.getByRole("textbox", { name: "Search" }).fill("o");
+  await page.getByRole("button", { name: "Norway" }).click();
+  expect(onSelected.mock.calls).toEqual([["Norway"]]);
+  await expect.element(page.getByRole("button", { name: "Malta" })).not.toBeInTheDocument();
+});
+
 test("a switch keeps what people set until its owner has another value", async () => {
   const onChanged = vi.fn();
   const draw = (initialValue: boolean) => <ToggleSwitch initialValue={initialValue} onChanged={onChanged} />;

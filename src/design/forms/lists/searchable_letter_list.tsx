@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useMemo, useState } from "react";
+import { useMemo } from "react";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import type { TextLook } from "#/design/base/tokens/text_look";
 import { FormTextField, type TextFieldLook } from "#/design/forms/fields/form_text_field";
@@ -9,6 +9,7 @@ import { findEntries, type LetterListRules, orderEntries } from "./letter_groups
 import { LetterRows } from "./letter_rows";
 import { type CurrentMark, PickerRow } from "./picker_row";
 import styles from "./searchable_letter_list.module.css";
+import { useSteadySearch } from "./use_steady_search";
 
 export interface LetterListProps<Item> extends LetterListRules<Item> {
   /** Without any, there is nothing to be seen. */
@@ -30,20 +31,20 @@ export interface LetterListProps<Item> extends LetterListRules<Item> {
 function LetterList<Item>(list: LetterListProps<Item>) {
   const { items = [], title, searchLabel, showsCodes = true, isCurrent, mark } = list;
   const { rowTextStyle = { type: "b2", color: "primary2.base" } } = list;
-  const [query, setQuery] = useState("");
+  const { typed, query, search, hold } = useSteadySearch();
   const name = useTitleId();
   // biome-ignore lint/correctness/useExhaustiveDependencies: the rules come with the items
   const entries = useMemo(() => orderEntries(items, list), [items]);
   const found = findEntries(entries, query, list);
   if (items.length === 0) return null;
   return (
-    <div className={styles.list}>
+    <div className={styles.list} onPointerDown={hold}>
       <div className={styles.top}>
         {title && <h2 id={name}>{title}</h2>}
         <FormTextField
           {...list.searchLook}
-          value={query}
-          onChanged={setQuery}
+          value={typed}
+          onChanged={search}
           hint={searchLabel}
           inputPattern={list.searchPattern}
           searchMode

@@ -14,20 +14,24 @@ interface Props {
 /** While busy, the loading animation stands in for a control. The control keeps its place, so nothing below moves. */
 export const BusyBox = observer(function BusyBox({ isBusy, placeholder, children }: Props) {
   const control = useRef<HTMLDivElement>(null);
-  const hadFocus = useRef(false);
+  const focused = useRef<HTMLElement | null>(null);
   useLayoutEffect(() => {
     const box = control.current;
     if (!box) return;
     if (isBusy) {
-      hadFocus.current = box.contains(document.activeElement);
+      const { activeElement } = document;
+      focused.current = box.contains(activeElement) ? (activeElement as HTMLElement) : null;
       box.inert = true;
       return;
     }
     box.inert = false;
     // Whoever has gone elsewhere meanwhile stays there.
     const isNowhere = !document.activeElement?.matches("a, button, input, select, textarea");
-    if (hadFocus.current && isNowhere) box.querySelector("button")?.focus({ preventScroll: true });
-    hadFocus.current = false;
+    if (focused.current && isNowhere) {
+      const button = focused.current.isConnected ? focused.current : box.querySelector("button");
+      button?.focus({ preventScroll: true });
+    }
+    focused.current = null;
   }, [isBusy]);
   return (
     <div className={styles.box} data-busy={isBusy}>

@@ -49,7 +49,7 @@ export class InterestsCtrl extends BaseCtrl {
   async loadInterestsPage(): Promise<void> {
     this.isLoading = true;
     const answers = await Promise.allSettled([
-      readInterestCategories().then(({ categories }) => {
+      readInterestCategories().then(({ categories = [] }) => {
         this.categories = categories;
       }),
       fetchMemberInterests(this.signal).then((chosen) => {

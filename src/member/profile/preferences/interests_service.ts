@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
+import { readableItems } from "#/core/readable_items";
 import { listOrEmpty, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
@@ -16,7 +17,7 @@ const INTERESTS = `${API}/member/interests`;
 export const InterestCategory = v.object({ value: optionalText, title: optionalText, icon: optionalText });
 export type InterestCategory = v.InferOutput<typeof InterestCategory>;
 
-const InterestCategoryConfig = v.object({ categories: listOrEmpty(InterestCategory) });
+const InterestCategoryConfig = v.object({ categories: readableItems(InterestCategory) });
 
 /** The codes of what a member has chosen. */
 const MemberInterests = v.object({ data: listOrEmpty(v.pipe(v.unknown(), v.transform(String))) });
@@ -32,7 +33,7 @@ export const readInterestCategories = keptAnswer(
     const { body } = await createServiceClient("mobile", { page: "interests" }).call(CATEGORIES, {
       decoder: InterestCategoryConfig,
     });
-    if (!body.categories.length) throw new Error("Interest categories is empty");
+    if (!body.categories?.length) throw new Error("Interest categories is empty");
     return body;
   },
 );

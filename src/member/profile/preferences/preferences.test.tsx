@@ -54,6 +54,16 @@ test("nothing is saved before it is known what else would be replaced", async ()
   expect(await sentPreferences()).toEqual([]);
 });
 
+test("an option that can't be read costs only itself", async () => {
+  await startAs("silver");
+  const preferredSeating = { X: "broken", W: { code: "W", key: "travel_pref_seat_w" } };
+  const body = { dietaryRequirement: {}, preferredSeating };
+  await desk.arrange({ path: "*/config/member/travel-preferences", body });
+  await open("/travel_preferences");
+  await chooseSeat(texts.travel_pref_seat_w);
+  await expect.element(seat).toHaveValue(texts.travel_pref_seat_w);
+});
+
 test("the page asks before it drops a choice", async () => {
   await startAs("gold");
   await open("/travel_preferences");

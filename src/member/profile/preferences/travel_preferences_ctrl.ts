@@ -83,9 +83,12 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   async chooseTravelPreferenceOption(kind: TravelPreferenceKind, title: string): Promise<undefined> {
+    const options = Object.values(this.options?.[kind] ?? {}).flatMap((known) =>
+      known?.code ? [known] : [],
+    );
     const option = await showOptionSheet({
       title,
-      items: [NO_PREFERENCE, ...Object.values(this.options?.[kind] ?? {})],
+      items: [NO_PREFERENCE, ...options],
       optionOf: (item) => ({ id: item.code ?? "", label: labelOf(item) }),
       selected: this.#find(kind, this.chosen[kind] ?? this.saved?.[kind]),
       sheet: { height: 0.85 },

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
-import { allKeys, optional, optionalText, writeRecord } from "#/core/records";
+import { allKeys, lenient, optional, optionalText, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -27,10 +27,12 @@ export const TravelPreferenceOption = v.object({
 });
 export type TravelPreferenceOption = v.InferOutput<typeof TravelPreferenceOption>;
 
-/** By their codes, in the order in which they are shown. */
+/** By their codes, in the order in which they are shown. One that can't be read costs only itself. */
+const OptionList = v.record(v.string(), lenient(TravelPreferenceOption));
+
 const TravelPreferenceOptions = v.object({
-  dietaryRequirement: v.record(v.string(), TravelPreferenceOption),
-  preferredSeating: v.record(v.string(), TravelPreferenceOption),
+  dietaryRequirement: OptionList,
+  preferredSeating: OptionList,
 });
 export type TravelPreferenceOptions = v.InferOutput<typeof TravelPreferenceOptions>;
 

@@ -9,6 +9,9 @@ import { loadFormDataConfig } from "#/core/config/sections";
 import { logDebug } from "#/core/report/app_log";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { memberFailure } from "#/member/session/member_failure";
+import { appNavigator } from "#/toolkit/navigator";
+import { showToaster } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 
 /** What people choose from in the forms of their account. Until it is there, forms show codes as they are stored. */
@@ -47,7 +50,18 @@ export class FormLists {
     }
   }
 
-  pickTitle(current: string, sheetTitle: string): Promise<string | undefined> {
+  /** Fetches them once more where that has failed before. People may have gone elsewhere by then. */
+  async #canChoose(): Promise<boolean> {
+    if (this.lists) return true;
+    const page = appNavigator.stack.pages.at(-1);
+    await this.#loadFormData();
+    if (appNavigator.stack.pages.at(-1) !== page) return false;
+    if (!this.lists) showToaster(memberFailure());
+    return this.lists !== undefined;
+  }
+
+  async pickTitle(current: string, sheetTitle: string): Promise<string | undefined> {
+    if (!(await this.#canChoose())) return undefined;
     return showOptionSheet({
       title: sheetTitle,
       items: [...new Set(this.lists?.title)],
@@ -57,6 +71,7 @@ export class FormLists {
   }
 
   async pickCountry(current: string, searchLabel: string): Promise<string | undefined> {
+    if (!(await this.#canChoose())) return undefined;
     const country = await showLetterListSheet<FormCountry>({
       items: this.lists?.country ?? [],
       searchLabel,
@@ -68,6 +83,7 @@ export class FormLists {
   }
 
   async pickState(country: string, current: string): Promise<string | undefined> {
+    if (!(await this.#canChoose())) return undefined;
     const state = await showLetterListSheet<FormStateCode>({
       items: statesOf(this.lists, country),
       searchLabel: translate("my_account_bottom_sheet_state"),
@@ -80,6 +96,7 @@ export class FormLists {
   }
 
   async pickAirline(current: string): Promise<string | undefined> {
+    if (!(await this.#canChoose())) return undefined;
     const airline = await showLetterListSheet({
       items: this.lists?.airlines ?? [],
       searchLabel: translate("my_traveller_aieline_hint"),

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { storedFormData } from "#/core/config/form_data";
 import { choose, open, sentTo, startAs } from "#/member/profile/testing";
 import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
@@ -39,6 +40,7 @@ test("travellers are added, changed and removed, though the list can't be read a
   await add.click();
   await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
   await expect.element(field("last_name")).toHaveValue("Okafor");
+  await expect.element(add).toHaveFocus();
   expect(await sent("POST")).toHaveLength(1);
   await desk.arrange({ path: "*/travellers", method: "POST", delay: 500, once: true });
   await add.dblClick();
@@ -88,4 +90,17 @@ test("what nobody touched goes back as it was: dates that can't be read, countri
   const [request] = await sentTo("/travellers/odd", "PUT");
   expect(request).toMatchObject({ ...odd, passportExpiry: "2031-06-30", passportNumber: "N1" });
   expect(SessionManager.savedTravellers.items).toHaveLength(1);
+});
+
+test("titles that couldn't be fetched with the page are fetched when people want to choose one", async () => {
+  await startAs("blue");
+  await storedFormData.remove();
+  for (const _ of ["with the page", "by the first tap"])
+    await desk.arrange({ path: "*/formdata", status: 503, once: true });
+  await open("/my_travellers");
+  await addTraveller.click();
+  await picker("title").click();
+  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await choose(picker("title"), "MS");
+  await expect.element(picker("title")).toHaveValue("MS");
 });

@@ -40,7 +40,8 @@ const Heading = observer(function Heading() {
   const { title = "", firstName = "", lastName = "" } = entries ?? {};
   const hasNewName = firstName !== (edited?.firstName ?? "") || lastName !== (edited?.lastName ?? "");
   const purpose = edited ? textOf("edit_traveller") : translate("my_traveller", { traveller: count + 1 });
-  return <h2>{hasNewName ? [title, firstName, lastName].filter(Boolean).join(" ") : purpose}</h2>;
+  const name = [title, firstName, lastName].filter(Boolean).join(" ");
+  return <h2>{(hasNewName && name) || purpose}</h2>;
 });
 
 const PersonFields = observer(function PersonFields() {
