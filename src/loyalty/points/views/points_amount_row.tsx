@@ -19,8 +19,8 @@ export const PointsAmountRow = observer(function PointsAmountRow({ form }: Props
   const { service, product, minimum, maximum } = form;
   return (
     <section className={styles.row}>
-      {product && <h2>{translate(`${service.texts}_slider_title`)}</h2>}
-      {/* Stays in its place when a product is chosen, and so does the focus. */}
+      <h2>{translate(`${service.texts}_slider_title`)}</h2>
+      {/* Stays where it is when a product is chosen, and so does the focus. */}
       {form.type === "buyPeloraPoints" && <ProductField />}
       {product && (
         <>
