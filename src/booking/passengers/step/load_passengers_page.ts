@@ -5,6 +5,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingCart } from "#/booking/engine/cart_calls";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
+import { reportFailure } from "#/core/http/api_error";
 
 /** What the forms of the page need. */
 interface PassengersPage {
@@ -25,8 +26,14 @@ export async function loadPassengersPage(
   const loadCart = async () => {
     state.cart = await fetchBookingCart(service, cartId, signal);
   };
+  // One that can't be read mustn't keep people from making the next, which takes its place.
   const loadOrder = async (order: NonNullable<typeof createdOrder>) => {
-    state.orderDetails = await fetchBookingOrder(service, order, signal);
+    try {
+      state.orderDetails = await fetchBookingOrder(service, order, signal);
+    } catch (error) {
+      if (signal.aborted) throw error;
+      reportFailure(error);
+    }
   };
   // The phone reads what it has kept while the calls are on their way.
   const readLists = async () => {
