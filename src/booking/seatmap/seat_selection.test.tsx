@@ -191,8 +191,11 @@ test("of a line with the seats of two, each has their own, and the other's stays
   await beginWith("Return for a family", "Together");
   await expect.element(seat("40B")).toHaveTextContent("BT");
   await choose("41A");
+  await desk.arrange({ path: "*/seats", method: "POST", status: 400, once: true });
   await button("Next").click();
   await dialog.getByRole("button", { name: "Replace" }).click();
+  await dialog.getByRole("button", { name: "OK" }).click();
+  await button("Next").click();
   await isShown(2);
   expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 41A", "TRV-2 40B"]);
 });
