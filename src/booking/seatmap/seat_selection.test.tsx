@@ -235,6 +235,16 @@ test("a map that doesn't load says so and lets people go on, and an ended bookin
   await expect.element(dialog).not.toBeInTheDocument();
 });
 
+test("the tabs of the rows follow the deck, and lead there", async () => {
+  await beginWith();
+  const rows = (name: string) => page.getByRole("tab", { name });
+  await expect.element(rows("Rows 31-38")).toHaveAttribute("aria-selected", "true");
+  await rows("Rows 47-55").click();
+  await expect.element(seat("55A")).toBeInViewport();
+  seat("41A").element().scrollIntoView({ block: "center" });
+  await expect.element(rows("Rows 47-55")).toHaveAttribute("aria-selected", "false");
+});
+
 test("double taps and back during a slow save make one change and one step", async () => {
   await beginWith();
   await choose("40A");

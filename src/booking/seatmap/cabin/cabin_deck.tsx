@@ -77,7 +77,7 @@ const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readon
  */
 export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
   const { plan, looks, onSeatTap, sections } = deck;
-  const view = useSectionTabs(sections);
+  const view = useSectionTabs(sections, plan.lines.length);
   const descriptions = new Map<string, string>();
   const idOf = (description: string) => {
     const known = descriptions.get(description) ?? `seat-${hashOf(description)}`;

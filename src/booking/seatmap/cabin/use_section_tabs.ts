@@ -4,8 +4,11 @@ import type { CabinSection } from "./deck_lines";
 /** So long after the last scroll of a jump, the deck leads the tabs again. */
 const REST = 300;
 
+/** Between the lines, in px, and around them. */
+const GAP = 16;
+
 /** The tabs of a cabin's sections: a tap scrolls the deck there, and scrolling the deck selects the tab. */
-export function useSectionTabs(sections: readonly CabinSection[]) {
+export function useSectionTabs(sections: readonly CabinSection[], lineCount: number) {
   const [selected, setSelected] = useState(0);
   const scroller = useRef<HTMLDivElement>(null);
   /** Covers the upper end of what scrolls. */
@@ -21,11 +24,12 @@ export function useSectionTabs(sections: readonly CabinSection[]) {
     [],
   );
 
-  /** How far a section lies below the upper end of what can be seen. */
+  /** How far a section lies below the upper end of what can be seen. All lines are as high, also those still to be drawn. */
   const distanceTo = ({ firstLine }: CabinSection): number => {
-    const top = scroller.current?.getBoundingClientRect().top ?? 0;
-    const line = deck.current?.children[firstLine]?.getBoundingClientRect().top ?? 0;
-    return line - top - (head.current?.offsetHeight ?? 0);
+    const { top = 0, height = 0 } = deck.current?.getBoundingClientRect() ?? {};
+    const line = top + GAP + (firstLine * (height - GAP)) / lineCount;
+    const edge = scroller.current?.getBoundingClientRect().top ?? 0;
+    return line - edge - (head.current?.offsetHeight ?? 0);
   };
 
   const waitForRest = () => {
@@ -37,7 +41,7 @@ export function useSectionTabs(sections: readonly CabinSection[]) {
 
   const syncSeatTabWithScroll = () => {
     // The gap above a section belongs to it.
-    const section = sections.findLastIndex((known) => distanceTo(known) <= 16);
+    const section = sections.findLastIndex((known) => distanceTo(known) <= GAP);
     if (section >= 0) setSelected(section);
   };
 
