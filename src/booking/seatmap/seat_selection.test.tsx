@@ -241,6 +241,9 @@ test("the tabs of the rows follow the deck, and lead there", async () => {
   await expect.element(rows("Rows 31-38")).toHaveAttribute("aria-selected", "true");
   await rows("Rows 47-55").click();
   await expect.element(seat("55A")).toBeInViewport();
+  seat("55A")
+    .element()
+    .dispatchEvent(new WheelEvent("wheel", { bubbles: true }));
   seat("41A").element().scrollIntoView({ block: "center" });
   await expect.element(rows("Rows 47-55")).toHaveAttribute("aria-selected", "false");
 });

@@ -124,7 +124,14 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
   ));
 
   return (
-    <div ref={view.scroller} className={styles.cabin} style={looksOf(plan.columns)} onScroll={view.onScroll}>
+    <div
+      ref={view.scroller}
+      className={styles.cabin}
+      style={looksOf(plan.columns)}
+      onScroll={view.onScroll}
+      onPointerDown={view.endJump}
+      onWheel={view.endJump}
+    >
       {deck.children}
       <div ref={view.head} className={styles.head}>
         {sections.length > 0 && (

@@ -32,11 +32,15 @@ export function useSectionTabs(sections: readonly CabinSection[], lineCount: num
     return line - edge - (head.current?.offsetHeight ?? 0);
   };
 
-  const waitForRest = () => {
+  /** People scroll by themselves again. */
+  const endJump = () => {
     clearTimeout(jump.current);
-    jump.current = setTimeout(() => {
-      jump.current = undefined;
-    }, REST);
+    jump.current = undefined;
+  };
+
+  const waitForRest = () => {
+    endJump();
+    jump.current = setTimeout(endJump, REST);
   };
 
   const syncSeatTabWithScroll = () => {
@@ -59,5 +63,5 @@ export function useSectionTabs(sections: readonly CabinSection[], lineCount: num
     frame.current = requestAnimationFrame(syncSeatTabWithScroll);
   };
 
-  return { selected, scroller, head, deck, jumpToSection, onScroll };
+  return { selected, scroller, head, deck, jumpToSection, onScroll, endJump };
 }
