@@ -50,6 +50,8 @@ interface Writing {
   readonly allKeys?: boolean | "plain";
   /** For a field: its key when written, or null when it isn't. */
   readonly key?: string | null;
+  /** For a field: whatever its record says, it is left out when absent. */
+  readonly onlyWhenPresent?: true;
 }
 
 type Marked = v.GenericSchema & { readonly [WRITING]?: Writing };
@@ -70,6 +72,10 @@ export const plainKeys = <Schema extends v.GenericSchema>(record: Schema): Schem
 /** A field that is written under another key than it is read from. */
 export const writtenAs = <Schema extends v.GenericSchema>(key: string, field: Schema): Schema =>
   mark(field, { key });
+
+/** A field that is left out when absent, also of a record that is written with all its keys. */
+export const onlyWhenPresent = <Schema extends v.GenericSchema>(field: Schema): Schema =>
+  mark(field, { onlyWhenPresent: true });
 
 /** A field that is only read. */
 export const unwritten = <Schema extends v.GenericSchema>(field: Schema): Schema =>
@@ -117,6 +123,7 @@ function writeEntries(
 }
 
 function writesAbsent(record: Marked, field: Marked): boolean {
+  if (field[WRITING]?.onlyWhenPresent) return false;
   const allKeys = record[WRITING]?.allKeys ?? false;
   return allKeys === "plain" ? !holdsRecords(field) : allKeys;
 }

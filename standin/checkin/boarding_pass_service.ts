@@ -8,14 +8,17 @@ import type {
   BoardingPassDocument,
   BoardingPassDocumentsResponse,
 } from "#/checkin/service/records/documents";
+import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
 import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
+import { statusOf } from "../timetable/flight_status";
 import type { Stop } from "../timetable/flights";
 import type { BookedFlight } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
+import { barcodeOf } from "./barcode";
 import { checkInOf } from "./check_ins";
 import { beginJourneyCall } from "./journey_call";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
@@ -33,8 +36,8 @@ service.engine.post("/check-in/journey/:id/boarding-pass", (call): DspBoardingPa
   const passes = flights.map((booked) => ({
     boardingPasses: passesOn(call, journey, booked),
     flight: {
-      arrival: placeOf(booked.flight.arrival, call.language),
-      departure: placeOf(booked.flight.departure, call.language),
+      arrival: placeOf(booked, "arrival", call.language),
+      departure: placeOf(booked, "departure", call.language),
       flightDesignator: { marketing: booked.flight.marketing, operating: booked.flight.operating },
       id: flightId(booked),
       status: booked.change ?? "scheduled",
@@ -60,7 +63,11 @@ service.engine.post("/check-in/journey/:id/boarding-pass", (call): DspBoardingPa
         [...travellersIn(journey)].map(([id, { firstName, lastName, type, card }]) => [
           id,
           {
-            frequentFlyer: card && { companyCode: card.airlineCode, cardNumber: card.number },
+            frequentFlyer: card && {
+              companyCode: card.airlineCode,
+              cardNumber: card.number,
+              tier: card.tier,
+            },
             name: { firstName, lastName },
             passengerTypeCode: type,
           },
@@ -71,44 +78,57 @@ service.engine.post("/check-in/journey/:id/boarding-pass", (call): DspBoardingPa
   };
 });
 
-/** Of those who are accepted. People on standby get a confirmation only. */
+/** Of those who are accepted. People on standby get a confirmation only, members with a tier the express lane. */
 function passesOn(call: Call, { booking, ...journey }: OpenJourney, booked: BookedFlight): DspBoardingPass[] {
   const { statuses, seats, extras } = checkInOf(call.browser, booking.reference);
   const { departure, number } = booked.flight;
   const flight = flightId(booked);
-  const before = (minutes: number) => zonedClockAt(departure.at - minutes * MINUTE, departure.airport.zone);
-  return [...travellersIn({ booking, ...journey })].flatMap(
-    ([id, { firstName, lastName, ticket }], place) => {
-      const element = elementId(id, flight);
-      const status = statuses.get(element);
-      if (!status) return [];
-      const seatNumber = seats.get(element);
-      const sequenceNumber = String(place + 1 + Math.floor(chance(flight) * 200)).padStart(3, "0");
-      return {
-        baggageDropClosingDateTime: before(60),
-        barcodeStream: `M1${lastName}/${firstName} E${booking.reference} ${number} ${seatNumber} ${sequenceNumber}`,
-        boardingDateTime: before(45),
-        boardingGate: `${"ABC"[number % 3]}${1 + (number % 30)}`,
-        cabin: BOOKING_CLASSES[booked.cabin],
-        cabinClass: booked.cabin,
-        documentType: status === "accepted" ? "boardingPass" : "confirmation",
-        eTicketNumber: ticket,
-        isInfantOnSeat: booking.travellers.some(({ adult }) => adult === place),
-        journeyElementId: element,
-        result: "success",
+  const leaves = departure.at + statusOf(booked.flight).delay * MINUTE;
+  const before = (minutes: number) => zonedClockAt(leaves - minutes * MINUTE, departure.airport.zone);
+  return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller], place) => {
+    const element = elementId(id, flight);
+    const status = statuses.get(element);
+    if (!status) return [];
+    const seatNumber = seats.get(element);
+    const hasTier = Boolean(traveller.card?.tier);
+    const sequenceNumber = String(place + 1 + Math.floor(chance(flight) * 200)).padStart(3, "0");
+    return {
+      baggageDropClosingDateTime: before(60),
+      barcodeStream: barcodeOf({
+        traveller,
+        booking,
+        booked,
         seatNumber,
         sequenceNumber,
-        services: extras
-          .filter((extra) => extra.travelerId === id && extra.flightId === flight && extra.isPaid)
-          .map(({ type }) => ({ code: type })),
-        travelerId: id,
-        zone: String(1 + (place % 4)),
-        deliveryMethods: deliveryOf(departure),
-        header: { isExpressLane: booked.cabin !== "economy" },
-        lounge: { boardingGroup: String(1 + (place % 4)), isFastTrack: booked.cabin !== "economy" },
-      };
-    },
-  );
+      }),
+      boardingDateTime: before(45),
+      boardingGate: `${"ABC"[number % 3]}${1 + (number % 30)}`,
+      cabin: BOOKING_CLASSES[booked.cabin],
+      cabinClass: booked.cabin,
+      documentType: status === "accepted" ? "boardingPass" : "confirmation",
+      eTicketNumber: traveller.ticket,
+      isInfantOnSeat: traveller.type === "INF",
+      journeyElementId: element,
+      result: "success",
+      seatNumber,
+      sequenceNumber,
+      services: extras
+        .filter((extra) => extra.travelerId === id && extra.flightId === flight && extra.isPaid)
+        .map(({ type }) => ({ code: type })),
+      travelerId: id,
+      zone: String(1 + (place % 4)),
+      deliveryMethods: deliveryOf(departure),
+      header: {
+        isExpressLane: hasTier,
+        ...(hasTier && { logoUrl: { expressLane: `${siteOf(call)}/pictures/express-lane.svg` } }),
+      },
+      lounge: {
+        boardingGroup: String(1 + (place % 4)),
+        isFastTrack: hasTier,
+        ...(hasTier && { fastTrackText: "Fast track: you can use the priority lane at security." }),
+      },
+    };
+  });
 }
 
 /** Until the flight leaves. */
@@ -120,10 +140,13 @@ function deliveryOf({ at, airport }: Stop): DspDeliveryMethods {
   return { email: window, pdf: window, mobileBoardingPass: window, samsungWallet: window };
 }
 
-const placeOf = (stop: Stop, language: string): DspFlightPoint => ({
-  ...pointOf(stop, language),
-  estimatedDateTime: stop.zonedClock,
-});
+function placeOf({ flight }: BookedFlight, end: "arrival" | "departure", language: string): DspFlightPoint {
+  const { at, airport } = flight[end];
+  return {
+    ...pointOf(flight[end], language),
+    estimatedDateTime: zonedClockAt(at + statusOf(flight).delay * MINUTE, airport.zone),
+  };
+}
 
 const idsIn = (call: Call) => call.body<{ journeyElementIds: readonly string[] }>().journeyElementIds;
 

@@ -1,5 +1,7 @@
 import type { CheckInFrequentFlyer, CheckInTravelerContacts } from "#/checkin/service/records/journeys";
 import { type Browser, slot } from "../core/browsers";
+import { bookings } from "../trips/bookings";
+import { firstCheckIn } from "./first_check_in";
 import type { SavedSections } from "./forms/questions";
 
 /** A seat or a service that somebody has chosen while checking in, for one flight. */
@@ -35,7 +37,7 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
   const all = browser.memory(checkIns);
   const known = all.get(reference);
   if (known) return known;
-  const made = {
+  const made: CheckIn = {
     statuses: new Map(),
     seats: new Map(),
     contacts: new Map(),
@@ -43,6 +45,8 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
     forms: new Map(),
     extras: [],
   };
+  const booking = browser.memory(bookings).get(reference);
+  if (booking?.isCheckedIn) firstCheckIn(made, booking);
   all.set(reference, made);
   return made;
 }

@@ -10,7 +10,7 @@ import { extras as knownExtras } from "../booking/extras";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
-import { chance } from "../timetable/chance";
+import { accept } from "./acceptance";
 import type { CheckIn, ChosenExtra } from "./check_ins";
 import { refuseContacts } from "./forms/form_cases";
 import { beginJourneyCall } from "./journey_call";
@@ -56,14 +56,7 @@ service.engine.patch("/check-in/journey/:id/acceptance", (call): CheckInAcceptan
   if (!isOpen(journey)) fail(400, "600020", "Check-in isn't open for this journey");
   const travellers = [...travellersIn(journey)];
   const own = journey.flights.filter(({ flight }) => flight.operator === "own");
-  for (const flight of own.map(flightId)) {
-    for (const [place, [id, { type, staffCategory }]] of travellers.entries()) {
-      const element = elementId(id, flight);
-      checkIn.statuses.set(element, staffCategory ? "standBy" : "accepted");
-      if (type !== "INF" && !staffCategory && !checkIn.seats.has(element))
-        checkIn.seats.set(element, freeSeat(flight, place));
-    }
-  }
+  accept(checkIn, travellers, own.map(flightId));
   const { acceptance, journeyConfigurations } = servedJourney(call, journey);
   const ids = travellers.map(([id]) => id);
   return {
@@ -76,10 +69,6 @@ service.engine.patch("/check-in/journey/:id/acceptance", (call): CheckInAcceptan
     },
   };
 });
-
-/** Side by side, in a row that differs by flight. */
-const freeSeat = (flight: string, place: number): string =>
-  `${40 + Math.floor(chance(`row ${flight}`) * 20) + Math.floor(place / 9)}${"ABCDEFGHJ"[place % 9]}`;
 
 /** The list names those who stay checked in. */
 service.engine.delete("/check-in/journey/:id/cancel", (call) => {

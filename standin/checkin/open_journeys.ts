@@ -4,6 +4,8 @@ import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { type BookedFlight, type BookedTraveller, type Booking, bookings } from "../trips/bookings";
 
+const DAY = 86_400_000;
+
 /** One direction of a booking, under the id that its last retrieval gave it. */
 export interface OpenJourney {
   readonly id: string;
@@ -16,10 +18,10 @@ export interface OpenJourney {
 /** Older ids stay readable. */
 const openJourneys = slot(() => new Map<string, OpenJourney>());
 
-/** Those that haven't left yet. */
+/** Those that haven't left yet. Whoever is checked in keeps the journey for a day. */
 export function openJourneysOf(call: Call, booking: Booking): readonly OpenJourney[] {
   return booking.bounds
-    .filter(([first]) => first && first.flight.departure.at > Date.now())
+    .filter(([first]) => first && first.flight.departure.at > Date.now() - (booking.isCheckedIn ? DAY : 0))
     .map((flights) => {
       const journey = { id: randomUUID(), booking, flights, removed: new Set<string>() };
       call.memory(openJourneys).set(journey.id, journey);

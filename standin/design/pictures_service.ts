@@ -4,7 +4,14 @@ import { getMimeType } from "hono/utils/mime";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 
-const SHIPPED = new Set(["coast.webp", "mountains.webp", "city.webp", "partner.svg", "scripted.svg"]);
+const SHIPPED = new Set([
+  "coast.webp",
+  "mountains.webp",
+  "city.webp",
+  "partner.svg",
+  "scripted.svg",
+  "express-lane.svg",
+]);
 
 /**
  * Pictures of the airline's site, below "/pictures/". The same ones come after 1.5 seconds below "/pictures/slow/",

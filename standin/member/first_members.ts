@@ -3,7 +3,7 @@ import { compactDate, yearsFromToday } from "./dates";
 import { firstTravellers } from "./first_travellers";
 import type { Member } from "./members";
 import { pointsHistory } from "./points_history";
-import { complimentaryFields, type Tier, tierFields } from "./tiers";
+import { complimentaryFields, nameOfTier, type Tier, tierFields } from "./tiers";
 
 interface Plan extends Pick<Member, "id" | "note" | "trouble"> {
   readonly title?: "MR" | "MRS" | "MS" | "MISS";
@@ -199,6 +199,12 @@ export const nameOfMember = (id: string): Plan["name"] =>
   plans().find((plan) => plan.id === id)?.name ?? ["", ""];
 
 export const numberOfMember = (id: string): string => plans().find((plan) => plan.id === id)?.number ?? "";
+
+/** As boarding passes have it, such as "gold". */
+export function tierOfMember(id: string): string {
+  const { tier } = plans().find((plan) => plan.id === id) ?? {};
+  return tier ? nameOfTier(tier).toLowerCase() : "";
+}
 
 function profileOf({
   title = "MR",

@@ -21,6 +21,8 @@ const tiers: Readonly<Record<Tier, TierRule>> = {
 
 const order = Object.keys(tiers) as Tier[];
 
+export const nameOfTier = (tier: Tier): string => tiers[tier].name;
+
 /** What a profile says of a tier. */
 export function tierFields(tier: Tier): MemberProfile {
   const { name, alliance, from, next } = tiers[tier];

@@ -1,6 +1,7 @@
 import type { PassengerType } from "#/booking/model/passenger_types";
 import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
+import { checkedInBookings } from "./checked_in_bookings";
 import { firstBookings } from "./first_bookings";
 
 export interface BookedFlight {
@@ -19,7 +20,9 @@ export interface BookedTraveller {
   readonly email?: string | undefined;
   readonly phone?: { readonly countryCode: string; readonly number: string } | undefined;
   /** Of a frequent-flyer programme. */
-  readonly card?: { readonly airlineCode: string; readonly number: string } | undefined;
+  readonly card?:
+    | { readonly airlineCode: string; readonly number: string; readonly tier?: string }
+    | undefined;
   /** For staff, who fly when a seat is left. */
   readonly staffCategory?: string | undefined;
   /** The adult that an infant travels with, by the place among the travellers. */
@@ -37,13 +40,18 @@ export interface Booking {
   bounds: readonly (readonly BookedFlight[])[];
   /** An unpaid booking ends then. */
   heldUntil?: number;
+  /** Everybody is checked in from the start. */
+  readonly isCheckedIn?: boolean;
   /** The account still lists it, but the airline has no such booking any more. */
   isGone?: boolean;
 }
 
 /** All bookings of a browser, by reference: the one place that booking, check-in and trips share. */
 export const bookings = slot(
-  () => new Map<string, Booking>(firstBookings().map((booking) => [booking.reference, booking])),
+  () =>
+    new Map<string, Booking>(
+      [...firstBookings(), ...checkedInBookings()].map((booking) => [booking.reference, booking]),
+    ),
 );
 
 /** Nothing unless one of the travellers has this last name. Case and accents don't count. */

@@ -1,5 +1,5 @@
 import type { PassengerType } from "#/booking/model/passenger_types";
-import { nameOfMember, numberOfMember } from "../member/first_members";
+import { nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { isAlwaysTheSame } from "../timetable/flight_status";
 import { journeysBetween } from "../timetable/journeys";
@@ -147,7 +147,9 @@ function bookingOf({
         ...(place === 0 && {
           email: `${first}.${last}@example.com`.toLowerCase(),
           phone: { countryCode: "44", number: "7700900142" },
-          ...(member && { card: { airlineCode: "ZQ", number: numberOfMember(member) } }),
+          ...(member && {
+            card: { airlineCode: "ZQ", number: numberOfMember(member), tier: tierOfMember(member) },
+          }),
         }),
         staffCategory,
       }),

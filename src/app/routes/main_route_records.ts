@@ -9,13 +9,6 @@ export const mainRouteRecords = {
   "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
   "/transaction": {},
   "/consents": {},
-  "/boarding_pass": {
-    tracking: {
-      pageName: "Boarding Pass Listing Screen",
-      section: "boarding pass listing",
-      subSection: "upcoming boarding pass list",
-    },
-  },
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
@@ -137,9 +130,6 @@ export const mainRouteRecords = {
       boardingStatus: "text?",
       isDSP: "flag",
     },
-  },
-  "/boarding_pass_details_page": {
-    args: { refxBoardingPassData: "list?", dspBoardingPassData: "object?", boardingStatus: "text?" },
   },
   "/travel_ready": { opensByLink: false },
   "/crash_anr_test_page": { isTestPage: true, opensByLink: false },

@@ -29,9 +29,16 @@ export const cabinKey = (cabin: CabinClass): string => `seat_${cabins[cabin].nam
 
 export const cabinLabel = (cabin: CabinClass): string => translate(cabinKey(cabin));
 
-/** The name of the cabin that a booking class belongs to. */
-export function cabinLabelForBookingClass(bookingClass: string): string {
+const BOOKING_CLASSES = { E: "YBHKMLVSNQO", B: "JCDZ", F: "FAP" };
+
+/** The cabin that a booking class belongs to. Nothing for a class that the airline doesn't have. */
+export function cabinKindOfBookingClass(bookingClass = ""): CabinClass | undefined {
   const letter = bookingClass.trim().toUpperCase();
-  if (["J", "C", "D", "Z"].includes(letter)) return cabinLabel(CabinClass.business);
-  return cabinLabel(["F", "A", "P"].includes(letter) ? CabinClass.businessSuite : CabinClass.economy);
+  return letter.length === 1
+    ? cabinClasses.find((cabin) => BOOKING_CLASSES[cabin].includes(letter))
+    : undefined;
 }
+
+/** The name of that cabin. Unknown classes count as economy. */
+export const cabinLabelForBookingClass = (bookingClass: string): string =>
+  cabinLabel(cabinKindOfBookingClass(bookingClass) ?? CabinClass.economy);

@@ -3,11 +3,14 @@ import { isObject, JsonObject } from "#/core/records";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { secureEntry } from "#/core/store/secure_entry";
-import { callAll } from "#/toolkit/call_all";
+import { sharedEntry } from "#/core/store/shared_entry";
 import { readTrip, type Trip } from "./trip";
 
 /** The phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
-const storedTrips = secureEntry("phone", "trips", "bookings", JsonObject);
+const storedTrips = sharedEntry(
+  secureEntry("phone", "trips", "bookings", JsonObject),
+  (trips) => !Object.keys(trips).length,
+);
 
 /**
  * What is stored, by booking reference: trips as `writeTrip` makes them, and whatever a web flow has handed over.
@@ -16,7 +19,6 @@ export type StoredTrips = Map<string, unknown>;
 
 /** All stored trips that can be read, the earliest departure first. */
 export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
-  await lastChange;
   const stored = Object.entries((await storedTrips.read()) ?? {});
   const trips = stored.flatMap(([key, value]): [string, Trip][] => {
     const trip = tryReadTrip(value);
@@ -31,29 +33,15 @@ export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
  * entries and doesn't wait for anything. When it throws, everything stays as it was.
  */
 export function updateTrips(change: (trips: StoredTrips) => void): Promise<void> {
-  const made = lastChange.then(async () => {
-    const before = await storedTrips.readToChange();
+  return storedTrips.update((before) => {
     const trips: StoredTrips = new Map(Object.entries(before ?? {}));
     change(trips);
-    const after = Object.fromEntries(trips);
-    if (JSON.stringify(after) === JSON.stringify(before)) return;
-    // A full phone can't store the others either, but it can always delete.
-    await (trips.size ? storedTrips.write(after) : storedTrips.remove());
-    callAll(listeners, (listener) => listener());
+    return Object.fromEntries(trips);
   });
-  lastChange = made.catch(() => {});
-  return made;
 }
-
-let lastChange: Promise<void> = Promise.resolve();
-
-const listeners = new Set<() => void>();
 
 /** Tells each time that other trips are stored than before. The function returned ends the listening. */
-export function onTripsStored(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => listeners.delete(listener);
-}
+export const onTripsStored = storedTrips.onStored;
 
 /** Leaves only what somebody added by reference or in a web flow. */
 export const removeAccountTrips = (): Promise<void> =>

@@ -8,7 +8,8 @@ export function capitalizeEachWord(text: string): string {
   return text.split(" ").map(capitalize).join(" ");
 }
 
-function capitalize(word: string): string {
+/** Only the first letter becomes a capital. */
+export function capitalize(word: string): string {
   const [first = "", ...others] = word;
   return first.toUpperCase() + others.join("").toLowerCase();
 }

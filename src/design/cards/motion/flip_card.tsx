@@ -10,7 +10,10 @@ interface Props {
   onFlipped?: () => void;
 }
 
-/** Turns over when its side changes. It has room for the larger side, so nothing around it moves. */
+/**
+ * Turns over when its side changes. It has room for the larger side, so nothing around it moves. Whoever has turned it by a
+ * control on it goes on with that of the new side.
+ */
 export const FlipCard = observer(function FlipCard({ showFront, front, rear, onFlipped }: Props) {
   const card = useRef<HTMLDivElement>(null);
   const turn = useRef({ showFront });
@@ -20,9 +23,12 @@ export const FlipCard = observer(function FlipCard({ showFront, front, rear, onF
     if (turn.current.showFront === showFront) return;
     const thisTurn = { showFront };
     turn.current = thisTurn;
+    const hadFocus = card.current?.contains(document.activeElement);
     const animations = [...(card.current?.children ?? [])].flatMap((side) => side.getAnimations());
     void Promise.allSettled(animations.map(({ finished }) => finished)).then(() => {
-      if (card.current && turn.current === thisTurn) finish();
+      if (!card.current || turn.current !== thisTurn) return;
+      if (hadFocus && document.activeElement === document.body) firstControl(card.current)?.focus();
+      finish();
     });
   }, [showFront]);
 
@@ -37,3 +43,6 @@ export const FlipCard = observer(function FlipCard({ showFront, front, rear, onF
     </div>
   );
 });
+
+const firstControl = (card: HTMLElement): HTMLElement | null =>
+  card.querySelector(":scope > :not([inert]) :is(a, button, input)");

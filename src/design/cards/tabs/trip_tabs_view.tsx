@@ -30,11 +30,12 @@ interface Props extends SwipedPagesProps {
 
 /** Two lists side by side, such as coming and past trips. */
 export const TripTabsView = observer(function TripTabsView(view: Props) {
-  const { tabs, tabBarStyle, label, onTabChanged } = view;
+  const { tabs, tabBarStyle, tabBarPadding, label, onTabChanged } = view;
   return (
     <SwipedPages
       tabs={tabs}
       tabBarStyle={tabBarStyle}
+      tabBarPadding={tabBarPadding}
       label={label}
       onSettled={(page) => onTabChanged?.(page)}
       pages={[

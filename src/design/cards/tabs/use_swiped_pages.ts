@@ -63,12 +63,14 @@ export function useSwipedPages(onSettled: (page: number) => void): SwipedPages {
       const place = strip.current?.children[page] as HTMLElement | undefined;
       if (!strip.current || !place) return;
       isSentOn.current = pageInSight(strip.current) !== page;
-      strip.current.scrollTo({ left: place.offsetLeft });
+      const [first] = strip.current.children as HTMLCollectionOf<HTMLElement>;
+      strip.current.scrollTo({ left: place.offsetLeft - (first?.offsetLeft ?? 0) });
     },
   };
 }
 
-/** From right to left, places count downwards from 0. */
+/** From right to left, places count downwards from 0. Pages can be narrower than the strip, so that the next one shows. */
 function pageInSight(strip: HTMLElement | null): number {
-  return strip?.clientWidth ? Math.round(Math.abs(strip.scrollLeft) / strip.clientWidth) : 0;
+  const width = strip?.firstElementChild?.clientWidth;
+  return strip && width ? Math.round(Math.abs(strip.scrollLeft) / width) : 0;
 }

@@ -1,0 +1,142 @@
+import { beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
+import { mergeStoredBoardingPasses, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import { settings } from "#/core/settings";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import { playAnimations } from "#/toolkit/quick_motion";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { desk } from "#standin/core/desk_client";
+import { boardingPassDetailsRoutes } from "./boarding_pass_details_routes";
+import { exampleGroup } from "./example_passes";
+
+const DETAILS = "/boarding_pass_details_page";
+const LIST = "/boarding_pass";
+
+const passOf = (name: string) => page.getByRole("article", { name });
+const cards = page.getByRole("button", { name: /^\w{3} - \w{3}, / });
+
+async function fetchPasses(orderLocator: string): Promise<DspBoardingPassResponse> {
+  const { body } = await retrieveJourneys({ orderLocator, lastName: "Marlow" });
+  const { data } = await getBoardingPasses(body.data[0]?.id ?? "");
+  if (!data) throw new Error("Nobody is checked in");
+  return data;
+}
+
+async function openFromCheckIn(data: DspBoardingPassResponse): Promise<void> {
+  void appNavigator.open(DETAILS, {
+    dspBoardingPassData: data,
+    boardingStatus: boardingDocumentStatusOf(data),
+  });
+  await arrivedAt(LIST, DETAILS);
+}
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await updateBoardingPasses(() => []);
+  await startAt(LIST, [...boardingPassListRoutes, ...boardingPassDetailsRoutes]);
+});
+
+test("passes from check-in are kept, and a new seat takes the place of the one before", async () => {
+  await expect.element(page.getByText("boarding_pass_list_empty_title").first()).toBeVisible();
+  const data = await fetchPasses("PB4T7M");
+  await openFromCheckIn(data);
+  await expect.element(page.getByRole("heading", { name: "check_in_journey_flight_pass" })).toBeVisible();
+  await expect.element(passOf("Ada Marlow").getByRole("img", { name: "e_boarding_pass" })).toBeVisible();
+  await expect.element(passOf("Kit Marlow").getByText("INF", { exact: true })).toBeInTheDocument();
+  await expect.element(passOf("Sasha Marlow").getByText("boarding_pass_inhibited_error")).toBeInTheDocument();
+  appNavigator.back();
+  await arrivedAt(LIST);
+  await expect.poll(() => cards.elements().length).toBe(2);
+
+  const changed = structuredClone(data);
+  const [first] = changed.boardingPassesByFlight?.[0]?.boardingPasses ?? [];
+  if (first) first.seatNumber = "1K";
+  await openFromCheckIn(changed);
+  appNavigator.back();
+  await arrivedAt(LIST);
+  await expect
+    .poll(async () => {
+      await cards.first().click();
+      await arrivedAt(LIST, DETAILS);
+      const seats = page.getByText("1K", { exact: true }).elements().length;
+      if (!seats) appNavigator.back();
+      return seats;
+    })
+    .toBe(1);
+  await expect.poll(() => page.getByRole("article", { name: /Marlow$/ }).elements().length).toBe(3);
+});
+
+test("two quick taps turn a pass once, and the keyboard goes on where the pass has been turned", async () => {
+  const group = exampleGroup({ pnr: "K4TR7M", leavesIn: 5 });
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [group] });
+  await arrivedAt(LIST, DETAILS);
+  const controls = () => document.querySelectorAll<HTMLElement>("[aria-label='Flip Button']");
+  await expect.poll(() => controls().length).toBe(2);
+  const [front, back] = controls();
+  const reference = page.getByText("K4TR7M", { exact: true });
+  front?.focus();
+  await playAnimations(1);
+  await userEvent.keyboard("{Enter}");
+  back?.click();
+  await playAnimations(10);
+  await expect.poll(() => document.activeElement).toBe(back);
+  await expect.element(reference).toBeVisible();
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => document.activeElement).toBe(front);
+  await expect.element(reference).not.toBeVisible();
+});
+
+test("a flight is drawn once it is chosen, and its passes stay as people left them", async () => {
+  const groups = ["SIN", "SYD"].map((destination) =>
+    exampleGroup({ pnr: "GN6H5C", leavesIn: 5, destination, travellers: 3 }),
+  );
+  void appNavigator.open(DETAILS, { refxBoardingPassData: groups });
+  await arrivedAt(LIST, DETAILS);
+  const passes = () => document.querySelectorAll("article[aria-label]").length;
+  await expect.poll(passes).toBe(3);
+  await page.getByRole("button", { name: "Flip Button" }).first().click();
+  const reference = passOf("Ada I Marlow").getByText("GN6H5C", { exact: true }).first();
+  await expect.element(reference).toBeVisible();
+  await page.getByRole("tab", { name: "LHR - SYD" }).click();
+  await expect.poll(passes).toBe(6);
+  await expect.element(reference).not.toBeVisible();
+  await page.getByRole("tab", { name: "LHR - SIN" }).click();
+  await expect.element(reference).toBeVisible();
+});
+
+test("a PDF that can't be had is told, and the button can be tapped again", async () => {
+  const downloadUrl = `${settings.webSite}/documents/missing.pdf`;
+  await mergeStoredBoardingPasses({
+    boardingPassesTabList: [
+      exampleGroup({ pnr: "PDF2NO", leavesIn: 5, downloadUrl }),
+      exampleGroup({ pnr: "PAST22", leavesIn: -5, downloadUrl }),
+    ],
+  });
+  await cards.first().click();
+  await arrivedAt(LIST, DETAILS);
+  const download = page.getByRole("button", { name: "check_in_boarding_pass_download" });
+  await download.click();
+  await expect.poll(() => currentToast()?.message).toBe("check_in_boarding_pass_delivery_error_pdf");
+  await expect.element(download).not.toHaveAttribute("aria-disabled");
+  appNavigator.back();
+  await arrivedAt(LIST);
+  await page.getByRole("tab", { name: "boarding_pass_list_past" }).click();
+  await cards.last().click();
+  await arrivedAt(LIST, DETAILS);
+  await expect.element(passOf("Ada I Marlow")).toBeVisible();
+  await expect.element(download).not.toBeInTheDocument();
+});
+
+test("without passes people read so", async () => {
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [{ originCode: "LHR", boardingPasses: [] }] });
+  await arrivedAt(LIST, DETAILS);
+  await expect.element(page.getByText("check_in_boarding_pass_unavailable_title")).toBeVisible();
+});

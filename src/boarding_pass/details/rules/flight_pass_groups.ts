@@ -1,0 +1,96 @@
+import { computed } from "mobx";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { departureOfPass, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
+import type {
+  DspAvailabilityWindow,
+  DspBoardingPassResponse,
+} from "#/checkin/service/records/boarding_passes";
+import { CheckInAcceptanceStatus, type CheckInJourneyElement } from "#/checkin/service/records/journeys";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { type BoardingPassCardData, cardDataFromResponse, cardDataFromStored } from "./pass_card_data";
+
+export interface PassengerPassItem {
+  readonly journeyElementId: string;
+  /** Put together when it is first looked at: most travellers are out of sight. It follows the language. */
+  readonly card: BoardingPassCardData;
+  readonly canSendByEmail: boolean;
+}
+
+function itemOf(
+  journeyElementId = "",
+  makeCard: () => BoardingPassCardData,
+  canSendByEmail: boolean,
+): PassengerPassItem {
+  const made = computed(makeCard);
+  return {
+    journeyElementId,
+    get card() {
+      return made.get();
+    },
+    canSendByEmail,
+  };
+}
+
+/** The passes of one flight, of which there is at least one. */
+export interface FlightPassGroup {
+  /** Differs from that of each other group on the page. */
+  readonly flightKey: string;
+  readonly departureCode: string;
+  readonly arrivalCode: string;
+  readonly passengers: readonly PassengerPassItem[];
+}
+
+/** Where journey elements are known, only travellers who have been accepted, refused or put on standby stay. */
+export const buildGroupsFromResponse = (
+  response: DspBoardingPassResponse,
+  journeyElements: readonly CheckInJourneyElement[] = [],
+): FlightPassGroup[] =>
+  (response.boardingPassesByFlight ?? []).flatMap(({ flight, boardingPasses = [] }) => {
+    if (!flight) return [];
+    const passengers = boardingPasses.flatMap((pass): PassengerPassItem[] => {
+      const element = journeyElements.find(
+        ({ journeyElementId }) => journeyElementId === pass.journeyElementId,
+      );
+      const status = element?.checkInStatus ?? CheckInAcceptanceStatus.notAccepted;
+      if (journeyElements.length && status === CheckInAcceptanceStatus.notAccepted) return [];
+      const reasons = element?.acceptanceEligibility?.ineligibleReasons ?? [];
+      const canSendByEmail =
+        !reasons.some(({ printingInhibited }) => printingInhibited) &&
+        isDeliveryWindowOpenNow(pass.deliveryMethods?.email) &&
+        !isPastByThreeHours(parseApiDateTime(flight.departure?.dateTime));
+      const makeCard = () => cardDataFromResponse(response, flight, pass);
+      return [itemOf(pass.journeyElementId, makeCard, canSendByEmail)];
+    });
+    const { departure, arrival, id = "" } = flight;
+    return groupOf(id, departure?.airportCode, arrival?.airportCode, passengers);
+  });
+
+export const buildGroupsFromStored = (groups: readonly BoardingPassGroup[]): FlightPassGroup[] =>
+  groups.flatMap(({ originCode, destinationCode, boardingPasses = [] }, place) => {
+    const passengers = boardingPasses.map((pass) =>
+      itemOf(
+        pass.id,
+        () => cardDataFromStored(pass, originCode, destinationCode),
+        !isPastByThreeHours(departureOfPass(pass)),
+      ),
+    );
+    return groupOf(String(place), originCode, destinationCode, passengers);
+  });
+
+const groupOf = (
+  flightKey: string,
+  departureCode = "",
+  arrivalCode = "",
+  passengers: readonly PassengerPassItem[],
+): FlightPassGroup[] => (passengers.length ? [{ flightKey, departureCode, arrivalCode, passengers }] : []);
+
+/** Whether one way of getting a boarding pass can be taken. */
+export function isDeliveryWindowOpenNow({ start, end }: DspAvailabilityWindow = {}): boolean {
+  const [opens, closes] = [parseApiDateTime(start), parseApiDateTime(end)];
+  return (
+    opens !== undefined &&
+    closes !== undefined &&
+    opens.getTime() < Date.now() &&
+    Date.now() < closes.getTime()
+  );
+}

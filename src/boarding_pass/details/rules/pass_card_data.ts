@@ -1,0 +1,147 @@
+import type { BoardingPassCard } from "#/boarding_pass/stored/boarding_pass_records";
+import { toBoardingPassCard } from "#/boarding_pass/stored/check_in_passes";
+import { departureOfPass } from "#/boarding_pass/stored/departure_times";
+import { CabinClass, cabinKindOfBookingClass, cabins } from "#/booking/model/cabins";
+import type {
+  DspBoardingPass,
+  DspBoardingPassFlight,
+  DspBoardingPassResponse,
+} from "#/checkin/service/records/boarding_passes";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { capitalize } from "#/design/base/texts/capital_letters";
+import { parseHexColor } from "#/design/base/tokens/color_tokens";
+import { translate } from "#/toolkit/translations";
+import { passHeaderColor } from "./pass_tiers";
+
+/** What a card shows of a pass, and what the airline knows it by. */
+export interface BoardingPassCardData {
+  /** The booking reference. */
+  readonly orderId: string;
+  readonly eTicketNumber: string;
+  readonly sequenceNumber: string | undefined;
+  readonly firstName: string;
+  readonly lastName: string;
+  readonly fullName: string;
+  /** The programme with the number. */
+  readonly frequentFlyerLine: string;
+  readonly frequentFlyerNumber: string | undefined;
+  readonly tier: string;
+  readonly flightNumber: string | undefined;
+  readonly departureCode: string;
+  readonly departureCity: string;
+  readonly arrivalCode: string;
+  readonly arrivalCity: string;
+  /** Date and times as the clock at the airport shows them. */
+  readonly departureDateTimeText: string;
+  readonly departureDateText: string;
+  readonly departureTime: string;
+  readonly boardingTime: string;
+  /** The moments themselves, to be compared with now. */
+  readonly leavesAt: Date | undefined;
+  readonly boardsAt: Date | undefined;
+  /** "INF" for an infant, who has none. */
+  readonly seatText: string | undefined;
+  readonly classLabel: string;
+  readonly zone: string | undefined;
+  readonly terminal: string | undefined;
+  readonly gate: string | undefined;
+  /** The text that is scanned at the gate. */
+  readonly barcode: string;
+  readonly serviceCodes: readonly string[];
+  readonly loungeEligible: boolean;
+  readonly headerColour: string;
+  readonly pdfFileName: string;
+  readonly downloadUrl: string;
+  /** Only passes that come from check-in have the following. */
+  readonly fastTrackText?: string | undefined;
+  /** Why there is no code to be scanned. */
+  readonly inhibitedText?: string | undefined;
+  /** The picture of the express lane, for those who may take it. */
+  readonly expressLaneLogo?: string | undefined;
+}
+
+export function cardDataFromStored(
+  card: BoardingPassCard,
+  departureCode = "",
+  arrivalCode = "",
+): BoardingPassCardData {
+  const { header, body, footer, bodyAdditional: details } = card;
+  const [leg] = details?.legs ?? [];
+  const [name] = footer?.passenger?.names ?? [];
+  const { firstName = "", lastName = "" } = name ?? {};
+  const { cabin = "", isInfantOnSeat, seatNumber } = leg?.seat ?? {};
+  const cabinKind = cabinKindOfBookingClass(cabin);
+  const tier = details?.frequentFlyerTierLevel;
+  const departure = parseApiDateTime(body?.departureDateTime, { stripZone: true });
+  const boarding = parseApiDateTime(body?.boardingTime, { stripZone: true });
+  const serviceCodes = (footer?.services ?? []).flatMap(({ code }) => code ?? []);
+  return {
+    orderId: details?.recloc ?? "",
+    eTicketNumber: details?.eticket ?? "",
+    sequenceNumber: details?.sequence,
+    firstName,
+    lastName,
+    fullName: joinWords(name?.title, firstName, lastName),
+    frequentFlyerLine: joinWords(details?.companyCode, details?.frequentFlyerNumber),
+    frequentFlyerNumber: details?.frequentFlyerNumber,
+    tier: capitalize(tier ?? ""),
+    flightNumber: header?.flightNumber,
+    departureCode,
+    departureCity: leg?.departure?.location?.cityName ?? "",
+    arrivalCode,
+    arrivalCity: leg?.arrival?.location?.cityName ?? "",
+    departureDateTimeText: body?.departureDateTime ?? "",
+    departureDateText: formatDateWithPattern(departure, "EEE, dd MMM yyyy"),
+    departureTime: formatDateWithPattern(departure, "HH:mm"),
+    boardingTime: formatDateWithPattern(boarding, "HH:mm"),
+    leavesAt: departureOfPass(card),
+    boardsAt: parseApiDateTime(body?.boardingTime),
+    seatText: isInfantOnSeat ? "INF" : seatNumber,
+    classLabel: cabinKind
+      ? translate(`boarding_pass_card_seat_${cabins[cabinKind].name}`)
+      : capitalize(cabin.trim()),
+    zone: footer?.zone,
+    terminal: header?.departureTerminal,
+    gate: body?.gate,
+    barcode: footer?.qrCode ?? "",
+    serviceCodes,
+    loungeEligible:
+      cabinKind === CabinClass.business ||
+      cabinKind === CabinClass.businessSuite ||
+      serviceCodes.includes("LOUG"),
+    headerColour: passHeaderColor(tier, cabinKind),
+    pdfFileName: pdfFileNameOf(details?.eticket, firstName),
+    downloadUrl: card.downloadUrl ?? "",
+  };
+}
+
+/** The same from check-in, which tells more than is stored. */
+export function cardDataFromResponse(
+  response: DspBoardingPassResponse,
+  flight: DspBoardingPassFlight,
+  pass: DspBoardingPass,
+): BoardingPassCardData {
+  const { header, lounge, documentType } = pass;
+  const { airlineCode = "", flightNumber = "" } = flight.flightDesignator?.marketing ?? {};
+  const stored = toBoardingPassCard(response, flight, pass);
+  const card = cardDataFromStored(stored, flight.departure?.airportCode, flight.arrival?.airportCode);
+  return {
+    ...card,
+    flightNumber: airlineCode + flightNumber,
+    fastTrackText: lounge?.isFastTrack ? lounge.fastTrackText : undefined,
+    inhibitedText: documentType === "boardingPass" ? undefined : translate("boarding_pass_inhibited_error"),
+    expressLaneLogo: header?.isExpressLane ? header.logoUrl?.expressLane : undefined,
+    headerColour: header?.backgroundColor ? parseHexColor(header.backgroundColor) : card.headerColour,
+  };
+}
+
+const joinWords = (...words: readonly (string | undefined)[]): string => words.filter(Boolean).join(" ");
+
+function pdfFileNameOf(eTicketNumber: string | undefined, firstName: string): string {
+  const name = firstName.replaceAll(" ", "");
+  return eTicketNumber && name ? `${eTicketNumber}${name}.pdf` : "boardingpass.pdf";
+}
+
+/** Leaves the last four characters. */
+export const maskCardNumber = (text: string): string =>
+  text.slice(0, -4).replace(/./gs, "*") + text.slice(-4);

@@ -1,0 +1,45 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
+import { AppTabBar } from "#/design/base/bars/app_tab_bar";
+import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
+import { translate } from "#/toolkit/translations";
+import styles from "./boarding_pass_flight_tabs.module.css";
+import { FlightPassPager } from "./flight_pass_pager";
+
+/** One tab for each flight. Swiping turns to the next traveller, so flights change by their tabs only. */
+export const BoardingPassFlightTabs = observer(function BoardingPassFlightTabs(tabs: {
+  details: BoardingPassDetailsCtrl;
+}) {
+  const { details } = tabs;
+  const { flightGroups } = details;
+  const [chosen, setChosen] = useState(0);
+  /** A flight is drawn when people first want to see it, and stays as they left it. */
+  const [drawn, setDrawn] = useState<ReadonlySet<string>>(new Set());
+  const selected = Math.min(chosen, flightGroups.length - 1);
+  const select = (tab: number) => {
+    setDrawn(new Set([...drawn, flightGroups[selected]?.flightKey ?? ""]));
+    setChosen(tab);
+  };
+  return (
+    <div className={styles.view}>
+      <AppTabs selected={selected} onSelect={select}>
+        <AppTabBar
+          tabs={flightGroups.map(({ departureCode, arrivalCode }) => `${departureCode} - ${arrivalCode}`)}
+          label={translate("check_in_your_flights")}
+          padding="0 20px"
+        />
+        {flightGroups.map((group, place) => (
+          <AppTabPanel
+            key={group.flightKey}
+            tab={place}
+            keepMounted={drawn.has(group.flightKey)}
+            className={styles.flight}
+          >
+            <FlightPassPager group={group} details={details} />
+          </AppTabPanel>
+        ))}
+      </AppTabs>
+    </div>
+  );
+});

@@ -1,0 +1,35 @@
+import { observer } from "mobx-react-lite";
+import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
+import type { FlightPassGroup } from "#/boarding_pass/details/rules/flight_pass_groups";
+import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { BoardingPassPassengerPanel } from "./boarding_pass_passenger_panel";
+import styles from "./flight_pass_pager.module.css";
+
+/** The travellers of a flight side by side. The edge of the next pass shows that there is one. */
+export const FlightPassPager = observer(function FlightPassPager(pager: {
+  group: FlightPassGroup;
+  details: BoardingPassDetailsCtrl;
+}) {
+  const { group, details } = pager;
+  const { passengers, flightKey } = group;
+  const { strip, selected } = useSwipedPages(() => {});
+  const isFirstPicture = useFirstPicture(flightKey);
+  return (
+    <div ref={strip} className={styles.strip}>
+      {passengers.map((passenger, place) => (
+        <div key={passenger.journeyElementId || place} className={styles.page}>
+          {(place === 0 || !isFirstPicture) && (
+            <BoardingPassPassengerPanel
+              passenger={passenger}
+              group={group}
+              details={details}
+              count={passengers.length}
+              shown={selected}
+            />
+          )}
+        </div>
+      ))}
+    </div>
+  );
+});

@@ -1,0 +1,69 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { boardingPassGroupKey } from "#/boarding_pass/stored/merge_passes";
+import { resolveImageSource } from "#/core/assets/resource_kit";
+import { describeFailure } from "#/core/http/describe_failure";
+import { AppPage } from "#/design/base/page/app_page";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { textLook } from "#/design/base/tokens/text_look";
+import { TripTabsView } from "#/design/cards/tabs/trip_tabs_view";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { BoardingPassListCtrl, type BoardingPassTabType } from "./boarding_pass_list_ctrl";
+import styles from "./boarding_pass_list_page.module.css";
+import { BoardingPassRouteCard } from "./boarding_pass_route_card";
+
+export const provide: Provide<"/boarding_pass"> = (scope) =>
+  scope.provide(BoardingPassListCtrl, () => new BoardingPassListCtrl());
+
+/** The boarding passes on this phone, one card for each flight of a booking. */
+export default observer(function BoardingPassListPage() {
+  const passes = useCtrl(BoardingPassListCtrl);
+  const { tabs, failure } = passes;
+  return (
+    <AppPage
+      title={translate("boarding_pass_list_title")}
+      failure={
+        !tabs && failure !== undefined && { ...describeFailure(failure), onRetry: () => passes.load() }
+      }
+      selfScrolling
+    >
+      <TripTabsView
+        tabs={[translate("boarding_pass_list_upcoming"), translate("boarding_pass_list_past")]}
+        tabBarPadding="0 20px"
+        label={translate("boarding_pass_list_title")}
+        firstTabEntries={useCards(tabs?.upcoming, "upcoming")}
+        secondTabEntries={useCards(tabs?.past, "past")}
+        emptyView={tabs && <NoPasses />}
+        onTabChanged={(index) => passes.tellTab(index)}
+      />
+    </AppPage>
+  );
+});
+
+/** As many as fit on a screen. Of the tab that is out of sight, one tells that there are some. */
+const FIRST = { upcoming: 6, past: 1 };
+
+function useCards(groups: readonly BoardingPassGroup[] = [], tab: BoardingPassTabType): ReactNode[] {
+  const isFirstPicture = useFirstPicture(groups.length > 0);
+  return groups
+    .slice(0, isFirstPicture ? FIRST[tab] : undefined)
+    .map((group) => <BoardingPassRouteCard key={boardingPassGroupKey(group)} group={group} tab={tab} />);
+}
+
+const NoPasses = observer(function NoPasses() {
+  return (
+    <div className={styles.empty}>
+      <AppImage source={resolveImageSource("no_boarding_passes")} width={200} height={160} />
+      <h2 style={textLook({ type: "h5", color: "primary2.base" })}>
+        {translate("boarding_pass_list_empty_title")}
+      </h2>
+      <p style={textLook({ type: "b2bk", color: "primary2.base" })}>
+        {translate("boarding_pass_list_empty_subtitle")}
+      </p>
+    </div>
+  );
+});

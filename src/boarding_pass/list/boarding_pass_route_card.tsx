@@ -1,0 +1,54 @@
+import { observer } from "mobx-react-lite";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
+import { useCtrl } from "#/toolkit/entry_context";
+import { BoardingPassListCtrl, type BoardingPassTabType } from "./boarding_pass_list_ctrl";
+import styles from "./boarding_pass_route_card.module.css";
+import { cityNameForAirport } from "./city_names";
+
+const looks = {
+  upcoming: { ground: "bg_upcoming_trip.webp", icon: "one_way_airplane_icon", color: "neutral1.base" },
+  past: { ground: "bg_upcoming_trip_canceled.svg", icon: "return_airplane_icon", color: "primary2.base" },
+};
+
+/** Leads to the passes of a group. */
+export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(card: {
+  group: BoardingPassGroup;
+  tab: BoardingPassTabType;
+}) {
+  const { group, tab } = card;
+  const { originCode = "", destinationCode = "", boardingPasses = [] } = group;
+  const list = useCtrl(BoardingPassListCtrl);
+  const { ground, icon, color } = looks[tab];
+  const date = formatParsedDateText(boardingPasses[0]?.body?.departureDateTime, "EEE, dd MMM yyyy");
+  const cityOf = (code: string) => {
+    const city = cityNameForAirport(boardingPasses, code);
+    return tab === "upcoming" ? capitalizeEachWord(city) : city;
+  };
+  return (
+    <button
+      type="button"
+      className={styles.card}
+      aria-label={`${originCode} - ${destinationCode}, ${date}`}
+      onClick={() => list.openPasses(group, tab)}
+    >
+      <TripSummaryCard
+        outerPadding={0}
+        cardMargin={0}
+        backgroundView={<img src={resolveResourcePath(ground)} alt="" />}
+        leftCode={originCode}
+        rightCode={destinationCode}
+        codeStyle={{ type: "h3", color }}
+        centreIcon={<AppSvgIcon name={icon} size={20} color={color} />}
+        headerText={date}
+        labelStyle={{ type: "b3bk", color }}
+        leftCaption={cityOf(originCode)}
+        rightCaption={cityOf(destinationCode)}
+      />
+    </button>
+  );
+});

@@ -1,0 +1,71 @@
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
+import { departureOfPass, isPastGroup, sortGroupsByDeparture } from "./departure_times";
+import { mergeGroups } from "./merge_passes";
+
+/** The phone's: people keep the passes of everybody they travel with, also after a logout. */
+const storedPasses = sharedEntry(
+  secureEntry("phone", "trips", "boarding_pass", BoardingPassTabList),
+  ({ boardingPassesTabList = [] }) => !boardingPassesTabList.length,
+);
+
+/**
+ * The only way to write boarding passes. Fetch what you need first: `change` gets the groups as they are now, leaves them
+ * alone and answers the new ones. When it throws, everything stays as it was.
+ */
+export const updateBoardingPasses = (
+  change: (groups: readonly BoardingPassGroup[]) => BoardingPassGroup[],
+): Promise<void> =>
+  storedPasses.update((before) => ({ boardingPassesTabList: change(before?.boardingPassesTabList ?? []) }));
+
+/** Tells each time that other passes are stored than before. The function returned ends the listening. */
+export const onBoardingPassesStored = storedPasses.onStored;
+
+/** Keeps passes, and has the tabs read anew what they show of them. */
+export async function mergeStoredBoardingPasses({
+  boardingPassesTabList = [],
+}: BoardingPassTabList): Promise<void> {
+  await updateBoardingPasses((groups) => mergeGroups(groups, boardingPassesTabList));
+  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
+}
+
+/** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
+let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
+
+const forgetLastRead = (): void => {
+  lastRead = undefined;
+};
+onBoardingPassesStored(forgetLastRead);
+
+/** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */
+export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
+  if (!lastRead) {
+    lastRead = storedPasses
+      .readToChange()
+      .then(({ boardingPassesTabList = [] } = {}) =>
+        sortGroupsByDeparture(boardingPassesTabList.filter(({ boardingPasses }) => boardingPasses?.length)),
+      );
+    lastRead.catch(forgetLastRead);
+  }
+  return lastRead;
+}
+
+export interface BoardingPassTabs {
+  readonly upcoming: readonly BoardingPassGroup[];
+  /** The last ones, the newest first. */
+  readonly past: readonly BoardingPassGroup[];
+}
+
+const MOST_PAST = 10;
+
+/** What is stored, as people look for it. */
+export async function loadBoardingPassTabs(): Promise<BoardingPassTabs> {
+  const groups = await readStoredTabList();
+  const past = groups.filter(({ boardingPasses = [] }) => isPastGroup(boardingPasses.map(departureOfPass)));
+  return {
+    upcoming: groups.filter((group) => !past.includes(group)),
+    past: sortGroupsByDeparture(past, true).slice(0, MOST_PAST),
+  };
+}

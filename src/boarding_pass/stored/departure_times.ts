@@ -1,0 +1,65 @@
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { logDebug } from "#/core/report/app_log";
+import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
+
+/** A time of day followed by an offset from UTC. */
+const WITH_OFFSET = /:\d\d.*(?:z|[+-]\d\d:?(?:\d\d)?)$/i;
+
+/**
+ * The moment of a departure, from its times in the order in which they count. A time without an offset is no moment: the
+ * last one stands in, by the phone's clock, when none has one.
+ */
+export function departureMoment(...times: readonly (string | undefined)[]): Date | undefined {
+  const moments = times
+    .filter((time) => time && WITH_OFFSET.test(time))
+    .map((time) => parseApiDateTime(time));
+  return moments.find((moment) => moment !== undefined) ?? parseApiDateTime(times.at(-1));
+}
+
+export function departureOfPass({ body, bodyAdditional }: BoardingPassCard): Date | undefined {
+  const { departure } = bodyAdditional?.legs?.[0] ?? {};
+  return departureMoment(
+    departure?.estimatedDateTimeConsideringTimezone,
+    departure?.dateTimeConsideringTimezone,
+    body?.departureDateTime,
+  );
+}
+
+const THREE_HOURS = 3 * 3_600_000;
+
+/** For as long as that, a pass counts as a coming one after its flight should have left. */
+export const isPastByThreeHours = (departure: Date | undefined, now = Date.now()): boolean =>
+  departure !== undefined && now - departure.getTime() >= THREE_HOURS;
+
+/**
+ * Whether all flights of a group are past. After a missed one, people have a pass for the next in the same group. Passes
+ * without a time don't count.
+ */
+export function isPastGroup(departures: readonly (Date | undefined)[], now?: number): boolean {
+  const known = departures.filter((departure) => departure !== undefined);
+  return known.length > 0 && known.every((departure) => isPastByThreeHours(departure, now));
+}
+
+const CLOCK_TEXT = /^\d{4}-\d\d-\d\dT(?:[01]\d|2[0-3]):\d\d:\d\d(?:\.\d+)?$/;
+
+/** What the clock at the airport shows, for sorting. Nothing for a text of any other form. */
+export function parseBoardingPassDateTime(text: string | undefined): Date | undefined {
+  if (!text) return undefined;
+  const time = CLOCK_TEXT.test(text) ? parseApiDateTime(text, { stripZone: true }) : undefined;
+  if (!time) logDebug(`Invalid datetime format: ${text}`);
+  return time;
+}
+
+/** By the first pass of each group. Those without a time come first, or last with `newestFirst`. */
+export function sortGroupsByDeparture(
+  groups: readonly BoardingPassGroup[],
+  newestFirst = false,
+): BoardingPassGroup[] {
+  const timeOf = ({ boardingPasses }: BoardingPassGroup) =>
+    parseBoardingPassDateTime(boardingPasses?.[0]?.body?.departureDateTime)?.getTime() ??
+    Number.MIN_SAFE_INTEGER;
+  return groups
+    .map((group) => ({ group, time: timeOf(group) }))
+    .sort((one, other) => (newestFirst ? other.time - one.time : one.time - other.time))
+    .map(({ group }) => group);
+}

@@ -1,0 +1,54 @@
+import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
+
+export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: BoardingPassGroup): string =>
+  [pnr, originCode, destinationCode].join("|");
+
+/** Newer passes replace the older ones with their ids. Passes without an id are left out. */
+export function mergeBoardingPassCards(
+  older: readonly BoardingPassCard[] = [],
+  newer: readonly BoardingPassCard[] = [],
+): BoardingPassCard[] {
+  const byId = new Map<string, BoardingPassCard>();
+  for (const pass of [...older, ...newer]) {
+    if (pass.id === undefined) continue;
+    // Links come later than passes, if at all.
+    const downloadUrl = pass.downloadUrl || byId.get(pass.id)?.downloadUrl;
+    byId.set(pass.id, { ...pass, downloadUrl });
+  }
+  return [...byId.values()].sort(comparePasses);
+}
+
+function comparePasses(one: BoardingPassCard, other: BoardingPassCard): number {
+  const [time, otherTime] = [one.body?.departureDateTime, other.body?.departureDateTime];
+  return time && otherTime ? compareTexts(time, otherTime) : compareTexts(one.id, other.id);
+}
+
+const compareTexts = (one = "", other = ""): number => (one === other ? 0 : one < other ? -1 : 1);
+
+/** The stored groups with the passes of the incoming ones. None of them is removed. */
+export function mergeGroups(
+  stored: readonly BoardingPassGroup[],
+  incoming: readonly BoardingPassGroup[],
+): BoardingPassGroup[] {
+  const left = new Map<string, BoardingPassGroup>();
+  for (const group of incoming) {
+    const key = boardingPassGroupKey(group);
+    left.set(key, joinGroups(left.get(key), group));
+  }
+  const found = new Set<string>();
+  const merged = stored.map((group) => {
+    const key = boardingPassGroupKey(group);
+    const newer = left.get(key);
+    if (newer) found.add(key);
+    return newer ? joinGroups(group, newer) : group;
+  });
+  return [...merged, ...[...left].filter(([key]) => !found.has(key)).map(([, group]) => group)];
+}
+
+const joinGroups = (older: BoardingPassGroup | undefined, newer: BoardingPassGroup): BoardingPassGroup => ({
+  originCode: older?.originCode ?? newer.originCode,
+  destinationCode: older?.destinationCode ?? newer.destinationCode,
+  operatedBy: older?.operatedBy ?? newer.operatedBy,
+  pnr: older?.pnr ?? newer.pnr,
+  boardingPasses: mergeBoardingPassCards(older?.boardingPasses, newer.boardingPasses),
+});

@@ -1,0 +1,74 @@
+import { generate, mode } from "lean-qr";
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useMemo } from "react";
+import { cssColor } from "#/design/base/pictures/css_values";
+import styles from "./qr_code_view.module.css";
+
+interface Props {
+  /** What a scanner reads. */
+  text: string;
+  /** In px, with the quiet margin. It doesn't grow with the type: a scanner reads it, not a person. */
+  size: number;
+  /** Colour or token. Scanners count on a dark code on a light ground, whatever the colours of app and phone are. */
+  color?: string;
+  background?: string;
+  /** What a screen reader says. */
+  label: string;
+  /** In place of a code for a text that is empty or too long. */
+  fallbackView?: ReactNode;
+}
+
+/** A code for scanners, drawn as large and as sharp as its place allows. */
+export const QrCodeView = observer(function QrCodeView(code: Props) {
+  const { text, size, color = "#000", background = "#fff", label, fallbackView } = code;
+  const drawn = useMemo(() => drawCode(text), [text]);
+  if (!drawn) return fallbackView;
+  const { modules, path } = drawn;
+  // Each module has as many pixels of the screen as the next one.
+  const scale = Math.max(1, Math.floor((size * devicePixelRatio) / (modules + 2 * QUIET))) / devicePixelRatio;
+  const width = size / scale;
+  const margin = (modules - width) / 2;
+  return (
+    <svg
+      className={styles.code}
+      style={{ background: cssColor(background), color: cssColor(color) }}
+      width={size}
+      height={size}
+      viewBox={`${margin} ${margin} ${width} ${width}`}
+      shapeRendering="crispEdges"
+      role="img"
+      aria-label={label}
+    >
+      <path d={path} fill="currentColor" />
+    </svg>
+  );
+});
+
+/** Scanners find a code by the margin around it, which is as wide as four modules. */
+const QUIET = 4;
+
+/** Not Kanji: scanners read the rest of a mixed text wrongly. */
+const modes = [mode.numeric, mode.alphaNumeric, mode.ascii, mode.iso8859_1, mode.utf8];
+
+function drawCode(text: string): { readonly modules: number; readonly path: string } | undefined {
+  if (!text) return undefined;
+  try {
+    const code = generate(text, { modes });
+    return { modules: code.size, path: pathOf(code) };
+  } catch {
+    return undefined;
+  }
+}
+
+/** Neighbours in a row are one box. */
+function pathOf({ size, get }: ReturnType<typeof generate>): string {
+  let path = "";
+  for (let y = 0; y < size; y++) {
+    for (let x = 0; x < size; x++) {
+      const start = x;
+      while (get(x, y)) x++;
+      if (x > start) path += `M${start} ${y}h${x - start}v1h${start - x}z`;
+    }
+  }
+  return path;
+}
