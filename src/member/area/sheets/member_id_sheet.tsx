@@ -24,10 +24,10 @@ const MemberIdSheet = observer(function MemberIdSheet() {
     <div className={styles.sheet}>
       <div className={styles.card} style={{ backgroundImage: `url(${JSON.stringify(ground)})` }}>
         <div className={styles.codes}>
-          <BarcodeView text={cardNumber} width={200} height={69} label={`barcode ${cardNumber}`} />
+          <BarcodeView text={cardNumber} width={232} height={69} label={`barcode ${cardNumber}`} />
           <span>{cardNumber}</span>
           <DottedLine color="#626e7c" />
-          <QrCodeView text={cardNumber} size={170} label={`qr code ${cardNumber}`} />
+          <QrCodeView text={cardNumber} size={216} label={`qr code ${cardNumber}`} />
           <span>{name}</span>
         </div>
         <dl className={styles.facts}>

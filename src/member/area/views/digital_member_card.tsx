@@ -28,7 +28,7 @@ export const DigitalMemberCard = observer(function DigitalMemberCard() {
       source={resolveResourcePath("pelora_card_placeholder.webp")}
       width="100%"
       height="100%"
-      fit="fill"
+      fit="cover"
     />
   );
   return (
@@ -47,7 +47,7 @@ export const DigitalMemberCard = observer(function DigitalMemberCard() {
             source={cardImageUrl}
             width="100%"
             height="100%"
-            fit="fill"
+            fit="cover"
             placeholder={placeholder}
             fallbackView={placeholder}
             onLoaded={() => setLoaded(cardImageUrl)}
