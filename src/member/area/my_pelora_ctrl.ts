@@ -29,6 +29,11 @@ import { ToastType } from "#/toolkit/toaster";
 import { ExpiringPointsOption } from "./rules/expiring_points";
 import { latestActivities } from "./rules/recent_activities";
 
+/** What it needs of the frame of the tabs. */
+type Navigation = Pick<MainNavigationCtrl, "navigateFromTab"> & {
+  readonly tabs: Pick<MainNavigationCtrl["tabs"], "currentIndex">;
+};
+
 const storedPasses = localEntry("member", "quillo_status", QuilloPassStatus);
 
 /** Somebody who has no passes, or of whom that isn't known. */
@@ -49,9 +54,9 @@ export class MyPeloraCtrl extends BaseCtrl {
   @observable accessor expiryWindow: ExpiringPointsOption = ExpiringPointsOption.current;
   @observable accessor isBirthday = false;
   readonly #loads = this.latestRun();
-  readonly #navigation: MainNavigationCtrl;
+  readonly #navigation: Navigation;
 
-  constructor(navigation: MainNavigationCtrl) {
+  constructor(navigation: Navigation) {
     super();
     this.#navigation = navigation;
   }

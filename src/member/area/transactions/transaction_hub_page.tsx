@@ -48,6 +48,8 @@ const TransactionTab = observer(function TransactionTab({
   const list = hub.lists[type];
   return (
     <FadingButtonScrollView
+      // Another year begins at its top.
+      key={hub.year}
       buttonLabel={translate("transaction_hub_filter_cta")}
       buttonIcon={<AppSvgIcon name="img_filter" color="currentColor" />}
       onPress={() => chooseYear(hub)}
