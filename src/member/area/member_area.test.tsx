@@ -35,7 +35,7 @@ const OFFERS = "*/banners/v2/pelora";
 const PROFILE = "/VTX-Auth/membership";
 
 const signIn = async (member: string) => completeLogin(await desk.memberTokens({ member }));
-const text = (words: string | RegExp) => page.getByText(words).first();
+const text = (words: string | RegExp) => page.getByText(words).last();
 
 async function openArea(): Promise<void> {
   navigationInFront()?.tabs.select(PROFILE_TAB);
@@ -138,14 +138,12 @@ test("the rows of the history belong to the kind and year chosen last", async ()
   };
   await desk.arrange({ path: ACTIVITIES, delay: 1500, once: true });
   await choose(thisYear);
-  await desk.clearLog();
-  navigationInFront();
-  await expect.element(shown.getByText(new RegExp(`\\d ${thisYear}$`)).first()).toBeVisible();
+  await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${thisYear}$`)).first()).toBeVisible();
   await choose(lastYear);
-  await expect.element(shown.getByText(new RegExp(`\\d ${lastYear}$`)).first()).toBeVisible();
-  expect(shown.element().textContent).not.toMatch(new RegExp(`\\d [A-Z][a-z]{2} ${thisYear}`));
+  await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
+  expect(shown.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${thisYear}`));
   await page.getByRole("tab", { name: "Elite points" }).click();
   const elite = page.getByRole("tabpanel", { name: "Elite points" });
-  await expect.element(elite.getByText(new RegExp(`\\d ${lastYear}$`)).first()).toBeVisible();
-  expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z][a-z]{2} ${thisYear}`));
+  await expect.element(elite.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
+  expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${thisYear}`));
 });
