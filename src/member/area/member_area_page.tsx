@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type UIEvent, useRef } from "react";
 import { maintenanceActive } from "#/core/config/maintenance";
+import { formatParsedDateText } from "#/core/dates/date_texts";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { isSignedIn } from "#/member/session/signed_in";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
@@ -9,6 +10,7 @@ import type { Scope } from "#/toolkit/scope";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./member_area_page.module.css";
 import { MyPeloraCtrl } from "./my_pelora_ctrl";
+import { formatPoints } from "./rules/point_texts";
 import { DigitalMemberCard } from "./views/digital_member_card";
 import { ElitePointsSection } from "./views/elite_points_section";
 import { MaintenanceNotice } from "./views/maintenance_notice";
@@ -21,6 +23,13 @@ import { TierCard } from "./views/tier_card";
 
 export function provide(scope: Scope): void {
   scope.provide(MyPeloraCtrl, () => new MyPeloraCtrl(scope.find(MainNavigationCtrl)));
+  requestIdleCallback(prepareFormats);
+}
+
+/** The first number and the first date of a run take the browser far longer than all others. Nobody should wait for them. */
+function prepareFormats(): void {
+  formatPoints("0");
+  formatParsedDateText("2000-01-01", "MM/yyyy");
 }
 
 /** So far down the bar comes in a look of its own, in px. */
