@@ -112,6 +112,20 @@ test("a flight is drawn once it is chosen, and its passes stay as people left th
   await expect.element(reference).toBeVisible();
 });
 
+test("the pass of the next flight is in sight at once, after a missed flight and on a connection", async () => {
+  const left = exampleGroup({ pnr: "GN6H5C", leavesIn: -8, destination: "QVZ" });
+  const next = exampleGroup({ pnr: "GN6H5C", leavesIn: 2 });
+  const missed = { ...left.boardingPasses?.[0], footer: { passenger: { names: [{ firstName: "Missed" }] } } };
+  next.boardingPasses?.unshift(missed);
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [left, next] });
+  await arrivedAt(LIST, DETAILS);
+  await expect.element(page.getByRole("tab", { name: "LHR - SIN" })).toHaveAttribute("aria-selected", "true");
+  await expect.element(passOf("Missed")).toBeInTheDocument();
+  const code = passOf("Ada I Marlow").getByRole("img", { name: "e_boarding_pass" });
+  await expect.element(code).toBeInViewport({ ratio: 0.9 });
+});
+});
+
 test("a PDF that can't be had is told, and the button can be tapped again", async () => {
   const downloadUrl = `${settings.webSite}/documents/missing.pdf`;
   await mergeStoredBoardingPasses({
