@@ -95,7 +95,7 @@ test("two quick taps turn a pass once, and the keyboard goes on where the pass h
 });
 
 test("a flight is drawn once it is chosen, and its passes stay as people left them", async () => {
-  const groups = ["SIN", "SYD"].map((destination) =>
+  const groups = (["SIN", "SYD"] as const).map((destination) =>
     exampleGroup({ pnr: "GN6H5C", leavesIn: 5, destination, travellers: 3 }),
   );
   void appNavigator.open(DETAILS, { refxBoardingPassData: groups });
