@@ -136,5 +136,7 @@ function faresOf(bounds: readonly AirBound[], dictionaries: BookingDictionaries 
     const flight = findDictionaryFlight({ dictionaries }, id);
     return [flight ? flightKey(flight) : id, fareFamilyCode ?? bound.fareFamilyCode];
   };
-  return JSON.stringify(bounds.map((bound) => bound.flights?.map((flight) => fareOf(flight, bound))));
+  return JSON.stringify(
+    bounds.map((bound) => bound.flights?.map((flight) => fareOf(flight, bound)) ?? bound.fareFamilyCode),
+  );
 }
