@@ -39,7 +39,7 @@ export const PassengerRowCard = observer(function PassengerRowCard(row: Props) {
               onTap={() => setExpanded(!isExpanded)}
             >
               <AppSvgIcon
-                name={isExpanded ? "chevron_up" : "chevron_down_2"}
+                name={isExpanded ? "chevron_up" : "chevron_down"}
                 size={24}
                 color="primary1.base"
               />
