@@ -54,7 +54,7 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
   const { label, ...checks } = fieldProps(props, part);
   const text = textOf(field, form.options.context, part);
   if (field.isLocked) return <Locked label={label} text={text} />;
-  const { displayLength, maxLength } = field.type;
+  const { displayLength, maxLength, pattern } = field.type;
   return (
     <FormTextField
       {...checks}
@@ -65,6 +65,8 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
       inputPattern="[a-zA-Z0-9 ]"
       maxLength={displayLength ? maxLength : undefined}
       showCounter={displayLength}
+      // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.
+      upperCase={pattern !== undefined && !/[a-z]/.test(pattern)}
       autoComplete="off"
       enterKeyHint="done"
     />
