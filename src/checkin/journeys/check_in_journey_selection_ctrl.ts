@@ -351,15 +351,14 @@ const openCheckInFlow = (journey: CheckInJourney & { readonly id: string }, step
 /** Keeps what `ask` answers of a journey. Without it, there is nothing to ask for. */
 async function loadState<Value>(
   states: Map<string, JourneyState<Value>>,
-  { id }: CheckInJourney,
+  { id = "" }: CheckInJourney,
   ask: false | ((id: string) => Promise<Value | undefined>),
   what: "unpaid" | "boarding",
   signal: AbortSignal,
 ): Promise<void> {
-  if (!id) return;
   states.delete(id);
   try {
-    const value = ask ? await ask(id) : undefined;
+    const value = ask && id ? await ask(id) : undefined;
     if (!signal.aborted) states.set(id, { value });
   } catch (failure) {
     if (signal.aborted) return;
