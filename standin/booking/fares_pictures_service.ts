@@ -15,7 +15,7 @@ const logos = new Map([
 /** Seats of a row, and rows, by type of aircraft. There is none of the 789. */
 const cabins = new Map([
   ["32N", { row: "ABC DEF", rows: 30 }],
-  ["351", { row: "ABC DEFG HJK", rows: 40 }],
+  ["351", { row: "ABC DEF HJK", rows: 40 }],
 ]);
 
 const picture = (svg: string): Response =>

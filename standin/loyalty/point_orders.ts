@@ -57,7 +57,9 @@ export function createOrder(
 ): PointOrder {
   const product = productsFor(slug, member).find((each) => each.code === code && each.sku === sku);
   const { minimum = 0, maximum = 0, steps } = product?.valueRange ?? {};
-  if (!product || quantity < minimum || quantity > maximum || quantity % (steps ?? 1))
+  // Tier points have a highest balance, all others a largest order.
+  const held = slug === "buy-tier-points" ? tierPointsOf(member) : 0;
+  if (!product || quantity < minimum || held + quantity > maximum || quantity % (steps ?? 1))
     fail(400, "400001", "Nothing like that is on offer");
   if (slug === "gift-points" && !memberWithNumber(browser, beneficiaryId))
     fail(400, "400011", "Nobody has this membership number");
@@ -78,6 +80,8 @@ export function createOrder(
   return order;
 }
 
+const tierPointsOf = ({ movements }: Member): number => sumOf(movements, "elite", tierYear().from.getTime());
+
 const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>
   browser.memory(members).find(({ profile }) => profile.USER_ID === number);
 
@@ -94,8 +98,8 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   else if (slug === "buy-points") add("Bought points");
   else {
     add("Bought tier points", member, "elite");
-    const elite = sumOf(member.movements, "elite", tierYear().from.getTime());
-    Object.assign(member.profile, tierFields(tierReached(elite, (member.profile.ffTier ?? "BLUE") as Tier)));
+    const tier = tierReached(tierPointsOf(member), (member.profile.ffTier ?? "BLUE") as Tier);
+    Object.assign(member.profile, tierFields(tier));
   }
 }
 

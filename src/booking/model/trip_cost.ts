@@ -73,8 +73,8 @@ export function tripCost(booking: PricedBooking): TripCost | undefined {
   const total = flights.total + extras;
   const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
   const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);
-  // Both were chosen for this order.
-  const wanted = order && booking.chosenPaymentCurrency;
+  // Both were chosen for this order. An amount can't be told in a currency whose rate nobody knows.
+  const wanted = order && booking.chosenPaymentCurrency?.rate ? booking.chosenPaymentCurrency : undefined;
   const timeToThink = order && booking.timeToThinkChoice;
   return {
     total,
@@ -132,9 +132,9 @@ export function pricesByPassengerType(booking: PricedBooking): ReadonlyMap<Passe
 const noExtras = { airBounds: [], specialServiceRequests: [] };
 
 function faresOf(bounds: readonly AirBound[], dictionaries: BookingDictionaries | undefined): string {
-  const keyOf = ({ id = "" }: AirBoundFlight) => {
+  const fareOf = ({ id = "", fareFamilyCode }: AirBoundFlight, bound: AirBound) => {
     const flight = findDictionaryFlight({ dictionaries }, id);
-    return flight ? flightKey(flight) : id;
+    return [flight ? flightKey(flight) : id, fareFamilyCode ?? bound.fareFamilyCode];
   };
-  return JSON.stringify(bounds.map((bound) => [bound.fareFamilyCode, ...(bound.flights ?? []).map(keyOf)]));
+  return JSON.stringify(bounds.map((bound) => bound.flights?.map((flight) => fareOf(flight, bound))));
 }

@@ -58,10 +58,13 @@ async function choose(service: keyof typeof label): Promise<void> {
 /** Fills in an order to buy so many thousand points from 10,000 on. */
 async function fillIn(thousands: number): Promise<void> {
   await choose("buyPeloraPoints");
-  await button(texts.point_services_buy_pelora_points_drop_down_empty_title).click();
+  const products = page.getByRole("button", {
+    name: texts.point_services_buy_pelora_points_drop_down_empty_title,
+  });
+  await products.click();
   await page.getByRole("dialog").getByRole("listitem").nth(1).getByRole("button").click();
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  (slider.element() as HTMLElement).focus();
+  await expect.element(products).toHaveFocus();
+  await userEvent.keyboard("{Tab}");
   for (let count = 0; count < thousands; count++) await userEvent.keyboard("{ArrowRight}");
   await terms.click();
 }

@@ -11,7 +11,7 @@ const text = v.nullish(v.string());
 export const PointsType = enumeration("PointsType", "pelora", "elite");
 export type PointsType = ValueOf<typeof PointsType>;
 
-const PointsTransaction = v.object({
+export const PointsTransaction = v.object({
   id: text,
   title: text,
   transactionDate: text,

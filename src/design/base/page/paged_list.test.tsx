@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -7,7 +8,9 @@ import { PagedList } from "./paged_list";
 
 const numbers = (from: number, count: number) => Array.from({ length: count }, (_, place) => from + place);
 
-const show = <Key,>(...lists: PagedItems<number, Key>[]) =>
+const show = <Key,>(...lists: PagedItems<number, Key>[]) => showWith(undefined, ...lists);
+
+const showWith = <Key,>(placeholder: ReactNode, ...lists: PagedItems<number, Key>[]) =>
   render(
     <div style={{ display: "flex", blockSize: 400, inlineSize: 300, overflow: "auto" }}>
       {lists.map((list, place) => (
@@ -16,6 +19,7 @@ const show = <Key,>(...lists: PagedItems<number, Key>[]) =>
           <PagedList
             list={list}
             drawItem={(number) => <p style={{ blockSize: 80 }}>{`Order ${number}`}</p>}
+            placeholder={placeholder}
             emptyView="No orders"
           />
         </div>
@@ -61,6 +65,12 @@ test.each<[string, Record<string, ItemsPage<number, string | number>>, number[]]
   await vi.waitFor(() => expect(list.isComplete).toBe(true));
   expect(list.items).toEqual(expected);
   expect(page.getByText("No orders").elements()).toHaveLength(expected.length ? 0 : 1);
+});
+
+test("the first page comes by itself, however tall its placeholders are", async () => {
+  const list = new PagedItems<number>(new LatestRun(), async () => ({ items: [1] }));
+  await showWith(<div style={{ blockSize: 400 }} />, list);
+  await expect.element(order(1)).toBeVisible();
 });
 
 test("after a change of the filter, nothing of the former one arrives any more", async () => {

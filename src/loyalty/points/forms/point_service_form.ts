@@ -124,7 +124,8 @@ export class PointServiceForm {
   get order(): PointServiceOrderRequest | undefined {
     const { code, sku } = this.product ?? {};
     const quantity = this.effectivePoints;
-    if (!code || !sku || !quantity || this.unitPrice === undefined) return undefined;
+    if (!code || !sku || !quantity || quantity > this.maximum || this.unitPrice === undefined)
+      return undefined;
     return { code, quantity, sku };
   }
 

@@ -84,6 +84,7 @@ test.each([
   ["an empty price", product([500, 1000], ""), false],
   ["an unreadable price", product([500, 1000], "free"), false],
   ["no points", product([0, 1000]), false],
+  ["less left than the smallest order", product([500, 300]), false],
   ["no code", { ...product([500, 1000]), code: undefined }, false],
 ])("with %s people can pay: %s", (_, offered, canPay) => {
   const form = formOf("extend", offered);

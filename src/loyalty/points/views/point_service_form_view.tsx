@@ -15,7 +15,6 @@ import { PointServiceInfoPanel } from "./point_service_info_panel";
 import { PointServicePriceDetail } from "./point_service_price_detail";
 import { PointServiceTermsRow } from "./point_service_terms_row";
 import { PointsAmountRow } from "./points_amount_row";
-import { ProductField } from "./product_field";
 
 /** The form of the chosen service, once the airline has said what it offers. */
 export const PointServiceFormView = observer(function PointServiceFormView({
@@ -50,7 +49,6 @@ export const PointServiceFormView = observer(function PointServiceFormView({
 });
 
 const Amount = observer(function Amount({ form }: { form: PointServiceForm }) {
-  if (!form.product) return <ProductField />;
   if (form.isEligible) return <PointsAmountRow form={form} />;
   return <NoticeBox type={NoticeType.error} message={translate(`${form.service.texts}_alert`)} />;
 });

@@ -16,18 +16,23 @@ interface Props {
 
 /** How many points: by a slider, or typed after a tap on the number. */
 export const PointsAmountRow = observer(function PointsAmountRow({ form }: Props) {
-  const { service, minimum, maximum } = form;
+  const { service, product, minimum, maximum } = form;
   return (
     <section className={styles.row}>
       <h2>{translate(`${service.texts}_slider_title`)}</h2>
+      {/* Stays where it is when a product is chosen, and so does the focus. */}
       {form.type === "buyPeloraPoints" && <ProductField />}
-      <Slider form={form} />
-      <div className={styles.ends}>
-        <span>{translate("point_services_min", { min: formatPointsNumber(minimum) })}</span>
-        <span>{translate("point_services_max", { max: formatPointsNumber(maximum) })}</span>
-      </div>
-      <Amount form={form} />
-      <p>{translate(service.unit)}</p>
+      {product && (
+        <>
+          <Slider form={form} />
+          <div className={styles.ends}>
+            <span>{translate("point_services_min", { min: formatPointsNumber(minimum) })}</span>
+            <span>{translate("point_services_max", { max: formatPointsNumber(maximum) })}</span>
+          </div>
+          <Amount form={form} />
+          <p>{translate(service.unit)}</p>
+        </>
+      )}
     </section>
   );
 });
