@@ -35,7 +35,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   call.memory(orders).set(id, {
     ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
     ...{ services: [], seats: firstSeats({ lastName, offers, travelers, services: [] }), insurances: [] },
-    reads: 0,
+    ...{ payments: [], confirmations: 0, reads: 0 },
     isReplacement: previousOrderId !== undefined,
   });
   call.memory(bookings).set(id, {
@@ -124,6 +124,8 @@ function served(order: Order): BookingOrder {
     contacts,
     airBounds: offers.map((offer) => airBoundOf(offer, statuses)),
     bookingOptions,
-    specialServiceRequests: [],
+    specialServiceRequests: services
+      .filter(({ type }) => type === "TIME")
+      .map(({ id }) => ({ id, code: "TIME", statusCode: "HK", travelerIds: [] })),
   };
 }
