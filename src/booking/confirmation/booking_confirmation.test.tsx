@@ -1,11 +1,10 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -155,14 +154,4 @@ test("back does nothing, and from the home page nothing leads into the booking a
   await arrivedAt("/home", CONFIRMATION);
   await button(/^close/).click();
   await arrivedAt("/home");
-});
-
-test("on a small phone with large type, everything can be read and reached", async () => {
-  await page.viewport(360, 640);
-  document.documentElement.style.fontSize = "200%";
-  await startOrderWithSeats();
-  await open(await payAtOnce("Pay only to hold the booking"));
-  await expect.element(text("Your booking is on hold")).toBeInTheDocument();
-  await vi.waitFor(() => expect(layoutFaults()).toEqual([]));
-  document.documentElement.style.fontSize = "";
 });

@@ -227,6 +227,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     } catch (error) {
       this.#show(undefined, classifyConfirmationError(error));
     }
+    // What people wait for comes first.
+    await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
     // Also after a failure: the booking may well exist.
     void this.#storeTrip();
     if (answer.data) await this.#report(payment);
