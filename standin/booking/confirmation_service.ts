@@ -4,8 +4,8 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { type Booking, bookings } from "../trips/bookings";
 import { decimalsOf, exchangeRate } from "./fares";
-import { isOnHold, type Order, orderOf, type Payment } from "./orders";
-import { currencyOfSale, dictionariesOf, priceFor } from "./served_bounds";
+import { isOnHold, type Order, orderOf, type Payment, pricesOf } from "./orders";
+import { currencyOfSale, dictionariesOf } from "./served_bounds";
 import { needsSession } from "./sessions";
 import { threeLetterCodes } from "./three_letter_codes";
 
@@ -59,7 +59,7 @@ function confirmed(order: Order, payment: Payment, { travellers }: Booking): Con
     id,
     lastName,
     contacts,
-    prices: { totalPrice: [{ default: priceFor(travelers, offers) }] },
+    prices: pricesOf(order),
     insurances: insurances.map((line) => ({ ...line, prices: paidPrices(line) })),
     seats: seats.map((line) => ({ ...line, prices: paidPrices(line) })),
     services: [...services],

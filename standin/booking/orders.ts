@@ -8,7 +8,7 @@ import { fail } from "../core/failure";
 import { bookings, findBooking } from "../trips/bookings";
 import { HOLD } from "./extras";
 import { amountIn, type Offer } from "./fares";
-import { currencyOfSale, priceFor } from "./served_bounds";
+import { currencyOfSale, priceFor, unitPricesFor } from "./served_bounds";
 
 /** What people have paid for an order. */
 export interface Payment {
@@ -79,6 +79,16 @@ export function forgetOrder(call: Call, id: string): void {
   call.memory(orders).delete(id);
   call.memory(bookings).delete(id);
 }
+
+/** Of the flights alone. */
+export const pricesOf = ({ travelers, offers }: Order): BookingOrder["prices"] => ({
+  unitPrice: unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
+    travelerIds,
+    flightIds: offers.flatMap(({ journey }) => journey.flights.map((flight) => flight.id)),
+    prices: [{ default: price }],
+  })),
+  totalPrice: [{ default: priceFor(travelers, offers) }],
+});
 
 const isHold = ({ descriptions }: OrderService): boolean =>
   descriptions?.some(({ content }) => content === "TIME") ?? false;

@@ -11,5 +11,5 @@ export const classifyConfirmationError = (failure: unknown): BookingErrorInfo =>
     mapper: (error) =>
       isNoRetryBookingError(readErrorCode(error)) ? undefined : mapLabelledBookingError(error),
     defaultDescription: "booking_not_confirmed_paid_desc",
-    networkDescription: "booking_not_confirmed_desc",
+    networkDescription: "booking_not_confirmed_connection_desc",
   });

@@ -6,17 +6,16 @@ const confirmation: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "confirmation", exact: true }).tap();
   await page.getByRole("button", { name: "Nine people on four flights" }).waitFor();
   const shown = await page.evaluateHandle(() => {
-    const isAnswer = ({ name }: PerformanceEntry) =>
-      name.endsWith("/confirmation") || /\/confirmation\?/.test(name);
-    const answers = () => performance.getEntriesByType("resource").filter(isAnswer);
     const measure = async () => {
-      const before = answers().length;
-      const isShown = () =>
-        answers().length > before && document.querySelector("main:last-of-type [role=status] h2");
+      performance.clearResourceTimings();
+      // One of them belongs to the gallery below.
       do await new Promise((frame) => requestAnimationFrame(frame));
-      while (!isShown());
+      while (document.querySelectorAll("main [role=status] h2").length < 2);
       const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });
-      return shownAt - (answers().at(-1) as PerformanceResourceTiming).responseEnd;
+      const answers = performance
+        .getEntriesByType("resource")
+        .filter(({ name }) => name.includes("/confirmation?"));
+      return shownAt - (answers.at(-1) as PerformanceResourceTiming).responseEnd;
     };
     return { time: measure() };
   });
