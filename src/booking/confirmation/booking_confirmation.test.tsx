@@ -95,6 +95,20 @@ test.each(["Delayed", "Stuck", "Unanswered"])(
   },
 );
 
+test("with the network cut right after the payment, one tap brings all that is missing once it is back", async () => {
+  await startOrderWithSeats();
+  const payment = await payAtOnce();
+  await desk.switch({ offline: true });
+  await open(payment);
+  await expect.element(text(/We have your payment, but lost the connection/)).toBeVisible();
+  await desk.switch({ offline: false });
+  await button("Try again").click();
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  await expect.element(button("Share itinerary")).toBeVisible();
+  await expect.poll(async () => (await readTrips()).has(reference())).toBe(true);
+  await expect.poll(reported).toEqual([1, 1]);
+});
+
 test.each([
   ["Wordless", /taking longer than usual.*you don't need to do anything/, 0],
   ["Unticketed", /taking longer than usual.*you don't need to do anything/, 1],

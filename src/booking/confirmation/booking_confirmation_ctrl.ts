@@ -31,6 +31,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { classifyConfirmationError } from "./classify_confirmation_error";
@@ -62,7 +63,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   @observableRef accessor failure: BookingErrorInfo | undefined;
   /** Why the rest couldn't be paid. */
   @observableRef accessor paymentError: BookingErrorInfo | undefined;
-  @observableRef accessor config: ConfirmationPageConfig = {};
+  @observableRef accessor config: ConfirmationPageConfig | undefined;
   readonly #countries = readBookingCountries();
   #paidOn = today();
   #isPaying = false;
@@ -76,8 +77,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   override onStart(): void {
     void this.#complete();
-    this.#extrasLoaded = loadExtraServiceConfig(this.booking).catch(reportFailure);
-    void this.#loadConfig();
+    this.#loadSurroundings();
   }
 
   override onShownAgain(): void {
@@ -144,7 +144,9 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   /** The engine answers a repeated confirmation with the same order. */
   retry(): Promise<void> {
-    return this.#complete({ readsOrder: true });
+    const completed = this.#complete({ readsOrder: true });
+    this.#loadSurroundings();
+    return completed;
   }
 
   /** The rest of a booking on hold. Whatever keeps people from paying, it stays on hold. */
@@ -219,6 +221,9 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     const service = getBookingApiService(() => booking);
     this.isBusy = true;
     let answer: OrderConfirmationResponse = {};
+    const { orderId: pnr, lastName } = this.order;
+    // Should the app end now, the next refresh of the trips finds the booking.
+    if (pnr && lastName) await keepIncompleteBooking({ pnr, lastName }).catch(reportFailure);
     try {
       // An order that can't be read can be confirmed all the same.
       if (readsOrder) await refreshOrder(booking).catch(reportFailure);
@@ -265,11 +270,16 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     trackPurchase(buildPurchase(booking, payment));
   }
 
-  /** Without it, the page has neither banners nor a way to share the trip. */
+  /** Without them, the page has no banners, no cards of extras and no way to share the trip. Only what is missing is asked for. */
+  #loadSurroundings(): void {
+    this.#extrasLoaded = loadExtraServiceConfig(this.booking).catch(reportFailure);
+    if (!this.config) void this.#loadConfig();
+  }
+
   async #loadConfig(): Promise<void> {
     const service = getBookingApiService(() => this.booking);
     try {
-      this.config = (await fetchConfirmationPageConfig(service, this.signal))?.data ?? {};
+      this.config = (await fetchConfirmationPageConfig(service, this.signal))?.data;
     } catch (error) {
       if (!this.signal.aborted) reportFailure(error);
     }

@@ -73,6 +73,6 @@ export const ConfirmationContent = observer(function ConfirmationContent() {
 
 const Banners = observer(function Banners({ position }: { position: PlaceholderPosition }) {
   const { config } = useCtrl(BookingConfirmationCtrl);
-  const banners = pageBanners(config.placeholderContent, position);
+  const banners = pageBanners(config?.placeholderContent, position);
   return <PlaceholderContentRow banners={banners} position={position} onTap={() => {}} />;
 });

@@ -29,7 +29,7 @@ export const TripHeaderCard = observer(function TripHeaderCard() {
       <MarkdownText
         text={translate("booking_confirmation_booking_reference", { bookingReference: order.orderId ?? "" })}
       />
-      {config.shareItineraryFeature?.isEnabled && (
+      {config?.shareItineraryFeature?.isEnabled && (
         <AppSecondaryButton
           label={translate("booking_confirmation_share_itinerary")}
           labelStyle={{ type: "b3", color: "neutral1.base" }}
