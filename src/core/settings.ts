@@ -65,7 +65,7 @@ export const settings: Settings = {
     engine: import.meta.env.AIRLINE_ENGINE ?? `${airline}/engine`,
   },
   webSite,
-  helpSite: import.meta.env.AIRLINE_HELP_SITE ?? webSite,
+  helpSite: import.meta.env.AIRLINE_HELP_SITE ?? siteBeside("help"),
   memberSite,
   paymentSite,
   origins: {
