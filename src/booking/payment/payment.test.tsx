@@ -143,6 +143,8 @@ test.each([
   ["Pay", "paid"],
   ["Cancel", "closed"],
   ["The card is refused for good", "refused"],
+  ["The time is over", "refused"],
+  ["Pay without a transaction id", "paid"],
 ])("after '%s', a booking on hold stays with its page: %s", async (button, ending) => {
   const { booking, order, ended } = await beginPayment({ isOnHold: true });
   await tap(button);
