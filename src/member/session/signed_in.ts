@@ -12,7 +12,8 @@ export const isSignedIn = (): boolean => Boolean(SessionManager.profile.lastName
 
 /** The phone keeps a token and a profile. */
 export async function hasStoredMember(): Promise<boolean> {
-  return (await hasStoredAuth()) && (await storedProfile.isStored());
+  const found = await Promise.all([hasStoredAuth(), storedProfile.isStored()]);
+  return found.every(Boolean);
 }
 
 /** The member has reached a tier, or was given one. */
