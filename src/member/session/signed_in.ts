@@ -12,8 +12,7 @@ export const isSignedIn = (): boolean => Boolean(SessionManager.profile.lastName
 
 /** The phone keeps a token and a profile. */
 export async function hasStoredMember(): Promise<boolean> {
-  const found = await Promise.all([hasStoredAuth(), storedProfile.isStored()]);
-  return found.every(Boolean);
+  return (await hasStoredAuth()) && (await storedProfile.isStored());
 }
 
 /** The member has reached a tier, or was given one. */
