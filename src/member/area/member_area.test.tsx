@@ -112,12 +112,15 @@ test("a guest is led to the home tab", async () => {
 
 test("during maintenance a notice takes the place of the points, which come back by themselves", async () => {
   await signIn("gold");
-  const at = (milliseconds: number) => new Date(Date.now() + milliseconds).toISOString();
-  const conditions = { includeAllVersion: true };
-  await applyMainConfig({ maintenance: { from: at(-1000), to: at(3000), conditions } } as never);
+  const closeFor = (milliseconds: number) => {
+    const [from, to] = [-1000, milliseconds].map((away) => new Date(Date.now() + away).toISOString());
+    return applyMainConfig({ maintenance: { from, to, conditions: { includeAllVersion: true } } } as never);
+  };
+  await closeFor(3_600_000);
   await openArea();
   await expect.element(text("Back soon")).toBeVisible();
   await expect.element(page.getByRole("button", { name: /^Pelora Card/ })).toBeDisabled();
+  await closeFor(500);
   await expect.element(text("Active passes: 2")).toBeInTheDocument();
   await expect.element(text("Back soon")).not.toBeInTheDocument();
 });

@@ -1,5 +1,6 @@
 import { signIn } from "#/pages/home/home_journey";
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { longestFrame } from "#scripts/longest_frame";
 import { timeTap } from "#scripts/time_tap";
 
 /** A member opens the member area and the codes of the card, and scrolls through a long history. */
@@ -34,19 +35,8 @@ const memberArea: Journey = async ({ page, devtools, address }) => {
   await page.getByText("London to Edinburgh").nth(999).waitFor({ state: "attached" });
   // The rows have all been drawn.
   await page.waitForTimeout(1000);
-  const frames = await page.evaluateHandle(() => {
-    const frames = { last: performance.now(), longest: 0 };
-    const count = (now: number) => {
-      frames.longest = Math.max(frames.longest, now - frames.last);
-      frames.last = now;
-      requestAnimationFrame(count);
-    };
-    requestAnimationFrame(count);
-    return frames;
-  });
   const gesture = { x: 195, y: 600, yDistance: -6000, speed: 4000, gestureSourceType: "touch" } as const;
-  await devtools.send("Input.synthesizeScrollGesture", gesture);
-  const scrolling = await frames.evaluate(({ longest }) => longest);
+  const scrolling = await longestFrame(page, () => devtools.send("Input.synthesizeScrollGesture", gesture));
   return [
     { name: "the member area at the first tap", value: first, unit: "ms", limit: 150 },
     { name: "the member area later on", value: later, unit: "ms", limit: 100 },

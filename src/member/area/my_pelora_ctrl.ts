@@ -119,8 +119,9 @@ export class MyPeloraCtrl extends BaseCtrl {
   readonly #loadPasses = async (signal: AbortSignal): Promise<void> => {
     try {
       const status = await askForSession(() => getQuilloStatus(getPeloraRemoteDataSource(), signal));
-      if (status) await storedPasses.write(status);
-      this.#notePasses();
+      if (!status) return;
+      this.#notePasses(status);
+      await storedPasses.write(status);
     } catch (error) {
       logDebug("refresh data failed", error);
       // Says so itself.
@@ -164,8 +165,7 @@ export class MyPeloraCtrl extends BaseCtrl {
   };
 
   /** Only active passes change the number: those that have run out are shown until the next start. */
-  #notePasses(): void {
-    const { isActive, totalActive } = storedPasses.read() ?? {};
+  #notePasses({ isActive, totalActive }: QuilloPassStatus = storedPasses.read() ?? {}): void {
     if (isActive) this.quilloCount = totalActive ?? NO_PASSES;
   }
 

@@ -4,7 +4,7 @@ import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
-import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
+import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { trackAreaTap } from "#/member/area/member_web_pages";
 import { benefitImageUrl, shownTier } from "#/member/area/rules/member_card";
 import { isHigherTier, nameOfTier, PeloraTierLevel } from "#/member/area/rules/tiers";
@@ -28,18 +28,15 @@ const TierBenefitsSheet = observer(function TierBenefitsSheet({ onClose }: { onC
   return (
     <BottomSheetPanel header={<SheetHandle label="Pelora Tier Benefits Bottom Sheet" />} contentPadding={0}>
       <div className={styles.sheet}>
-        <SwipedPages
+        <TabbedPagesView
           label={translate("pelora_view_status_benefits_title")}
           tabBarPadding="0 16px"
-          shown={PeloraTierLevel.position(own)}
-          onSettled={() => {}}
-          tabs={PeloraTierLevel.values.map((tier) => (
-            <span key={tier} className={styles.tab}>
-              {isHigherTier(tier, own) && <AppSvgIcon name="pelora_lock_icon" size={12} label="info" />}
-              {nameOfTier(tier)}
-            </span>
-          ))}
-          pages={PeloraTierLevel.values.map((tier) => (
+          initialTab={PeloraTierLevel.position(own)}
+          tabs={PeloraTierLevel.values.map((tier) => ({
+            name: tier,
+            label: <TierTab tier={tier} own={own} />,
+          }))}
+          tabPages={PeloraTierLevel.values.map((tier) => (
             <div key={tier} className={styles.benefits}>
               <AppImage
                 source={benefitImageUrl(tier, Boolean(profile.isLifetime))}
@@ -63,5 +60,14 @@ const TierBenefitsSheet = observer(function TierBenefitsSheet({ onClose }: { onC
         </div>
       </div>
     </BottomSheetPanel>
+  );
+});
+
+const TierTab = observer(function TierTab({ tier, own }: { tier: PeloraTierLevel; own: PeloraTierLevel }) {
+  return (
+    <span className={styles.tab}>
+      {isHigherTier(tier, own) && <AppSvgIcon name="pelora_lock_icon" size={12} label="info" />}
+      {nameOfTier(tier)}
+    </span>
   );
 });

@@ -8,8 +8,8 @@ import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { buildMemberCardData, buildTierCardDisplay } from "#/member/area/rules/member_card";
 import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
+import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import styles from "./digital_member_card.module.css";
-import { useIdleFetch } from "./use_idle_fetch";
 
 const loadMemberId = () => import("#/member/area/sheets/member_id_sheet");
 

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
+import { useEffect, useRef } from "react";
 import { bannerInterval } from "#/analytics/propositions/banner_interval";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { MyPeloraCtrl } from "#/member/area/my_pelora_ctrl";
@@ -14,8 +14,9 @@ const USUAL_INTERVAL = 20_000;
 export const PersonalisedOffersBlock = observer(function PersonalisedOffersBlock() {
   const area = useCtrl(MyPeloraCtrl);
   const { offers } = area;
+  const place = useRef(0);
   useEffect(() => {
-    if (offers) area.onOfferShown(0);
+    if (offers) area.onOfferShown(place.current);
   }, [area, offers]);
   if (!offers) {
     return (
@@ -31,8 +32,11 @@ export const PersonalisedOffersBlock = observer(function PersonalisedOffersBlock
         banners={offers.contents}
         height="min(104vw, 40vh)"
         interval={bannerInterval(offers) ?? USUAL_INTERVAL}
-        onPageChanged={(place) => area.onOfferShown(place)}
-        onOpen={(place) => area.openOffer(place)}
+        onPageChanged={(now) => {
+          place.current = now;
+          area.onOfferShown(now);
+        }}
+        onOpen={(tapped) => area.openOffer(tapped)}
       />
     </div>
   );
