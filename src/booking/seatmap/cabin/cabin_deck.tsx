@@ -156,7 +156,7 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
         <div
           ref={view.deck}
           className={styles.deck}
-          style={{ gridTemplateRows: `repeat(${plan.lines.length}, var(--cell))` }}
+          style={{ gridTemplateRows: `repeat(${plan.lines.length}, var(--row))` }}
         >
           {lines}
           {plan.wings && <Wings from={plan.wings[0]} to={plan.wings[1]} />}
@@ -236,7 +236,7 @@ const SeatCell = memo(function SeatCell(seat: SeatProps) {
       data-symbol={symbol}
       aria-label={`Seat ${seatNumber}`}
       aria-describedby={describedBy}
-      aria-disabled={!isOpen}
+      aria-disabled={isOpen ? undefined : true}
       tabIndex={seat.isFirst ? 0 : -1}
     >
       {initials}
