@@ -133,13 +133,16 @@ test("each tab fails and is repeated by itself, and what the booking lacks is fe
 
 test("the airline learns which tabs people go to, but not where they begin", async () => {
   await startBookingWithCart();
+  /** The newest first. What earlier tests did may still arrive. */
+  const lastTaps = async (count: number) =>
+    (await trackedEvents()).flatMap(({ element }) => element || []).slice(0, count);
+  await open();
+  await tab("Baggage").click();
+  await expect.poll(() => lastTaps(1)).toEqual(["Baggage Policy tab"]);
   await open(CONDITIONS);
   await expect.element(tab("Conditions")).toHaveAttribute("aria-selected", "true");
-  const taps = async () => (await trackedEvents()).flatMap(({ element }) => element || []);
   await tab("Price details").click();
-  await expect.poll(taps).toEqual(["Price Details tab"]);
-  await tab("Baggage").click();
-  await expect.poll(taps).toEqual(["Baggage Policy tab", "Price Details tab"]);
+  await expect.poll(() => lastTaps(2)).toEqual(["Price Details tab", "Baggage Policy tab"]);
 });
 
 test("the rules shown are those of the group chosen last, whichever come first", async () => {

@@ -200,13 +200,16 @@ export class BookingSeatMapState {
   /** What the sheet of a seat tells. */
   seatToShow(seatNumber: string): TappedSeat | undefined {
     const { sitter } = this;
-    const offer = offerFor(this.#seats.get(seatNumber), sitter);
+    const chosen = sitter && this.chosenSeats.get(sitter.id);
+    const isChosen = chosen?.seatNumber === seatNumber;
+    // What the order holds for somebody can be given back, even if it isn't offered to them any more.
+    const offer = offerFor(this.#seats.get(seatNumber), sitter) ?? (isChosen ? chosen : undefined);
     if (!sitter || !offer) return undefined;
     const { seatCharacteristicsCodes, price, selectedPackServiceId } = offer;
     return {
       seat: { seatNumber, seatCharacteristicsCodes, price, selectedPackServiceId },
       sitter,
-      isChosen: this.chosenSeats.get(sitter.id)?.seatNumber === seatNumber,
+      isChosen,
       isExit: isExitSeat(offer),
     };
   }

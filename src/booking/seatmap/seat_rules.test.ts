@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { CabinClass } from "#/booking/model/cabins";
+import { BookingSeatMapState } from "./booking_seat_map_state";
 import { buildCabinSections, planDeck } from "./cabin/deck_lines";
 import type { BookingSeatTravelerOffer } from "./records/booking_seat_map";
 import { buildTravellerLegend, seatCellIcon } from "./rules/seat_kinds";
@@ -68,4 +69,25 @@ test.each([
   [rows(1, 2), []],
 ])("a cabin has three sections, or none", (maps, labels) => {
   expect(buildCabinSections(deck({}, [1], maps)).map(({ label }) => label)).toEqual(labels);
+});
+
+test("a seat that the order holds can be given back, also when it isn't offered any more", () => {
+  const flight = {
+    flightId: "ZQ1",
+    cabin: economy,
+    carrierCode: "ZQ",
+    origin: undefined,
+    destination: undefined,
+  };
+  const maps = [[{ type: "seat", seatNumber: "1A", travelers: [] }]];
+  const held = { id: "LINE", flightId: "ZQ1", seatSelections: [{ travelerId: "ADA", seatNumber: "1A" }] };
+  const seats = new BookingSeatMapState(
+    flight,
+    [{ id: "ADA", traveller: {}, infant: undefined }],
+    { data: { seatmap: { decks: [{ layouts: { maps } }] } } },
+    () => [held],
+  );
+  expect(seats.seatToShow("1A")?.isChosen).toBe(true);
+  seats.removeChosenSeat();
+  expect(seats.changes).toEqual({ seatIdsToDelete: ["LINE"], seatsToAdd: [] });
 });

@@ -8,7 +8,8 @@ const seats: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "seats", exact: true }).tap();
   await page.getByRole("button", { name: "Nine travellers" }).tap();
   await page.locator("[data-seat='70K']").waitFor({ state: "attached" });
-  await page.getByRole("button", { name: /^back/ }).tap();
+  await page.getByRole("button", { name: "go back from Choose your seats" }).tap();
+  await page.locator("[data-seat]").first().waitFor({ state: "detached" });
 
   const answered = await page.evaluateHandle(() => {
     const measure = async () => {

@@ -296,10 +296,11 @@ test("a service that people have left fails in silence", async () => {
   // Those of the test before.
   await vi.waitFor(() => expect(currentToast()).toBeUndefined());
   await openAs("gold");
-  await desk.arrange({ path: "*/extend-points", status: 500, delay: 400, once: true });
+  await desk.arrange({ path: "*/extend-points", status: 500, delay: 3000, once: true });
   await choose("extendPoints");
   await choose("giftPeloraPoints");
-  await vi.waitFor(async () => expect((await calls("/extend-points"))[0]?.status).toBe(500));
+  const failed = async () => expect((await calls("/extend-points"))[0]?.status).toBe(500);
+  await vi.waitFor(failed, { timeout: 10_000 });
   await expect.element(slider).toBeVisible();
   expect(currentToast()).toBeUndefined();
 });

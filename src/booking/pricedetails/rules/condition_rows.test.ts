@@ -93,13 +93,14 @@ test.each<[string, FareConditionDetail[], string[]]>([
   expect(buildGeneralInformationRows(refund(...details), names)).toEqual([]);
 });
 
-test.each<[string, FareConditionDetail[], string]>([
-  ["minimumStay", [detail("ANY", "LHR", true)], "minimumStay.ANY.location.true"],
-  ["minimumStay", [], "minimumStay.notRequired"],
-  ["maximumStay", [detail("ANY")], "maximumStay.notRequired"],
-  ["advancePurchase", [detail("LTD"), detail("ASS")], "advancePurchase.notRequired"],
-])("of %s with %j, people read %s", (category, details, key) => {
-  expect(buildStayRows({ category, details }, names).map((row) => row.key)).toEqual([key]);
+test.each<[string, FareConditionDetail[], string[]]>([
+  ["minimumStay", [detail("ANY", "LHR", true)], ["minimumStay.ANY.location.true"]],
+  ["minimumStay", [], ["minimumStay.notRequired"]],
+  ["maximumStay", [detail("ANY")], ["maximumStay.notRequired"]],
+  ["advancePurchase", [detail("LTD"), detail("ASS")], ["advancePurchase.notRequired"]],
+  ["somethingNew", [detail("ANY")], []],
+])("of %s with %j, people read %s", (category, details, keys) => {
+  expect(buildStayRows({ category, details }, names).map(({ key }) => key)).toEqual(keys);
 });
 
 test.each(["Pacific/Auckland", "America/Los_Angeles"])(

@@ -55,10 +55,11 @@ const CHANGE_CODES: Readonly<Record<string, Readonly<Record<ChangeSubSection, Co
   },
 };
 
-/** Other categories, such as "minimumStay", show whatever there is. */
-const STAY_CODES: Readonly<Record<string, Codes>> = {
+/** Without codes, a category shows whatever there is. No others have texts. */
+const STAY_CODES: Readonly<Record<string, Codes | undefined>> = {
   advancePurchase: ["LRD", "LTR", "LTD", "ERD", "ETD"],
   maximumStay: ["MSC", "MSP"],
+  minimumStay: undefined,
 };
 
 const UNRESTRICTED = "ASS";
@@ -94,6 +95,7 @@ export function buildRefundRows(item: FareConditionItem, names: PlaceNames): Far
 /** Rows of "minimumStay", "maximumStay" and "advancePurchase". */
 export function buildStayRows(item: FareConditionItem, names: PlaceNames): FareConditionRow[] {
   const { category = "", details: all = [] } = item;
+  if (!Object.hasOwn(STAY_CODES, category)) return [];
   const codes = STAY_CODES[category];
   const details = codes ? detailsByCodes(item, codes) : all;
   return !details.length || isUnrestricted(all)

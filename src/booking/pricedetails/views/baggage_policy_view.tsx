@@ -158,7 +158,9 @@ const BaggageAllowanceBlock = observer(function BaggageAllowanceBlock(block: All
   const { allowance, icon, kind, airlines } = block;
   const { details, airlineCode } = allowance ?? {};
   const included = includedBaggageText(details);
-  const limits = (details?.baggageCharacteristics ?? []).flatMap((reason) => policyDetailText(reason) ?? []);
+  const limits = new Set(
+    details?.baggageCharacteristics?.flatMap((reason) => policyDetailText(reason) ?? []),
+  );
   return (
     <div className={styles.allowance}>
       <AppSvgIcon name={icon} color="primary1.base" />
@@ -169,7 +171,7 @@ const BaggageAllowanceBlock = observer(function BaggageAllowanceBlock(block: All
           <li className={included ? styles.included : styles.missing}>
             {included ?? translate(`booking_baggage_policy_no_${kind}`)}
           </li>
-          {limits.map((limit) => (
+          {[...limits].map((limit) => (
             <li key={limit}>{limit}</li>
           ))}
           {airlineCode && (

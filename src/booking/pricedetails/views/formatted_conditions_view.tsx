@@ -128,7 +128,8 @@ const text = (key: string, params = {}): string =>
   translate(`refx-review-conditions-dialog-pres.${key}`, params);
 
 const Rows = observer(function Rows(list: { rows: readonly FareConditionRow[]; isPlain?: boolean }) {
-  const texts = list.rows.map(({ key, params }) => text(key, params));
+  // Several details may say the same.
+  const texts = [...new Set(list.rows.map(({ key, params }) => text(key, params)))];
   return list.isPlain ? (
     texts.map((line) => <p key={line}>{line}</p>)
   ) : (

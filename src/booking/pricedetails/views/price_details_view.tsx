@@ -96,18 +96,28 @@ const countLabel = ({ type, count }: TypePrice): string =>
     passengerType: type,
   });
 
-const TypeSection = observer(function TypeSection(section: {
+interface TypeProps {
   typePrice: TypePrice;
   cost: TripCost | undefined;
-}) {
-  const { typePrice, cost } = section;
+}
+
+const TypeSection = observer(function TypeSection({ typePrice, cost }: TypeProps) {
+  const amount = formatTripAmount(cost, typeAmount(typePrice));
+  return (
+    <Section name={typePrice.type} title={countLabel(typePrice)} amount={amount}>
+      <TypeLines typePrice={typePrice} cost={cost} />
+    </Section>
+  );
+});
+
+// What a section holds is a component of its own: it takes no time until people open it.
+
+const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
   const { type, price } = typePrice;
   const format = (amount: number | undefined) => formatTripAmount(cost, amount ?? 0);
   const text = (name: string) => translate(`booking_trip_summary_${name}`);
-  const label = countLabel(typePrice);
-  const amount = format(typeAmount(typePrice));
   return (
-    <Section name={type} title={label} amount={amount}>
+    <>
       <Line isStrong label={text("air_transportation_charges")}>
         {format(price.base)}
       </Line>
@@ -124,33 +134,38 @@ const TypeSection = observer(function TypeSection(section: {
       <Line isStrong label={text(`total_per_${type}`)}>
         {format(price.total)}
       </Line>
-      <Line isStrong label={label}>
-        {amount}
+      <Line isStrong label={countLabel(typePrice)}>
+        {format(typeAmount(typePrice))}
       </Line>
-    </Section>
+    </>
   );
 });
 
 const ExtrasSection = observer(function ExtrasSection({ details, cost }: Props) {
-  const format = (amount: number) => formatTripAmount(cost, amount);
   return (
     <Section
       name="extras"
       title={translate("booking_trip_summary_extra_services")}
-      amount={format(cost?.extras ?? 0)}
+      amount={formatTripAmount(cost, cost?.extras ?? 0)}
     >
-      {describeExtras(details, format).map(({ category, title, price, insurance, travellers }) => (
-        <section key={category} className={styles.category}>
-          <Line isStrong label={title}>
-            {price}
-          </Line>
-          {insurance && <Line label={insurance.label}>{insurance.price}</Line>}
-          {travellers.map((traveller) => (
-            <TravellerBlock key={traveller.id} {...traveller} />
-          ))}
-        </section>
-      ))}
+      <ExtraCategories details={details} cost={cost} />
     </Section>
+  );
+});
+
+const ExtraCategories = observer(function ExtraCategories({ details, cost }: Props) {
+  return describeExtras(details, (amount) => formatTripAmount(cost, amount)).map(
+    ({ category, title, price, insurance, travellers }) => (
+      <section key={category} className={styles.category}>
+        <Line isStrong label={title}>
+          {price}
+        </Line>
+        {insurance && <Line label={insurance.label}>{insurance.price}</Line>}
+        {travellers.map((traveller) => (
+          <TravellerBlock key={traveller.id} {...traveller} />
+        ))}
+      </section>
+    ),
   );
 });
 

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, type MouseEvent, memo, type ReactNode } from "react";
+import { type CSSProperties, Fragment, type MouseEvent, memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabs } from "#/design/base/bars/app_tabs";
@@ -61,9 +61,10 @@ const looksOf = (columns: number): CSSProperties =>
 const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readonly string[] }) {
   return (
     <div className={styles.line} aria-hidden>
+      <span />
       {letters.map((letter, column) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
-        <span key={column} className={styles.text} style={{ gridColumn: column + 2 }}>
+        <span key={column} className={styles.text}>
           {letter}
         </span>
       ))}
@@ -78,33 +79,24 @@ const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readon
 export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
   const { plan, looks, onSeatTap, sections } = deck;
   const view = useSectionTabs(sections, plan.lines.length);
-  const descriptions = new Map<string, string>();
-  const idOf = (description: string) => {
-    const known = descriptions.get(description) ?? `seat-${hashOf(description)}`;
-    descriptions.set(description, known);
-    return known;
-  };
+  const ids = idsOfDescriptions(looks.values());
   const firstSeat = plan.lines
     .flatMap((line) => (line.kind === "row" ? line.cells : []))
     .find(({ type, seatNumber }) => type === "seat" && seatNumber)?.seatNumber;
 
-  const draw = (cell: Cell, column: number): ReactNode => {
-    const place = column + 2;
-    if (cell.type === "facility")
-      return cell.code && <Sign key={column} symbol={facilitySymbol(cell.code)} column={place} />;
-    const look = looks.get(cell);
-    if (!look) return null;
+  const draw = (cell: Cell | undefined): ReactNode => {
+    if (cell?.type === "facility") return cell.code && <Sign symbol={facilitySymbol(cell.code)} />;
+    const look = cell && looks.get(cell);
+    if (!look) return undefined;
     const { symbol, initials, isOpen, description } = look;
-    if (!cell.seatNumber) return <Sign key={column} symbol={symbol} column={place} />;
+    if (!cell.seatNumber) return <Sign symbol={symbol} />;
     return (
       <SeatCell
-        key={column}
         seatNumber={cell.seatNumber}
-        column={place}
         symbol={symbol}
         initials={initials}
         isOpen={isOpen}
-        describedBy={idOf(description)}
+        describedBy={ids.get(description)}
         isFirst={cell.seatNumber === firstSeat}
       />
     );
@@ -118,9 +110,7 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
   const drawn = useFirstPicture(plan) ? plan.lines.slice(0, FIRST_LINES) : plan.lines;
   const lines = drawn.map((line, place) => (
     // biome-ignore lint/suspicious/noArrayIndexKey: a line is its place
-    <Line key={place} line={line} columns={plan.columns}>
-      {line.kind === "row" && line.cells.map(draw)}
-    </Line>
+    <Line key={place} line={line} columns={plan.columns} draw={draw} />
   ));
 
   return (
@@ -156,14 +146,14 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
         <div
           ref={view.deck}
           className={styles.deck}
-          style={{ gridTemplateRows: `repeat(${plan.lines.length}, var(--cell))` }}
+          style={{ gridTemplateRows: `repeat(${plan.lines.length}, var(--row))` }}
         >
           {lines}
           {plan.wings && <Wings from={plan.wings[0]} to={plan.wings[1]} />}
         </div>
       </fieldset>
       <div hidden>
-        {[...descriptions].map(([text, id]) => (
+        {[...ids].map(([text, id]) => (
           <span key={id} id={id}>
             {text}
           </span>
@@ -173,38 +163,46 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
   );
 });
 
-function Line({
-  line,
-  columns,
-  children,
-}: {
-  line: DeckLine<unknown>;
+interface LineProps<Cell> {
+  line: DeckLine<Cell>;
   columns: number;
-  children: ReactNode;
-}) {
+  draw: (cell: Cell | undefined) => ReactNode;
+}
+
+/** All of a row's places are there, also the empty ones, so that none has to say in which column it is. */
+function Line<Cell>({ line, columns, draw }: LineProps<Cell>) {
   if (line.kind === "letters") return <ColumnLetters letters={line.letters} />;
-  const hasExit = line.kind === "exit" || line.isExit;
+  if (line.kind === "exit") {
+    return (
+      <div className={`${styles.line} ${styles.exits}`}>
+        <Sign symbol="exit" />
+        <Sign symbol="exit_right" />
+      </div>
+    );
+  }
+  const number = (
+    <span className={styles.text} aria-hidden>
+      {line.number}
+    </span>
+  );
+  const exits = new Map(line.isExit ? [[0, "exit"] as const, [columns - 1, "exit_right"] as const] : []);
   return (
     <div className={styles.line}>
-      {line.kind === "row" && line.number && <RowNumbers number={line.number} columns={columns} />}
-      {hasExit && <Sign symbol="exit" column={2} />}
-      {children}
-      {hasExit && <Sign symbol="exit_right" column={columns + 1} />}
+      {number}
+      {Array.from({ length: columns }, (_, column) => {
+        const exit = exits.get(column);
+        const drawn = exit ? <Sign symbol={exit} /> : draw(line.cells[column]);
+        // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
+        return <Fragment key={column}>{drawn || <span />}</Fragment>;
+      })}
+      {number}
     </div>
   );
 }
 
-const RowNumbers = memo(function RowNumbers({ number, columns }: { number: string; columns: number }) {
-  return [1, columns + 2].map((column) => (
-    <span key={column} className={styles.text} style={{ gridColumn: column }} aria-hidden>
-      {number}
-    </span>
-  ));
-});
-
 /** Something that isn't a seat for anybody. The legend tells what. */
-const Sign = memo(function Sign({ symbol, column }: { symbol: string; column: number }) {
-  return <span className={styles.sign} data-symbol={symbol} style={{ gridColumn: column }} aria-hidden />;
+const Sign = memo(function Sign({ symbol }: { symbol: string }) {
+  return <span className={styles.sign} data-symbol={symbol} aria-hidden />;
 });
 
 const Wings = memo(function Wings({ from, to }: { from: number; to: number }) {
@@ -219,24 +217,22 @@ const Wings = memo(function Wings({ from, to }: { from: number; to: number }) {
 
 interface SeatProps extends Omit<SeatLook, "description"> {
   readonly seatNumber: string;
-  readonly column: number;
-  readonly describedBy: string;
+  readonly describedBy: string | undefined;
   /** The first stop for the tab key. */
   readonly isFirst: boolean;
 }
 
 const SeatCell = memo(function SeatCell(seat: SeatProps) {
-  const { seatNumber, column, symbol, initials, isOpen, describedBy } = seat;
+  const { seatNumber, symbol, initials, isOpen, describedBy } = seat;
   return (
     <button
       type="button"
       className={styles.seat}
-      style={{ gridColumn: column }}
       data-seat={seatNumber}
       data-symbol={symbol}
       aria-label={`Seat ${seatNumber}`}
       aria-describedby={describedBy}
-      aria-disabled={!isOpen}
+      aria-disabled={isOpen ? undefined : true}
       tabIndex={seat.isFirst ? 0 : -1}
     >
       {initials}
@@ -244,7 +240,15 @@ const SeatCell = memo(function SeatCell(seat: SeatProps) {
   );
 });
 
-/** The same description has the same id at each drawing, or all cells would be drawn again. */
+/** Hundreds of seats share few descriptions. Each keeps its id at the next drawing, or all cells would be drawn again. */
+function idsOfDescriptions(looks: Iterable<SeatLook>): ReadonlyMap<string, string> {
+  const ids = new Map<string, string>();
+  for (const { description } of looks) {
+    if (!ids.has(description)) ids.set(description, `seat-${hashOf(description)}`);
+  }
+  return ids;
+}
+
 function hashOf(text: string): string {
   let hash = 0;
   for (let place = 0; place < text.length; place++) hash = (Math.imul(hash, 31) + text.charCodeAt(place)) | 0;

@@ -57,7 +57,7 @@ export function planDeck<Cell extends DeckCell>({
     const isExit = exitRowsX.includes(position);
     const block = labels.length > 1 ? labels.find(({ startRow }) => startRow === position) : undefined;
     return [
-      ...(block ? [{ kind: "letters", position, letters: block.columns } as const] : []),
+      ...(block ? [{ kind: "letters", position, letters: block.columns.slice(0, columns) } as const] : []),
       ...(isExit && number ? [{ kind: "exit", position } as const] : []),
       { kind: "row", position, number, cells: cells.slice(0, columns), isExit: isExit && !number },
     ];
@@ -66,7 +66,7 @@ export function planDeck<Cell extends DeckCell>({
   return {
     columns,
     lines,
-    letters: labels.length === 1 ? labels[0]?.columns : undefined,
+    letters: labels.length === 1 ? labels[0]?.columns.slice(0, columns) : undefined,
     wings:
       startWingsX === undefined || endWingsX === undefined
         ? undefined

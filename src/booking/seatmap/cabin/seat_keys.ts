@@ -4,7 +4,7 @@ const seatsIn = (line: Element | null | undefined): HTMLElement[] => [
   ...(line?.querySelectorAll<HTMLElement>("[data-seat]") ?? []),
 ];
 
-const columnOf = (seat: HTMLElement): number => Number.parseInt(seat.style.gridColumnStart, 10);
+const columnOf = (seat: HTMLElement): number => [...(seat.parentElement?.children ?? [])].indexOf(seat);
 
 /** Arrow keys lead to the next seat, over aisles and rows without seats; Home and End to the ends of the row. */
 export function leadToSeat(event: KeyboardEvent<HTMLElement>): void {

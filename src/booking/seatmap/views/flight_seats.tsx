@@ -8,6 +8,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./flight_seats.module.css";
 import { BookingPassengerStrip } from "./passenger_strip";
 import { SeatDetailsSheet } from "./seat_details_sheet";
@@ -22,9 +23,10 @@ export const FlightSeats = observer(function FlightSeats({ seats }: { seats: Boo
       <SeatDetailsSheet seats={seats} tapped={tapped} applySeatChoice={() => close(true)} />
     ));
     if (!isDecided) return;
-    trackTap(tapped.isChosen ? "remove-seat" : "select-seat");
     if (tapped.isChosen) seats.removeChosenSeat();
     else seats.chooseSeat(tapped.seat);
+    // A report takes a slow phone some 30 ms.
+    afterPicture(() => trackTap(tapped.isChosen ? "remove-seat" : "select-seat"));
   };
 
   return (

@@ -1,7 +1,9 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { EmailText } from "#/design/base/texts/email_text";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_contact_card.module.css";
 
@@ -26,7 +28,7 @@ export const PassengerContactCard = observer(function PassengerContactCard(card:
     <div className={styles.card}>
       <ul className={styles.lines}>
         <Line icon="ci_ic_phone" label="phone" text={countryPhoneExtension + phoneNumber} />
-        <Line icon="ci_ic_mail" label="mail" text={email} />
+        <Line icon="ci_ic_mail" label="mail" text={email && <EmailText address={email} />} />
         {!hideFrequentFlyer && <Line icon="ci_ic_card" label="card" text={membership} />}
       </ul>
       {onEdit && (
@@ -38,15 +40,7 @@ export const PassengerContactCard = observer(function PassengerContactCard(card:
   );
 });
 
-const Line = observer(function Line({
-  icon,
-  label,
-  text,
-}: {
-  icon: string;
-  label: string;
-  text: string | undefined;
-}) {
+const Line = observer(function Line({ icon, label, text }: { icon: string; label: string; text: ReactNode }) {
   return (
     <li>
       <AppSvgIcon name={icon} size={14} color="neutral2.udark" label={label} />
