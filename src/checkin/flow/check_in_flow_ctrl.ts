@@ -27,7 +27,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
-import { CheckInFlowStep } from "./check_in_flow_step";
+import { CheckInFlowStep } from "./check_in_flow_steps";
 import { confirmLeaveCheckIn } from "./confirm_leave_check_in";
 import {
   describeAcceptanceFailure,

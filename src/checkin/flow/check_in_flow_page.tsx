@@ -4,7 +4,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { CheckInFlowCtrl } from "./check_in_flow_ctrl";
 import { CheckInFlowFrame } from "./check_in_flow_frame";
-import { flowSteps } from "./flow_steps";
+import { stepViews } from "./step_views";
 
 export const provide: Provide<"/check_in_flow"> = (scope, { journeyId, checkInData, steps }) => {
   const request = scope.has(CheckInJourneySelectionCtrl)
@@ -13,10 +13,7 @@ export const provide: Provide<"/check_in_flow"> = (scope, { journeyId, checkInDa
         orderLocator: checkInData.journeyElements[0]?.orderId,
         lastName: checkInData.travelers[0]?.name?.lastName,
       };
-  scope.provide(
-    CheckInFlowCtrl,
-    () => new CheckInFlowCtrl({ journeyId, steps, stepViews: flowSteps, request }),
-  );
+  scope.provide(CheckInFlowCtrl, () => new CheckInFlowCtrl({ journeyId, steps, stepViews, request }));
 };
 
 /** Checks in the travellers of a journey, step by step. */

@@ -3,7 +3,7 @@ import { readCorrelationId, readErrorCode } from "#/booking/shared/errors/bookin
 import { classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { appNavigator } from "#/toolkit/navigator";
-import { CheckInFlowStep } from "./check_in_flow_step";
+import { CheckInFlowStep } from "./check_in_flow_steps";
 import { UNUSABLE } from "./passengers/check_details";
 
 const ROUTE = "/check_in_flow";

@@ -1,6 +1,6 @@
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { routes } from "#/toolkit/routes";
-import type { CheckInFlowStep } from "./check_in_flow_step";
+import type { CheckInFlowStep } from "./check_in_flow_steps";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {

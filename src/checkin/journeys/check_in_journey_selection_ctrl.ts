@@ -4,7 +4,7 @@ import { trackError } from "#/analytics/tracking";
 import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
 import type { BookingAirline } from "#/booking/model/static_lists";
 import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_codes";
-import type { CheckInFlowStep } from "#/checkin/flow/check_in_flow_step";
+import type { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";

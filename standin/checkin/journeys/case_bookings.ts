@@ -63,7 +63,7 @@ const plans: readonly Plan[] = [
   {
     reference: "GV3D7F",
     leavesIn: [20],
-    way: ["LHR", "DEL"],
+    way: ["LHR", "QVZ", "DEL"],
     travellers: ["ADT", "ADT", "CHD"],
     hasAllContacts: true,
   },

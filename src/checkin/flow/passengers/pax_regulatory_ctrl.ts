@@ -1,7 +1,7 @@
 import { action, compareStructural, computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap } from "#/analytics/tracking";
-import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_step";
+import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import {
   getRegulatoryDetails,
   getRegulatoryDetailsConfig,

@@ -13,7 +13,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import styles from "./passenger_information_step.module.css";
+import styles from "./passenger_information.module.css";
 import type { PaxRegulatoryCtrl } from "./pax_regulatory_ctrl";
 import { VisaInformationForm } from "./visa_information_form";
 

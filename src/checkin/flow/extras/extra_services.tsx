@@ -4,7 +4,7 @@ import { CheckInFlowFrame } from "#/checkin/flow/check_in_flow_frame";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import styles from "./extra_services_step.module.css";
+import styles from "./extra_services.module.css";
 
 /** What people have chosen and not paid, and the way on. */
 export default observer(function ExtraServicesStep() {

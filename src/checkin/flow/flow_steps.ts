@@ -1,8 +1,0 @@
-import type { ComponentType } from "react";
-import type { CheckInFlowStep } from "./check_in_flow_step";
-
-/** A step draws itself in a `CheckInFlowFrame`, and leads on by the `CheckInFlowCtrl`. */
-export const flowSteps: Readonly<Record<CheckInFlowStep, () => Promise<{ default: ComponentType }>>> = {
-  pax_information: () => import("./passengers/passenger_information_step"),
-  extra_services: () => import("./extras/extra_services_step"),
-};
