@@ -33,7 +33,7 @@ site.get("/check/:id", (call) => {
   return hostedPage(
     call,
     "Check your documents",
-    html`${Object.keys(results).map((label) => html`<p><button onclick="tell('${label}')">${label}</button></p>`)}
+    html`${Object.keys(results).map((label) => html`<p><button onclick="tell(this.textContent)">${label}</button></p>`)}
       <dl>${Object.entries(fields).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
       <script>
         const results = ${inScript(results)};
