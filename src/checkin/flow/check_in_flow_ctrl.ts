@@ -73,7 +73,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   readonly steps: StepSelectionController<CheckInFlowStep>;
   readonly passengers = new StepSelectionController<PaxRegulatoryCtrl>([], {
     exit: () => this.steps.previous(),
-    finish: () => void this.submitAcceptance(),
+    finish: () => void this.acceptJourney(),
   });
   readonly #stepViews: Options["stepViews"];
   readonly #request: CheckInRetrieveRequest;
@@ -101,7 +101,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     );
     this.watch(
       () => this.passengers.current,
-      (passenger) => void passenger?.load(),
+      (passenger) => void passenger?.initialise(),
     );
   }
 
@@ -169,7 +169,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   }
 
   /** Checks everybody in, and leads on. */
-  async submitAcceptance(): Promise<void> {
+  async acceptJourney(): Promise<void> {
     const { journey } = this;
     if (!journey || this.isAccepting || !this.isInFront) return;
     trackPassengerTap("On checkin acceptance");

@@ -4,7 +4,7 @@ import { classifyBookingError } from "#/booking/shared/errors/classify_booking_e
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { appNavigator } from "#/toolkit/navigator";
 import { CheckInFlowStep } from "./check_in_flow_steps";
-import { UNUSABLE } from "./passengers/check_details";
+import { UNUSABLE } from "./passengers/validate_details";
 
 const ROUTE = "/check_in_flow";
 

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppPage } from "#/design/base/page/app_page";
@@ -17,7 +18,10 @@ export default observer(function CheckInAcceptanceErrorPage({
   const exit = translate("check_in_unable_to_complete_exit");
   const leave = () => appNavigator.back();
   return (
-    <AppPage title={translate("check_in_title")}>
+    <AppPage
+      title={translate("check_in_title")}
+      leading={<ToolbarBackButton title="check in acceptance error" />}
+    >
       <div className={styles.content}>
         <AppSvgIcon name="ci_ic_acceptance_error" size={160} />
         <div role="alert">

@@ -28,7 +28,7 @@ export default observer(function PassengerInformationStep() {
       key={index}
       loading={!passenger.sections}
       error={passenger.initError}
-      onRetry={() => passenger.load()}
+      onRetry={() => passenger.initialise()}
       isBlocked={passenger.saving || flow.isAccepting}
       footer={passenger.canProceed && <ContinueButton />}
     >
@@ -48,7 +48,7 @@ export default observer(function PassengerInformationStep() {
               key={section.name}
               form={section}
               initiallyExpanded={section === passenger.currentSection}
-              hasOtherNationality={passenger.hasOtherNationality}
+              hasOtherNationality={passenger.nationalityChanged}
             >
               {section.name === "travelDocument" &&
                 passenger.offersPassportCheck &&

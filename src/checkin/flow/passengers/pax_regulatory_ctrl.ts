@@ -20,7 +20,7 @@ import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { isObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
-import { checkDetails, findInconsistency } from "./check_details";
+import { checkSavedSection, validateDetails } from "./validate_details";
 import { VisaInformationCtrl } from "./visa_information_ctrl";
 
 export const TravelReadyPassportStatusEnum = enumeration(
@@ -83,7 +83,7 @@ export class PaxRegulatoryCtrl {
   }
 
   /** Asks once, however often people come by. */
-  async load(): Promise<void> {
+  async initialise(): Promise<void> {
     if (this.sections || this.#isLoading) return;
     this.initError = undefined;
     this.#isLoading = true;
@@ -130,7 +130,7 @@ export class PaxRegulatoryCtrl {
     return visa?.savedCondition !== undefined && others.every(({ isComplete }) => isComplete);
   }
 
-  get hasOtherNationality(): boolean {
+  get nationalityChanged(): boolean {
     return hasOtherNationality(this.sections ?? []);
   }
 
@@ -175,7 +175,7 @@ export class PaxRegulatoryCtrl {
       getRegulatoryDetails(journeyId, id, requests),
     ]);
     if (!config) throw new Error("regulatory config is null");
-    checkDetails(body.data, config, context.lists, headers["correlation-id"]);
+    validateDetails(body.data, config, context.lists, headers["correlation-id"]);
     this.#take(body.data, config, context);
   }
 
@@ -206,11 +206,11 @@ export class PaxRegulatoryCtrl {
       passengerName: this.name,
       context,
       countries: this.#flow.countries,
-      submit: (update) => this.#save(section.sectionName ?? "", update),
+      submit: (update) => this.#saveSection(section.sectionName ?? "", update),
     });
   }
 
-  async #save(sectionName: string, update: RegulatoryDetailsUpdate): Promise<boolean> {
+  async #saveSection(sectionName: string, update: RegulatoryDetailsUpdate): Promise<boolean> {
     const [config, context] = [this.#config, this.#context];
     if (!config || !context || this.saving) return false;
     trackPassengerTap(`save ${sectionName}`);
@@ -222,9 +222,9 @@ export class PaxRegulatoryCtrl {
       const sent = (update as Readonly<Record<string, SectionValues>>)[sectionName];
       if (sent) {
         const section = body.data.sections?.find((each) => each.sectionName === sectionName);
-        const inconsistency = findInconsistency(sent, section, config, context);
+        const inconsistency = checkSavedSection(sent, section, config, context);
         if (inconsistency) reportErrorWithApiHeaders(inconsistency, ["errorCode: 600052"]);
-        checkDetails(body.data, config, context.lists, headers["correlation-id"]);
+        validateDetails(body.data, config, context.lists, headers["correlation-id"]);
       }
       this.#take(body.data, config, context);
       if (sectionName === SECTIONS.visa) this.visa?.forgetCondition();

@@ -15,7 +15,7 @@ import { shownFields } from "#/checkin/forms/rules/shown_fields";
 export const UNUSABLE = "600051";
 
 /** Makes sure that people can fill in all that is asked for. Throws what is told of a failed call with that code. */
-export function checkDetails(
+export function validateDetails(
   details: RegulatoryDetails | undefined,
   config: RegulatoryDetailsConfig,
   lists: FieldLists,
@@ -69,7 +69,7 @@ function faultsIn(
 }
 
 /** What the airline has kept of a section differently from what was sent, for whoever looks after the service. */
-export function findInconsistency(
+export function checkSavedSection(
   sent: SectionValues,
   section: RegulatoryDetailsSection | undefined,
   config: RegulatoryDetailsConfig,
