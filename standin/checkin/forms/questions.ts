@@ -83,6 +83,7 @@ function countriesOf({ flights }: OpenJourney) {
 /** For which sections a passenger can have a document checked online instead of typing. */
 export function sectionsCheckedOnline(journey: OpenJourney): string[] {
   const { to, isAbroad } = countriesOf(journey);
+  if (hasNoForms(journey)) return [];
   return [...(isAbroad ? ["travelDocument"] : []), ...(ASK_FOR_VISA.includes(to) ? [VISA] : [])];
 }
 

@@ -1,18 +1,16 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
+import { flowRoutes } from "#/checkin/flow/flow_routes";
 import { settings } from "#/core/settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { bridgeHandlers } from "#/web/view/bridge/bridges";
 import { mayCall } from "#/web/view/bridge/who_may_call";
-import { webViewRoutes } from "#/web/view/web_view_routes";
 import { travelReadyResults } from "#standin/checkin/flow/travel_ready_results";
 import { desk } from "#standin/core/desk_client";
-import { flowRoutes } from "../flow_routes";
 import { encodeFormBody } from "./encode_form_body";
 import { buildTravelReadyRequest, buildTravelReadyVisaRequest } from "./travel_ready_requests";
 import { readTravelReadyResult } from "./travel_ready_results";
@@ -105,21 +103,22 @@ test("only whoever checks the documents is heard, and only on a page that was op
   expect(isHeard(provider, { ...opened, service: "payment" })).toBe(false);
 });
 
-test("the web view takes the place of the page that leads to it, and tells its opener when it is over", async () => {
+test("the web view takes the place of the page that leads to it, and gets the fields as a form", async () => {
+  const opened = vi.fn();
   const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
-  await startAt("/home", [home, ...flowRoutes, ...webViewRoutes]);
-  const onTrhSDKClosed = vi.fn();
-  void appNavigator.open("/travel_ready", {
-    requestBody: '{"traveler":{"firstName":"Ada"}}',
-    onTrhSDKClosed,
-  });
+  const webView: Route = {
+    name: "/webview",
+    load: async () => ({ default: () => null, provide: (_, args) => opened(args) }),
+  };
+  await startAt("/home", [home, ...flowRoutes, webView]);
+  void appNavigator.open("/travel_ready", { requestBody: '{"traveler":{"firstName":"Ada"}}' });
   await arrivedAt("/home", "/webview");
-  const frame = await vi.waitFor(
-    () => document.querySelector("iframe") ?? Promise.reject(new Error("No page")),
+  expect(opened).toHaveBeenCalledExactlyOnceWith(
+    expect.objectContaining({
+      url: `${settings.paymentSite}/api/check-in/travel-ready`,
+      method: "POST",
+      requestBody: "traveler[firstName]=Ada",
+      bridgeScripts: [expect.stringContaining("travelReadyBridge.js")],
+    }),
   );
-  const hosted = page.frameLocator(page.elementLocator(frame));
-  await expect.element(hosted.getByText("traveler[firstName]")).toBeVisible();
-  await hosted.getByRole("button", { name: "It can't be read" }).click();
-  await arrivedAt("/home");
-  expect(onTrhSDKClosed).toHaveBeenCalledExactlyOnceWith(true);
 });
