@@ -16,6 +16,8 @@ interface Settings {
   };
   /** The airline's web site as people visit it. Links to it open in the app where it has the page. */
   readonly webSite: string;
+  /** Questions and answers for travellers. */
+  readonly helpSite: string;
   /** Where members sign in and prove who they are: hosted pages of the gateway. */
   readonly memberSite: string;
   /** Where people pay for their bookings. */
@@ -35,6 +37,8 @@ interface Settings {
   readonly checksStoreUpdate: boolean;
   /** What the airline's older booking pages call its app. */
   readonly legacySiteCode: string;
+  /** Where the booking engine says that orders come from. */
+  readonly bookingChannel: string;
   /** Stands in front of what is reported of certificate checks. A label: nothing is sent there. */
   readonly certificateReportLabel: string;
 }
@@ -61,6 +65,7 @@ export const settings: Settings = {
     engine: import.meta.env.AIRLINE_ENGINE ?? `${airline}/engine`,
   },
   webSite,
+  helpSite: import.meta.env.AIRLINE_HELP_SITE ?? siteBeside("help"),
   memberSite,
   paymentSite,
   origins: {
@@ -76,5 +81,6 @@ export const settings: Settings = {
   homeCurrency: "GBP",
   checksStoreUpdate: import.meta.env.AIRLINE_CHECKS_STORE_UPDATE === "true",
   legacySiteCode: "TALVAPP1",
+  bookingChannel: "MobileApp - Huawei",
   certificateReportLabel: "https://certificates.talvora.example",
 };

@@ -35,7 +35,7 @@ const askWhereSiteIs = (): Promise<void> =>
 
 async function mayDo(permission: DevicePermission): Promise<boolean> {
   if (browserPermissions.has(permission)) return true;
-  if (permission === "notifications") return Notification.permission === "granted";
+  if (permission === "notifications") return globalThis.Notification?.permission === "granted";
   return isLocation(permission) && maySiteLocate();
 }
 

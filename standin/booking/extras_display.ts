@@ -41,13 +41,14 @@ export function extrasDisplay(pictures: string): ExtraServiceConfigData {
     const address = `${pictures}/${picture}.webp`;
     return { alt: "", desktop: address, tablet: address, mobile: address };
   };
+  const iconOf = (icon = "other") => `${pictures}/icons/${icon}.svg`;
   const categories = tiles.map(
     ({ code, isRecommended = false, icon }, place): ExtraServiceCategoryConfig => ({
       code,
       featureInExtraHighlight: isRecommended,
       displayPriority: place + 1,
       analyticsName: code.toLowerCase().replaceAll("_", " "),
-      icon,
+      icon: iconOf(icon),
       image: imageOf(code),
       localization: {
         title: `global.ancillary-title.category-${code}`,
@@ -64,7 +65,7 @@ export function extrasDisplay(pictures: string): ExtraServiceConfigData {
       category,
       displayPriority: place + 1,
       quotaLimit: 1,
-      icon: tiles.find((tile) => tile.code === category)?.icon,
+      icon: iconOf(tiles.find((tile) => tile.code === category)?.icon),
       image: imageOf(category),
       localization: { title: `global.ancillary-title.service-${code}` },
       ...(code === "XBAG" && { inputField: { type: "stepper", defaultValue: "0" } }),

@@ -78,6 +78,9 @@ export const RATES: Readonly<Record<string, number>> = {
   AUD: 1.5,
 };
 
+/** How much of one currency another one buys. */
+export const exchangeRate = (from: string, to: string): number => (RATES[to] ?? 1) / (RATES[from] ?? 1);
+
 /** What part of an adult's fare others pay. */
 const SHARES: Readonly<Record<string, number>> = { CHD: 0.75, INF: 0.1 };
 

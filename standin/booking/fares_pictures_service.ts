@@ -1,5 +1,6 @@
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
+import { siteOf } from "./site_address";
 
 export const service = new Service();
 
@@ -15,7 +16,7 @@ const logos = new Map([
 /** Seats of a row, and rows, by type of aircraft. There is none of the 789. */
 const cabins = new Map([
   ["32N", { row: "ABC DEF", rows: 30 }],
-  ["351", { row: "ABC DEFG HJK", rows: 40 }],
+  ["351", { row: "ABC DEF HJK", rows: 40 }],
 ]);
 
 const picture = (svg: string): Response =>
@@ -27,6 +28,33 @@ service.site.get(`${PICTURES}/operatedairlines/:name`, (call) => {
   return picture(
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><circle cx="8" cy="8" r="8" fill="${colour}"/>` +
       `<path d="M3.5 10.5 12.5 5l-2.6 6.6-2-2z" fill="#fff"/></svg>`,
+  );
+});
+
+/** The place that people fly to, on the pages of their booking. */
+service.site.get(`${PICTURES}/header/:name`, (call) =>
+  call.context.redirect(`${siteOf(call)}/pictures/city.webp`),
+);
+
+/** Drawn in lines, on a square of 24. */
+const extraIcons = new Map([
+  ["seat", "M7 4 8 14h9v6M8 20v-3"],
+  ["baggage", "M6 8h12v12H6zM9 8V4h6v4"],
+  ["bundle", "M4 8l8-4 8 4v9l-8 4-8-4zM4 8l8 4 8-4M12 12v9"],
+  ["meal", "M7 3v7a2 2 0 0 0 4 0V3M9 12v9M17 3c-3 3-3 8 0 9v9"],
+  ["lounge", "M5 12V8h14v4M3 12h3v4h12v-4h3v7H3z"],
+  ["train", "M7 4h10v12H7zM7 11h10M8 20l2-4M16 20l-2-4"],
+  ["assistance", "M12 4v8h5l2 7M12 8h4M8 11a5 5 0 1 0 7 7"],
+  ["pass", "M4 7h16v4a2 2 0 0 0 0 4v3H4v-3a2 2 0 0 0 0-4z"],
+  ["insurance", "M12 3l8 3v6c0 5-4 8-8 9-4-1-8-4-8-9V6z"],
+]);
+
+service.site.get("/pictures/icons/:name", (call) => {
+  const path =
+    extraIcons.get(call.param("name").replace(/\.svg$/, "")) ?? fail(404, "404", "There is no such icon");
+  return picture(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 24 24" fill="none" stroke="#0b5c6b" stroke-width="2" ` +
+      `stroke-linecap="round" stroke-linejoin="round"><path d="${path}"/></svg>`,
   );
 });
 

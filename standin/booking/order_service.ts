@@ -5,9 +5,9 @@ import { noContent, Service } from "../core/service";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
 import { type Cart, cartOf } from "./carts";
-import { beInTrouble, forgetOrder, type Order, orderOf, orders } from "./orders";
+import { beInTrouble, forgetOrder, type Order, orderOf, orders, pricesOf } from "./orders";
 import { firstSeats } from "./seatmaps";
-import { airBoundOf, dictionariesOf, priceFor, unitPricesFor } from "./served_bounds";
+import { airBoundOf, dictionariesOf } from "./served_bounds";
 import { needsSession } from "./sessions";
 
 const HOLD = 24 * 3_600_000;
@@ -35,7 +35,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   call.memory(orders).set(id, {
     ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
     ...{ services: [], seats: firstSeats({ lastName, offers, travelers, services: [] }), insurances: [] },
-    reads: 0,
+    ...{ payments: [], confirmations: 0, reads: 0 },
     isReplacement: previousOrderId !== undefined,
   });
   call.memory(bookings).set(id, {
@@ -109,14 +109,7 @@ function served(order: Order): BookingOrder {
   return {
     id,
     lastName,
-    prices: {
-      unitPrice: unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
-        travelerIds,
-        flightIds: offers.flatMap(({ journey }) => journey.flights.map((flight) => flight.id)),
-        prices: [{ default: price }],
-      })),
-      totalPrice: [{ default: priceFor(travelers, offers) }],
-    },
+    prices: pricesOf(order),
     travelers: [...travelers],
     services: [...services],
     seats: [...seats],
@@ -124,6 +117,8 @@ function served(order: Order): BookingOrder {
     contacts,
     airBounds: offers.map((offer) => airBoundOf(offer, statuses)),
     bookingOptions,
-    specialServiceRequests: [],
+    specialServiceRequests: services
+      .filter(({ type }) => type === "TIME")
+      .map(({ id }) => ({ id, code: "TIME", statusCode: "HK", travelerIds: [] })),
   };
 }

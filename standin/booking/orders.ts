@@ -6,8 +6,19 @@ import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { bookings, findBooking } from "../trips/bookings";
-import type { Offer } from "./fares";
-import { priceFor } from "./served_bounds";
+import { HOLD } from "./extras";
+import { amountIn, type Offer } from "./fares";
+import { currencyOfSale, priceFor, unitPricesFor } from "./served_bounds";
+
+/** What people have paid for an order. */
+export interface Payment {
+  /** In the smallest unit of the order's currency. */
+  readonly amount: number;
+  /** Only the fee for the hold. */
+  readonly isForHold: boolean;
+  /** In which people have paid, if not in the order's. */
+  readonly currency?: string | undefined;
+}
 
 /** What the engine knows of a booking beyond what the trips services tell. */
 export interface Order {
@@ -20,6 +31,9 @@ export interface Order {
   services: readonly OrderService[];
   seats: readonly OrderSeat[];
   insurances: readonly OrderInsurance[];
+  readonly payments: Payment[];
+  /** How often its latest payment has been confirmed. */
+  confirmations: number;
   /** How often it has been read: some flights change in between. */
   reads: number;
   /** It has taken the place of another. */
@@ -66,16 +80,61 @@ export function forgetOrder(call: Call, id: string): void {
   call.memory(bookings).delete(id);
 }
 
-/** What is to be paid for an order: with a hold, only the fee for that. */
-export function amountDue({ travelers, offers, services, seats, insurances }: Order): number {
+/** Of the flights alone. */
+export const pricesOf = ({ travelers, offers }: Order): BookingOrder["prices"] => ({
+  unitPrice: unitPricesFor(travelers, offers).map(({ travelerIds, price }) => ({
+    travelerIds,
+    flightIds: offers.flatMap(({ journey }) => journey.flights.map((flight) => flight.id)),
+    prices: [{ default: price }],
+  })),
+  totalPrice: [{ default: priceFor(travelers, offers) }],
+});
+
+const isHold = ({ descriptions }: OrderService): boolean =>
+  descriptions?.some(({ content }) => content === "TIME") ?? false;
+
+export const isOnHold = ({ payments }: Order): boolean => payments.at(-1)?.isForHold ?? false;
+
+/** What is to be paid for an order: with a hold, first the fee for that, then the rest. Nothing once all of it is paid. */
+export function amountDue(order: Order): number {
+  const { travelers, offers, services, seats, insurances, payments } = order;
   const sum = (amounts: readonly (number | undefined)[]) =>
     amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
-  const holds = services.filter(({ descriptions }) =>
-    descriptions?.some(({ content }) => content === "TIME"),
-  );
-  if (holds.length) return sum(holds.map(({ price }) => price?.total));
+  const pricesOf = (lines: readonly OrderService[]) => lines.map(({ price }) => price?.total);
+  if (payments.length && !isOnHold(order)) return 0;
+  const holds = services.filter(isHold);
+  if (holds.length && !payments.length) return sum(pricesOf(holds));
   const extras = [...seats, ...insurances].map(
     ({ prices }) => prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount,
   );
-  return sum([priceFor(travelers, offers).total, ...services.map(({ price }) => price?.total), ...extras]);
+  const others = services.filter((service) => !isHold(service));
+  return sum([priceFor(travelers, offers).total, ...pricesOf(others), ...extras]);
+}
+
+/** Takes the money for an order. With `hold`, people only pay a fee now, whether they had chosen a hold or not. */
+export function payFor(
+  order: Order,
+  { hold = false, currency }: { hold?: boolean; currency?: string },
+): void {
+  if (hold && !order.services.some(isHold)) order.services = [...order.services, holdOf(order)];
+  const isForHold = !order.payments.length && order.services.some(isHold);
+  const amount = amountDue(order) || fail(409, "700161", "The order has been paid");
+  order.payments.push({ amount, isForHold, currency });
+  order.confirmations = 0;
+}
+
+export function holdOf({ offers }: Pick<Order, "offers">): OrderService {
+  const currencyCode = currencyOfSale(offers);
+  return {
+    id: "HOLD",
+    type: HOLD.code,
+    flightIds: offers.flatMap(({ journey }) => journey.flights.map(({ id }) => id)),
+    statusCode: "HK",
+    isChargeable: true,
+    price: { total: amountIn(currencyCode, HOLD.dollars), currencyCode },
+    descriptions: [
+      { type: "shortText", content: HOLD.code },
+      { type: "longText", content: HOLD.name },
+    ],
+  };
 }

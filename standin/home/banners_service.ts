@@ -14,7 +14,7 @@ export const service = new Service();
 service.gateway.get("/api/zq/mobile-app/banners/v2/:placement", (call): BannerResponse => {
   const { homeBanners } = call.memory(homeSwitches);
   const placement = call.param("placement");
-  if (placement === "pelora") return chosen(memberBanners(call));
+  if (placement === "pelora") return memberOffers(call);
   if (placement !== "main") fail(404, "404", `No banners stand at "${placement}"`);
   const count = { several: 4, one: 1, none: 0 }[homeBanners];
   return chosen(mainBanners(call).slice(0, count));
@@ -88,6 +88,15 @@ function mainBanners(call: Call): BannerDisplay[] {
   ];
 }
 
+/** The last one comes without the decision behind it. */
+function memberOffers(call: Call): BannerResponse {
+  const { memberOffers } = call.memory(homeSwitches);
+  const count = { one: 1, none: 0 }[memberOffers as string] ?? 4;
+  const { config, scopes = [], ...answer } = chosen(memberBanners(call).slice(0, count));
+  const duration = memberOffers === "four, for no readable time" ? "a while" : config?.duration;
+  return { ...answer, config: { ...config, duration }, scopes: scopes.slice(0, 3) };
+}
+
 function memberBanners(call: Call): BannerDisplay[] {
   const say = inLanguageOf(call);
   const pictures = `${siteOf(call)}/pictures`;
@@ -106,6 +115,18 @@ function memberBanners(call: Call): BannerDisplay[] {
       primaryMessage: say(["Points while you sleep", "Des points en dormant"]),
       ctaText: say(["Find a hotel", "Trouver un hôtel"]),
       targetUrl: siteAt(call, PARTNER_HOST, "/hotels"),
+    },
+    {
+      bannerId: "thanks",
+      bannerUrl: `${pictures}/coast.webp`,
+      primaryMessage: say(["Thank you for flying with us", "Merci de voler avec nous"]),
+    },
+    {
+      bannerId: "lounges",
+      bannerUrl: `${pictures}/nowhere.webp`,
+      primaryMessage: say(["A quiet hour before your flight", "Une heure de calme avant le vol"]),
+      ctaText: say(["See our lounges", "Voir nos salons"]),
+      targetUrl: webPage(call, "/lounges"),
     },
   ];
 }

@@ -1,22 +1,35 @@
-const everyMember = ["member_birthday_wish"];
-const fromSilver = [...everyMember, "tep_carry_forward"];
-const fromGold = [...fromSilver, "co_brand_cards"];
+import type { Call } from "../core/call";
+import { PARTNER_HOST } from "../hosts";
+import { siteAt } from "../web/hosted_page";
+
+const everyMember = ["member_birthday_wish", "premier_line_support"];
+const fromSilver = [...everyMember, "tep_carry_forward", "co_brand_cards"];
 
 /** Which member features there are, and who has them. */
-export default {
+export default (call: Call) => ({
   features: {
     member_birthday_wish: { label: "member_feature_birthday" },
     tep_carry_forward: { label: "member_feature_carry_forward" },
-    co_brand_cards: { label: "member_feature_co_brand_cards" },
+    co_brand_cards: {
+      label: "member_feature_co_brand_cards",
+      data: { navigate: siteAt(call, PARTNER_HOST, "/corvessa-cards") },
+    },
     premier_line_support: {
       label: "member_feature_premier_line",
       rules: {
         displayAtTier: [
           {
+            GOLD: {
+              lineNumber: "+44 20 7946 0141",
+              businessDay: { start: "monday", end: "friday", publicHolidays: false },
+              businessHours: { start: "08:00", end: "20:00", timezone: "Europe/London" },
+            },
+          },
+          {
             PLAT: {
-              lineNumber: "+442079460142",
+              lineNumber: "+44 20 7946 0142",
               businessDay: { start: "monday", end: "sunday", publicHolidays: true },
-              businessHours: { start: "06:00", end: "23:00" },
+              businessHours: { start: "00:00", end: "00:00", timezone: "Europe/London" },
             },
           },
         ],
@@ -29,10 +42,7 @@ export default {
     login: { featureIds: everyMember },
     blue: { featureIds: everyMember },
     silver: { featureIds: fromSilver },
-    gold: { featureIds: fromGold },
-    platinum: { featureIds: [...fromGold, "premier_line_support"] },
+    gold: { featureIds: fromSilver },
+    platinum: { featureIds: fromSilver },
   },
-  conditions: {
-    premier_line_support: { displayAtTier: ["PLAT"] },
-  },
-};
+});

@@ -64,6 +64,10 @@ const plans = (): readonly Plan[] => [
     tier: "SILV",
     elite: [38, 41, 33],
     travellers: 1,
+    more: {
+      profileCompleteness: 100,
+      cobrandCards: [{ coBrand: "Corvessa", codeOfCard: "CRV2", cardType: "S", isPrinciple: false }],
+    },
   },
   {
     id: "platinum",
@@ -75,6 +79,12 @@ const plans = (): readonly Plan[] => [
     travellers: 8,
     more: {
       isLifetime: true,
+      cobrandCards: ["CRV2", "CRV3"].map((codeOfCard) => ({
+        coBrand: "Corvessa",
+        codeOfCard,
+        cardType: "S",
+        isPrinciple: false,
+      })),
       isSpouseNominated: true,
       isSpouseEnable: true,
       spouseProfile: companion("Elena", "MRS", "800100094"),
@@ -142,14 +152,14 @@ const plans = (): readonly Plan[] => [
   },
   {
     id: "short",
-    note: "The first tokens last two minutes; lives in a country that no list knows",
+    note: "The first tokens last two minutes; lives in a country that no list knows, and has a card without a picture",
     trouble: "tokens end soon",
     name: ["Marek", "Nowak"],
     number: "800600013",
     tier: "SILV",
     elite: [21, 36, 31],
     travellers: 1,
-    more: { homCountry: "ZZ" },
+    more: { homCountry: "ZZ", isSpecialCard: true },
   },
   {
     id: "refused",
@@ -161,6 +171,7 @@ const plans = (): readonly Plan[] => [
     tier: "GOLD",
     elite: [64, 70, 61],
     travellers: 1,
+    more: { isSpecialCard: true },
   },
   {
     id: "slow",

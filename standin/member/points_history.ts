@@ -14,6 +14,7 @@ const [, , , shortFlight] = flights;
 const others = [
   ["Corvessa card purchases", 2130],
   ["Hotel Miradouro, Lisbon", 480],
+  ["Hotel stay at a rate without points", 0],
   ["Corvessa card purchases", 1640],
   ["Car hire, Nice airport", 350],
   ["Corvessa card purchases", 1980],

@@ -1,4 +1,5 @@
 import type { PointsTransactionResponse } from "#/member/session/points_activities";
+import type { QuilloPassStatus } from "#/member/session/quillo_status";
 import { Service } from "../core/service";
 import { callingMember } from "./members";
 
@@ -21,6 +22,7 @@ service.gateway.get(
         pointsType: type,
       }))
       .filter(({ transactionDate }) => !year || transactionDate.startsWith(year));
+    if (pointsType !== "elite" && !year && activities.length) activities.splice(3, 0, unconfirmed);
     const start = Number(paginationToken ?? 0);
     const end = start + Number(limit ?? 20);
     return {
@@ -34,6 +36,21 @@ service.gateway.get(
 
 service.gateway.get("/api/rest/mobileservices/member/travelpass/status", async (call) => {
   const { profile } = await callingMember(call);
-  const isActive = profile.ffTier === "GOLD" || profile.ffTier === "PLAT";
-  return { data: { isActive, totalActive: isActive ? 2 : 0 } };
+  return { data: passes[profile.ffTier ?? ""] ?? { isActive: false, totalActive: 0 } };
 });
+
+const passes: Readonly<Record<string, QuilloPassStatus>> = {
+  GOLD: { isActive: true, totalActive: 2 },
+  PLAT: { isActive: true },
+};
+
+/** Nobody knows yet when it counts. */
+const unconfirmed = {
+  id: "unconfirmed",
+  title: "Car hire, to be confirmed",
+  transactionDate: "pending",
+  transactionType: "Accrual",
+  points: "120",
+  status: "Pending",
+  pointsType: "pelora" as const,
+};

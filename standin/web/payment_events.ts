@@ -1,28 +1,68 @@
-/** What a payment page can say, by the words on its buttons. */
-export function paymentEvents(amount: string | number, currencyCode = "GBP") {
-  const status = (details: object, success = false) => ({
-    event: "payment-status",
-    details: { success, details },
-  });
-  const failure = (event: string, details: object) => ({ event, details: { details } });
+const status = (details: object, success = false) => ({
+  event: "payment-status",
+  details: { success, details },
+});
+
+type Amount = string | number;
+
+const paidByCard = (amount: Amount, currencyCode: string) => ({
+  mopId: "CARD",
+  currencyCode,
+  paymentAmount: amount,
+  priceTotal: amount,
+  paymentType: "card",
+  mopLabel: "label_mop_creditcard",
+  concealedCardNumber: "XXXXXXXXXXXX4242",
+  authentication3dsPerformed: true,
+  cardVendor: "VI",
+  paymentTransactionId: "TX-1",
+  voucherCodes: [],
+  ppId: "PP-1",
+});
+
+interface OrderPayment {
+  readonly amount: string;
+  readonly currencyCode: string;
+  readonly converted: { readonly amount: string; readonly currencyCode: string };
+  /** Of a hold: what it costs, and how long it lasts. */
+  readonly hold: { readonly amount: string; readonly until: number };
+}
+
+/** What the page for a booking can say beside that. */
+export function orderPaymentEvents({ amount, currencyCode, converted, hold }: OrderPayment) {
+  const { concealedCardNumber: _, cardVendor: __, ...paid } = paidByCard(amount, currencyCode);
+  const voucher = {
+    mopId: "VOUCHER",
+    mopLabel: "label_voucher",
+    paymentType: "voucher",
+    voucherCodes: ["EV-1"],
+  };
   return {
-    Pay: status(
+    "Pay only to hold the booking": status(
       {
-        mopId: "CARD",
-        currencyCode,
-        paymentAmount: amount,
-        priceTotal: amount,
-        paymentType: "card",
-        mopLabel: "Credit card",
-        concealedCardNumber: "XXXXXXXXXXXX4242",
-        authentication3dsPerformed: true,
-        cardVendor: "VI",
-        paymentTransactionId: "TX-1",
-        voucherCodes: [],
-        ppId: "PP-1",
+        ...paidByCard(hold.amount, currencyCode),
+        isTTTInitialPayment: true,
+        tttExpiryDateTime: new Date(hold.until).toISOString(),
       },
       true,
     ),
+    "Pay with a voucher": status({ ...paid, ...voucher }, true),
+    "Pay in another currency": status(
+      { ...paidByCard(converted.amount, converted.currencyCode), mcpCurrency: converted.currencyCode },
+      true,
+    ),
+    "Pay without a transaction id": status(
+      { ...paidByCard(amount, currencyCode), paymentTransactionId: undefined },
+      true,
+    ),
+  };
+}
+
+/** What a payment page can say, by the words on its buttons. */
+export function paymentEvents(amount: Amount, currencyCode = "GBP") {
+  const failure = (event: string, details: object) => ({ event, details: { details } });
+  return {
+    Pay: status(paidByCard(amount, currencyCode), true),
     "The card is refused for good": status({ mopId: "CARD", error: "The bank has refused", canRetry: false }),
     "The card is refused, try again": status({ mopId: "CARD", error: "Mistyped", canRetry: true }),
     "The flight has changed": failure("ppid-error", { error: "The order has changed", errorCode: "PPID-4" }),

@@ -1,13 +1,14 @@
 import { html } from "hono/html";
-import { decimalsOf } from "../booking/fares";
-import { amountDue, orders } from "../booking/orders";
+import { decimalsOf, exchangeRate } from "../booking/fares";
+import { amountDue, holdOf, orders, payFor } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { noContent, Service } from "../core/service";
 import { PAY_HOST } from "../hosts";
+import { bookings } from "../trips/bookings";
 import { bills } from "./bills";
 import { hostedPage, inScript } from "./hosted_page";
-import { paymentEvents } from "./payment_events";
+import { orderPaymentEvents, paymentEvents } from "./payment_events";
 
 export const service = new Service();
 const site = service.host(PAY_HOST);
@@ -15,42 +16,74 @@ const site = service.host(PAY_HOST);
 site.get("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
 site.post("/booking/:orderId/payment", (call) => paymentPage(call, call.param("orderId")));
 
-/** Of a booking, or of whatever else is sold here. For an order that nobody has made, a sample. */
-function priceOf(call: Call, reference: string): { readonly amount: string; readonly currency: string } {
+/** What somebody pays here: a booking, or whatever else is sold. For an order that nobody has made, a sample. */
+function saleOf(call: Call, reference: string) {
   const order = call.memory(orders).get(reference);
-  if (!order) return call.memory(bills).get(reference) ?? { amount: "418.60", currency: "GBP" };
+  if (!order) {
+    const { amount, currency } = call.memory(bills).get(reference) ?? { amount: "418.60", currency: "GBP" };
+    return { amount, currency, events: {} };
+  }
   const currency = currencyOfSale(order.offers);
-  const decimals = decimalsOf(currency);
-  return { amount: (amountDue(order) / 10 ** decimals).toFixed(decimals), currency };
+  const other = otherCurrency(currency);
+  const textOf = (due: number, code = currency, rate = 1) =>
+    ((due / 10 ** decimalsOf(currency)) * rate).toFixed(decimalsOf(code));
+  const due = amountDue(order);
+  const amount = textOf(due);
+  if (!due) return { amount, currency, events: {}, isPaid: true };
+  const events = orderPaymentEvents({
+    amount,
+    currencyCode: currency,
+    converted: { amount: textOf(due, other, exchangeRate(currency, other)), currencyCode: other },
+    hold: {
+      amount: textOf(holdOf(order).price?.total ?? 0),
+      until: call.memory(bookings).get(reference)?.heldUntil ?? 0,
+    },
+  });
+  return { amount, currency, events };
 }
+
+const otherCurrency = (currency: string) => (currency === "EUR" ? "USD" : "EUR");
 
 /** The money has arrived, whatever the app hears of it. */
 site.post("/booking/:orderId/paid", (call) => {
-  const bill = call.memory(bills).get(call.param("orderId"));
-  if (bill) bill.isPaid = true;
+  const reference = call.param("orderId");
+  const order = call.memory(orders).get(reference);
+  const bill = call.memory(bills).get(reference);
+  const { by } = call.query;
+  if (order) {
+    const inOther = by === "Pay in another currency" && {
+      currency: otherCurrency(currencyOfSale(order.offers)),
+    };
+    payFor(order, { hold: by === "Pay only to hold the booking", ...inOther });
+  } else if (bill) bill.isPaid = true;
   return noContent();
 });
 
 /** A button for each way in which a payment can end. */
 function paymentPage(call: Call, reference: string) {
   const asNumbers = call.query.amounts === "numbers";
-  const { amount, currency } = priceOf(call, reference);
-  const messages = Object.entries(paymentEvents(asNumbers ? Number(amount) : amount, currency));
+  const { amount, currency, events, isPaid } = saleOf(call, reference);
+  if (isPaid) return hostedPage(call, `Pay for ${reference}`, html`<p>This order has been paid.</p>`);
+  const messages = Object.entries({
+    ...paymentEvents(asNumbers ? Number(amount) : amount, currency),
+    ...events,
+  });
   const other = asNumbers ? "texts" : "numbers";
   return hostedPage(
     call,
     `Pay for ${reference}`,
     html`<p>${currency} ${amount} for your order. <output id="countdown"></output></p>
       ${messages.map(([label]) => html`<p><button onclick="tell('${label}')">${label}</button></p>`)}
-      <p><button onclick="pay()">Pay, and tell the app nothing</button></p>
+      <p><button onclick="pay('')">Pay, and tell the app nothing</button></p>
       <p><button onclick="startCountdown(10)">Start a countdown of ten seconds</button></p>
       <p><button onclick="callApp('fromPaymentSDK', '{&quot;type&quot;:&quot;error&quot;,&quot;data&quot;:&quot;No service&quot;}')">The page itself fails</button></p>
       <p><a href="?amounts=${other}">Amounts as ${other}</a></p>
       <script>
         const messages = ${inScript(Object.fromEntries(messages))};
-        const pay = () => fetch(location.pathname.replace(/payment$/, "paid"), { method: "POST" });
+        const pay = (by) =>
+          fetch(location.pathname.replace(/payment$/, "paid?by=" + encodeURIComponent(by)), { method: "POST" });
         async function tell(label) {
-          if (label === "Pay") await pay();
+          if (label.startsWith("Pay")) await pay(label);
           await callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[label] }));
         }
         function startCountdown(seconds) {

@@ -14,5 +14,4 @@ export const bookingRouteRecords = {
   "/cart_page": { opensByLink: false },
   "/trip_summary_passenger_contact_page": { opensByLink: false },
   "/extra_service_trip_summary_page": { opensByLink: false },
-  "/booking_confirmation_page": {},
 } as const satisfies RouteRecords;

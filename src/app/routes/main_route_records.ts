@@ -7,7 +7,6 @@ export const mainRouteRecords = {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
   "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
-  "/transaction": {},
   "/consents": {},
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },

@@ -95,7 +95,7 @@ test("two quick taps turn a pass once, and the keyboard goes on where the pass h
 });
 
 test("a flight is drawn once it is chosen, and its passes stay as people left them", async () => {
-  const groups = ["SIN", "SYD"].map((destination) =>
+  const groups = (["SIN", "SYD"] as const).map((destination) =>
     exampleGroup({ pnr: "GN6H5C", leavesIn: 5, destination, travellers: 3 }),
   );
   void appNavigator.open(DETAILS, { refxBoardingPassData: groups });
@@ -110,6 +110,18 @@ test("a flight is drawn once it is chosen, and its passes stay as people left th
   await expect.element(reference).not.toBeVisible();
   await page.getByRole("tab", { name: "LHR - SIN" }).click();
   await expect.element(reference).toBeVisible();
+});
+
+test("the pass of the next flight is in sight at once, after a missed flight and on a connection", async () => {
+  const left = exampleGroup({ pnr: "GN6H5C", leavesIn: -8, destination: "QVZ" });
+  const next = exampleGroup({ pnr: "GN6H5C", leavesIn: 2 });
+  const missed = { ...left.boardingPasses?.[0], footer: { passenger: { names: [{ firstName: "Missed" }] } } };
+  next.boardingPasses?.unshift(missed);
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [left, next] });
+  await arrivedAt(LIST, DETAILS);
+  await expect.element(page.getByRole("tab", { name: "LHR - SIN" })).toHaveAttribute("aria-selected", "true");
+  await expect.element(passOf("Missed")).toBeInTheDocument();
+  await expect.element(passOf("Ada I Marlow").getByRole("heading")).toBeInViewport({ ratio: 0.9 });
 });
 
 test("a PDF that can't be had is told, and the button can be tapped again", async () => {

@@ -30,7 +30,7 @@ async function openBooking(orderLocator: string): Promise<void> {
 }
 
 const nineTravellers = () => ({
-  refxBoardingPassData: ["SIN", "SYD", "AKL", "PER"].map((destination, place) =>
+  refxBoardingPassData: (["SIN", "SYD", "AKL", "PER"] as const).map((destination, place) =>
     exampleGroup({ pnr: "GN6H5C", destination, leavesIn: 3 + place * 12, travellers: 9 }),
   ),
 });

@@ -1,11 +1,13 @@
 import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 
+const CITIES = { SIN: "Singapore", SYD: "Sydney", AKL: "Auckland", PER: "Perth", QVZ: "Kelvara" };
+
 interface Example {
   readonly pnr: string;
   /** In hours from now. */
   readonly leavesIn: number;
   readonly travellers?: number;
-  readonly destination?: string;
+  readonly destination?: keyof typeof CITIES;
   readonly downloadUrl?: string;
 }
 
@@ -34,7 +36,7 @@ export function exampleGroup(example: Example): BoardingPassGroup {
             location: { cityName: "London" },
             dateTimeConsideringTimezone: departure,
           },
-          arrival: { locationCode: destination, location: { cityName: "Singapore" } },
+          arrival: { locationCode: destination, location: { cityName: CITIES[destination] } },
           seat: { cabin: "Y", seatNumber: `41${"ABCDEFGHJ"[place]}` },
         },
       ],

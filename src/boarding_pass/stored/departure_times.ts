@@ -40,6 +40,17 @@ export function isPastGroup(departures: readonly (Date | undefined)[], now?: num
   return known.length > 0 && known.every((departure) => isPastByThreeHours(departure, now));
 }
 
+/**
+ * Which of these departures comes next, or was the last one. After a missed flight, the old pass of a group lies before
+ * the new one.
+ */
+export function placeOfNext(departures: readonly (Date | undefined)[], now = Date.now()): number {
+  const times = departures.map((departure) => departure?.getTime());
+  const known = times.filter((time) => time !== undefined);
+  const coming = known.filter((time) => time >= now);
+  return Math.max(0, times.indexOf(coming.length ? Math.min(...coming) : Math.max(...known)));
+}
+
 const CLOCK_TEXT = /^\d{4}-\d\d-\d\dT(?:[01]\d|2[0-3]):\d\d:\d\d(?:\.\d+)?$/;
 
 /** What the clock at the airport shows, for sorting. Nothing for a text of any other form. */

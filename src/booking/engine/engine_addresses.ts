@@ -18,6 +18,7 @@ export const EngineAddresses = {
   cartRawFareConditions: `${engine}/booking/carts/{0}/raw-fare-conditions`,
   orders: `${engine}/booking/orders`,
   order: `${engine}/booking/orders/{0}`,
+  orderConfirmation: `${engine}/booking/orders/{0}/confirmation`,
   orderBaggagePolicies: `${engine}/booking/orders/{0}/baggage-policies`,
   orderFareConditions: `${engine}/booking/orders/{0}/fare-conditions`,
   orderRawFareConditions: `${engine}/booking/orders/{0}/raw-fare-conditions`,

@@ -1,3 +1,4 @@
+import { type OrderConfirmationRequest, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { type CreatedOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
 import { fillPath } from "#/core/addresses";
 import type { BookingApiService } from "./booking_service";
@@ -56,4 +57,19 @@ export async function deleteBookingOrder(
     method: "delete",
     query: { lastName },
   });
+}
+
+/** Has the engine issue the tickets of an order that people have paid. A repeated call is answered with the same order. */
+export async function confirmBookingOrder(
+  service: BookingApiService,
+  { orderId, lastName = "" }: Pick<CreatedOrder, "orderId" | "lastName">,
+  request: OrderConfirmationRequest,
+): Promise<OrderConfirmationResponse> {
+  const answer = await service.call(fillPath(EngineAddresses.orderConfirmation, requireId(orderId)), {
+    method: "post",
+    query: { lastName },
+    body: request,
+    decoder: OrderConfirmationResponse,
+  });
+  return answer.body;
 }

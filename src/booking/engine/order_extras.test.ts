@@ -26,7 +26,7 @@ import {
 } from "./order_extras_calls";
 import { refreshOrder } from "./refresh_order";
 import { loadBookingSimulation } from "./simulation_calls";
-import { bookOrder } from "./testing";
+import { bookOrder, dayAhead } from "./testing";
 
 beforeAll(loadLocalSettings);
 beforeEach(() => desk.reset());
@@ -166,7 +166,7 @@ test("last names bring the special cases of additions", async () => {
   const unadded = await bookOrder("Unadded");
   expect(await addBookingOrderServices(unadded.service, unadded.order, { services: [] })).toEqual({});
   const { service, order } = await bookOrder("Halfway");
-  const flightId = `ZQ10-${order.orderId}`;
+  const flightId = `ZQ10-${dayAhead(20)}`;
   const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }] };
   const added = await submitBookingSeatSelections(service, order, seats);
   await deleteBookingSeats(service, order, ids(added?.data));

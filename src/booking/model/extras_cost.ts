@@ -1,6 +1,27 @@
-import type { BookingOrder } from "./order";
-import type { UnitTotalPrice } from "./prices";
 import { serviceCode } from "./service_codes";
+import type { ServiceDescription } from "./services_catalogue";
+
+type Amount = { readonly amount?: number | undefined } | undefined;
+
+/** A seat or an insurance, of an order before or after its payment. */
+export interface PricedLine {
+  readonly prices?:
+    | { readonly totalPrice?: { readonly original?: Amount; readonly discount?: Amount } | undefined }
+    | undefined;
+}
+
+export interface PricedService {
+  readonly isChargeable?: boolean | undefined;
+  readonly price?: { readonly total?: number | undefined } | undefined;
+  readonly descriptions?: readonly ServiceDescription[] | undefined;
+}
+
+/** What people have added to an order. */
+export interface PricedExtras {
+  readonly seats?: readonly PricedLine[] | undefined;
+  readonly services?: readonly PricedService[] | undefined;
+  readonly insurances?: readonly PricedLine[] | undefined;
+}
 
 /** What the extras of an order cost. The order's own price is that of its flights alone. */
 export interface ExtrasCost {
@@ -12,7 +33,7 @@ export interface ExtrasCost {
   readonly insurances: number;
 }
 
-export function extrasCost({ seats = [], services = [], insurances = [] }: BookingOrder): ExtrasCost {
+export function extrasCost({ seats = [], services = [], insurances = [] }: PricedExtras): ExtrasCost {
   const chargeable = services.filter(({ isChargeable }) => isChargeable);
   const holds = chargeable.filter((service) => serviceCode(service) === "TIME");
   return {
@@ -24,11 +45,8 @@ export function extrasCost({ seats = [], services = [], insurances = [] }: Booki
 }
 
 /** The reduced price, if there is any. */
-export const amountToPay = ({
-  prices,
-}: {
-  readonly prices?: UnitTotalPrice | undefined;
-}): number | undefined => prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount;
+export const amountToPay = ({ prices }: PricedLine): number | undefined =>
+  prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount;
 
 const sum = (amounts: readonly (number | undefined)[]): number =>
   amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);

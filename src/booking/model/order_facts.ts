@@ -20,7 +20,7 @@ export const cartBounds = (cart: BookingCart | undefined): readonly AirBound[] =
 export const defaultPriceEntry = (prices: PricesByKey | undefined): DetailedPrice | undefined =>
   prices?.default;
 
-export const orderPrice = (order: BookingOrder | undefined): DetailedPrice | undefined =>
+export const orderPrice = (order: Pick<BookingOrder, "prices"> | undefined): DetailedPrice | undefined =>
   defaultPriceEntry(order?.prices?.totalPrice?.[0]);
 
 export function findDictionaryFlight(

@@ -52,7 +52,7 @@ const hold = (total: number) => ({
 });
 
 const order: BookingOrder = {
-  airBounds: [{ fareFamilyCode: "FLEX", flights: [{ id: "O1" }] }],
+  airBounds: [{ flights: [{ id: "O1", fareFamilyCode: "FLEX" }] }],
   specialServiceRequests: [],
   travelers,
   prices: {
@@ -138,6 +138,17 @@ test.each<[string, PricedBooking, string, string, string]>([
     "JPY 174,000",
     "JPY 174,000",
     "JPY 212,000",
+  ],
+  [
+    "an order in a currency whose rate is missing",
+    {
+      cart: cartOf("10"),
+      orderDetails,
+      chosenPaymentCurrency: { rate: undefined, currencyCode: "JPY", currencyName: "Yen", decimalPlaces: 0 },
+    },
+    "GBP 870.00",
+    "GBP 870.00",
+    "GBP 1,060.00",
   ],
 ])("%s costs what people read", (_, booking, total, toPayNow, before) => {
   const cost = tripCost(booking);

@@ -2,9 +2,9 @@ import type { AirBound, AirBoundFlight } from "./air_bound";
 import { formatBookingAmount } from "./amounts";
 import type { CartResponse } from "./cart";
 import type { BookingDictionaries } from "./dictionaries";
-import { extrasCost } from "./extras_cost";
+import { extrasCost, type PricedExtras } from "./extras_cost";
 import type { InsuranceOffer } from "./insurance_offers";
-import type { OrderDetailsResponse } from "./order";
+import type { BookingOrder, OrderDetailsResponse } from "./order";
 import {
   cartBounds,
   cartPrice,
@@ -18,11 +18,19 @@ import { type PassengerType, passengerTypes } from "./passenger_types";
 import type { DisplayCurrency, TimeToThinkSelection } from "./payment_choices";
 import type { DetailedPrice } from "./prices";
 
+/** An order before or after its payment. */
+export interface PricedOrder {
+  readonly data?:
+    | (PricedExtras & Pick<BookingOrder, "prices"> & { readonly airBounds?: readonly AirBound[] })
+    | undefined;
+  readonly dictionaries?: BookingDictionaries | undefined;
+}
+
 /** What decides on the price of a trip: `BookingStateDataProvider` has it all. */
-export interface PricedBooking {
+export interface PricedBooking<Order extends PricedOrder = OrderDetailsResponse> {
   readonly cartId?: string | undefined;
   readonly cart?: CartResponse | undefined;
-  readonly orderDetails?: OrderDetailsResponse | undefined;
+  readonly orderDetails?: Order | undefined;
   readonly chosenInsuranceOffer?: InsuranceOffer | undefined;
   readonly chosenPaymentCurrency?: DisplayCurrency | undefined;
   readonly timeToThinkChoice?: TimeToThinkSelection | undefined;
@@ -50,11 +58,11 @@ export interface TripCost {
 }
 
 /** The order of a booking, as long as its flights and fare families are those of the cart: people may have changed them. */
-export function currentOrder({
+export function currentOrder<Order extends PricedOrder>({
   cartId,
   cart,
   orderDetails,
-}: PricedBooking): OrderDetailsResponse | undefined {
+}: PricedBooking<Order>): Order | undefined {
   // A booking that is only to be paid has no cart. One that has, but hasn't read it, has just changed it.
   if (!cart) return cartId ? undefined : orderDetails;
   const ordered = faresOf(orderDetails?.data?.airBounds ?? [], orderDetails?.dictionaries);
@@ -62,24 +70,24 @@ export function currentOrder({
 }
 
 /** What the trip costs, by its order or, before there is one, by its cart. Nothing when nobody knows. */
-export function tripCost(booking: PricedBooking): TripCost | undefined {
+export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefined {
   const order = currentOrder(booking);
   const { cart, chosenInsuranceOffer } = booking;
   const flights = order ? orderPrice(order.data) : cartPrice(cart?.data);
   if (flights?.total === undefined) return undefined;
-  const { seats, services, timeToThink: holdFee, insurances } = extrasCost(order?.data ?? noExtras);
+  const { seats, services, timeToThink: holdFee, insurances } = extrasCost(order?.data ?? {});
   const insurance = chosenInsuranceOffer?.prices?.totalPrice?.original?.amount ?? insurances;
   const extras = order ? seats + services - holdFee + insurance : 0;
   const total = flights.total + extras;
   const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
   const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);
-  // Both were chosen for this order.
-  const wanted = order && booking.chosenPaymentCurrency;
+  // Both were chosen for this order. An amount can't be told in a currency whose rate nobody knows.
+  const wanted = order && booking.chosenPaymentCurrency?.rate ? booking.chosenPaymentCurrency : undefined;
   const timeToThink = order && booking.timeToThinkChoice;
   return {
     total,
     extras,
-    totalBeforeDiscount: originalTotal === undefined ? undefined : originalTotal + extras,
+    totalBeforeDiscount: originalTotal ? originalTotal + extras : undefined,
     discountCode: discountCode || undefined,
     toPayNow: timeToThink ? (timeToThink.total ?? holdFee) : total,
     timeToThink,
@@ -129,12 +137,12 @@ export function pricesByPassengerType(booking: PricedBooking): ReadonlyMap<Passe
   );
 }
 
-const noExtras = { airBounds: [], specialServiceRequests: [] };
-
 function faresOf(bounds: readonly AirBound[], dictionaries: BookingDictionaries | undefined): string {
-  const keyOf = ({ id = "" }: AirBoundFlight) => {
+  const fareOf = ({ id = "", fareFamilyCode }: AirBoundFlight, bound: AirBound) => {
     const flight = findDictionaryFlight({ dictionaries }, id);
-    return flight ? flightKey(flight) : id;
+    return [flight ? flightKey(flight) : id, fareFamilyCode ?? bound.fareFamilyCode];
   };
-  return JSON.stringify(bounds.map((bound) => [bound.fareFamilyCode, ...(bound.flights ?? []).map(keyOf)]));
+  return JSON.stringify(
+    bounds.map((bound) => bound.flights?.map((flight) => fareOf(flight, bound)) ?? bound.fareFamilyCode),
+  );
 }

@@ -24,18 +24,22 @@ const common = () => ({
   route,
   pageTitle: translate("booking_pax_info_title"),
   mapper: mapPassengersPageErrorLabel,
+  defaultTitle: "booking_general_error_title",
   // It says what to do, which "No internet" doesn't.
   networkDescription: "booking_retry_error_desc",
 });
 
 /** After a passenger, the contacts or the order couldn't be saved. Answers nothing when the booking has been left. */
 export const handlePassengersSaveError = (failure: unknown): BookingErrorInfo | undefined =>
-  handleBookingError(failure, { ...common(), endingCodes: INVALIDATED });
+  handleBookingError(failure, {
+    ...common(),
+    endingCodes: INVALIDATED,
+    defaultDescription: "error_try_again",
+  });
 
 /** After the page couldn't be loaded. People may try that again, whatever the cart is like. */
 export const handlePassengersLoadError = (failure: unknown): BookingErrorInfo | undefined =>
   handleBookingError(failure, {
     ...common(),
-    defaultTitle: "booking_general_error_title",
     defaultDescription: "booking_no_retry_error_desc",
   });

@@ -60,9 +60,9 @@ export function trackAbandonCart(data: Omit<AbandonCartData, "fid">): void {
   );
 }
 
-/** "GBP 1234.5" or "GBP 800.0": the price as the events of the passenger page write it. */
+/** "GBP 1234.5" or "GBP 800.0": the price of the flights, as the events of the passenger page write it. */
 export function abandonedCartPrice(cost: TripCost | undefined): string | undefined {
   if (!cost) return undefined;
-  const amount = cost.total / 10 ** cost.orderDecimals;
+  const amount = (cost.flights.total ?? 0) / 10 ** cost.orderDecimals;
   return `${cost.flights.currencyCode ?? ""} ${Number.isInteger(amount) ? amount.toFixed(1) : amount}`;
 }

@@ -15,6 +15,7 @@ import {
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
 import { memberTokens } from "#/core/http/member_tokens";
+import { reportAppError } from "#/core/report/app_errors";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -65,9 +66,11 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   const answer = await openPaymentPage(url, booking, options);
   if (answer === undefined || typeof answer === "boolean")
     return { ending: page.isInFront ? "closed" : "elsewhere" };
-  // A link may have covered the payment. What it has led to waits until people have come back.
-  await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
-  if (!page.isInFront) return { ending: "elsewhere" };
+  // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
+  // is only brought up to date, and whoever has paid gets the tickets wherever they are.
+  const hasPaid = "status" in answer && answer.status;
+  if (!options.isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
+  if (!page.isInFront && !options.isOnHold && !hasPaid) return { ending: "elsewhere" };
   return "status" in answer
     ? endPayment(answer, order, booking, options)
     : leaveBooking(order, booking, options);
@@ -121,10 +124,12 @@ function endPayment(
 ): PaymentEnding {
   if (!isOnHold) booking.paymentResult = result;
   if (result.status) {
-    // Without a transaction, only the fee for the hold has been paid.
-    if (isOnHold) return result.paymentTransactionId ? { ending: "paid", result } : { ending: "closed" };
+    // The money is gone all the same.
+    if (!result.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
+    if (isOnHold) return { ending: "paid", result };
     void appNavigator.openAbove("/home", "/booking_confirmation_page", {
       paymentStatusData: result,
+      bookingStateDataProvider: booking,
       ...buildBookingAnalyticsContext(booking),
     });
     return { ending: "paid", result };
@@ -135,15 +140,15 @@ function endPayment(
       errorCode: errorCode ?? "",
       siteSection: BOOKING_SITE_SECTION,
     });
-  if (result.paymentTimeOut) {
+  if (result.paymentTimeOut && !isOnHold) {
     track();
     restartBookingAtFareSelection();
-    if (!isOnHold) void deleteUnpaidOrder(order, booking);
+    void deleteUnpaidOrder(order, booking);
     return { ending: "out of time" };
   }
   const hasFlightChanged = result.ppidError && error === "Invalid flight status";
   if (!hasFlightChanged && !isOnHold && result.editExtras) return { ending: "wants extras" };
-  if (isOnHold && !error) return { ending: "closed" };
+  if (isOnHold && !error && !result.paymentTimeOut) return { ending: "closed" };
   track();
   const key = hasFlightChanged ? "booking_payment_ppid_error_text" : "booking_payment_error_text";
   return { ending: "refused", error: { description: translate(key) } };

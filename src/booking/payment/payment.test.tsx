@@ -143,6 +143,8 @@ test.each([
   ["Pay", "paid"],
   ["Cancel", "closed"],
   ["The card is refused for good", "refused"],
+  ["The time is over", "refused"],
+  ["Pay without a transaction id", "paid"],
 ])("after '%s', a booking on hold stays with its page: %s", async (button, ending) => {
   const { booking, order, ended } = await beginPayment({ isOnHold: true });
   await tap(button);
@@ -206,6 +208,8 @@ test("the event of an abandoned cart has its keys in order, and three of them al
     '{"p":"1","fid":null,"adult":"2","infant":"0","cabin":"economy","officeid":""}',
   );
   const cost = tripCost(await startBookingToPay());
-  expect(abandonedCartPrice(cost && { ...cost, total: 80_000 })).toBe("USD 800.0");
-  expect(abandonedCartPrice(cost && { ...cost, total: 123_450 })).toBe("USD 1234.5");
+  const priceOf = (total: number) =>
+    abandonedCartPrice(cost && { ...cost, flights: { ...cost.flights, total } });
+  expect(priceOf(80_000)).toBe("USD 800.0");
+  expect(priceOf(123_450)).toBe("USD 1234.5");
 });

@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
-import type { TrialTrip } from "#/booking/entry/start_booking_with_cart";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -8,16 +7,10 @@ import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_v
 import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { provide } from "./booking_trip_summary_side_sheet_page";
-import { startBookingWithExtras } from "./start_booking_with_extras";
+import { LARGE_TRIP, startBookingWithExtras } from "./start_booking_with_extras";
 import { BaggagePolicyView } from "./views/baggage_policy_view";
 import { FareConditionsView } from "./views/fare_conditions_view";
 import { PriceDetailsView } from "./views/price_details_view";
-
-const LARGE_TRIP: TrialTrip = {
-  travelers: ["ADT", "ADT", "ADT", "ADT", "C15", "C15", "CHD", "CHD", "CHD"],
-  destination: "CDG",
-  offers: (out, back) => [`ZQ11-${out}+ZQ22-${out}*ECOFLEX`, `ZQ19-${back}+ZQ14-${back}*ECOFLEX`],
-};
 
 const openPage = () => void appNavigator.open("/booking_trip_summary_side_sheet_page", {});
 

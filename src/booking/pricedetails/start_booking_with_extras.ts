@@ -11,6 +11,13 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { TrialTrip } from "#/booking/entry/start_booking_with_cart";
 import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
 
+/** Nine people on four flights, with 60 extras. */
+export const LARGE_TRIP: TrialTrip = {
+  travelers: ["ADT", "ADT", "ADT", "ADT", "C15", "C15", "CHD", "CHD", "CHD"],
+  destination: "CDG",
+  offers: (out, back) => [`ZQ11-${out}+ZQ22-${out}*ECOFLEX`, `ZQ19-${back}+ZQ14-${back}*ECOFLEX`],
+};
+
 /** For trying out what comes after the extras: an order with seats and baggage for everybody, a bundle and an insurance. */
 export async function startBookingWithExtras(
   trip?: TrialTrip,

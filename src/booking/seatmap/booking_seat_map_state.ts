@@ -7,7 +7,7 @@ import { travellerGivenNames, travellerInitials } from "#/booking/model/traveler
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import type { SeatLook } from "./cabin/cabin_deck";
-import { type CabinSection, cabinSections, type DeckPlan, planDeck } from "./cabin/deck_lines";
+import { buildCabinSections, type CabinSection, type DeckPlan, planDeck } from "./cabin/deck_lines";
 import { findLegendEntry } from "./cabin/seat_legend";
 import { facilitySymbol } from "./cabin/seat_symbols";
 import type {
@@ -22,22 +22,22 @@ import {
   heldSeat,
   type SeatChanges,
 } from "./rules/seat_changes";
-import type { BookingFlightTab, SeatTraveller } from "./rules/seat_flights";
+import type { BookingFlightTab, BookingSeatTravellerEntry } from "./rules/seat_flights";
 import {
+  buildTravellerLegend,
   isExitSeat,
   isPriced,
-  legendSymbols,
   type OfferedSeat,
   payableAmount,
+  seatCellIcon,
   seatKind,
-  seatSymbol,
   selectedSymbol,
 } from "./rules/seat_kinds";
 
 /** A seat as the selected traveller would get it. */
 export interface TappedSeat {
   readonly seat: BookingChosenSeat;
-  readonly sitter: SeatTraveller;
+  readonly sitter: BookingSeatTravellerEntry;
   readonly isChosen: boolean;
   readonly isExit: boolean;
 }
@@ -81,7 +81,7 @@ export class BookingSeatMapState {
 
   constructor(
     readonly flight: BookingFlightTab,
-    readonly travellers: readonly SeatTraveller[],
+    readonly travellers: readonly BookingSeatTravellerEntry[],
     map: BookingSeatMapResponse,
     /** Those of the order, as they are by now. */
     orderSeats: () => readonly OrderSeat[],
@@ -94,7 +94,7 @@ export class BookingSeatMapState {
       labels: deck?.layouts?.labels,
       maps: deck?.layouts?.maps,
     });
-    this.sections = flight.cabin === CabinClass.economy ? cabinSections(this.plan) : [];
+    this.sections = flight.cabin === CabinClass.economy ? buildCabinSections(this.plan) : [];
     this.#map = map;
     this.#orderSeats = orderSeats;
     const cells = this.plan.lines.flatMap((line) => (line.kind === "row" ? line.cells : []));
@@ -111,7 +111,7 @@ export class BookingSeatMapState {
   }
 
   /** Whoever is choosing a seat. */
-  get sitter(): SeatTraveller | undefined {
+  get sitter(): BookingSeatTravellerEntry | undefined {
     return this.travellers[this.selectedTraveller];
   }
 
@@ -137,7 +137,7 @@ export class BookingSeatMapState {
   /** The kinds of seats that the selected traveller can meet, and what else stands in the cabin. */
   @computed get legend(): readonly LegendItem[] {
     const { sitter } = this;
-    const symbols = legendSymbols(
+    const symbols = buildTravellerLegend(
       this.flight.cabin,
       this.#cells.map((seat) => offerFor(seat, sitter)),
       {
@@ -191,7 +191,7 @@ export class BookingSeatMapState {
         description: `${travellerGivenNames(chooser.traveller)}, ${describe(seatKind(cabin, chosen), chosen)}`,
       };
     const isHeld = this.#heldNumbers.has(seatNumber);
-    const symbol = seatSymbol(cabin, offer, { hasInfant, isHeld });
+    const symbol = seatCellIcon(cabin, offer, { hasInfant, isHeld });
     const isOffered = offer?.seatAvailabilityStatus === "available" || isHeld || isExplained;
     const isOpen = isOffered && offer?.seatCharacteristicsCodes !== undefined;
     return { symbol, isOpen, description: describe(symbol, isOpen ? offer : undefined) };
@@ -226,8 +226,16 @@ export class BookingSeatMapState {
     for (const { id } of this.travellers) this.#choices.set(id, null);
   }
 
+  /** Their seats are about to leave the order with somebody else's, and have to come back whatever happens. */
+  @action keepSeatsOf(travelerIds: readonly string[]): void {
+    for (const id of travelerIds) {
+      const seat = this.chosenSeats.get(id);
+      if (seat) this.#choices.set(id, seat);
+    }
+  }
+
   /** What kind of seat somebody has chosen. */
-  kindLabel = (seat: BookingChosenSeat): string =>
+  chosenSeatKindLabel = (seat: BookingChosenSeat): string =>
     seat.seatCharacteristicsCodes ? symbolLabel(seatKind(this.flight.cabin, seat)) : "";
 
   amountText(amount: number | undefined, currency = this.currencyCode): string {
@@ -243,7 +251,7 @@ export class BookingSeatMapState {
     return this.amountText(payableAmount(price), (price?.discount ?? price?.original)?.currencyCode);
   }
 
-  @computed get #choosers(): ReadonlyMap<string, SeatTraveller> {
+  @computed get #choosers(): ReadonlyMap<string, BookingSeatTravellerEntry> {
     return new Map(
       this.travellers.flatMap((traveller) => {
         const seat = this.chosenSeats.get(traveller.id);
@@ -271,7 +279,7 @@ export class BookingSeatMapState {
 
 const offerFor = (
   seat: BookingSeat | undefined,
-  sitter: SeatTraveller | undefined,
+  sitter: BookingSeatTravellerEntry | undefined,
 ): BookingSeatTravelerOffer | undefined => seat?.travelers?.find(({ id }) => id === sitter?.id);
 
 const symbolLabel = (symbol: string): string => {

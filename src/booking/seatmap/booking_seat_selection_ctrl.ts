@@ -19,10 +19,10 @@ import type { SeatChanges } from "./rules/seat_changes";
 import { buildFlightTabs, isOtherCarrierFlight, seatTravellers } from "./rules/seat_flights";
 import { confirmSeatReplacement, showSeatUpdateError } from "./seat_questions";
 import {
+  reportSeatServiceUnavailable,
   SEAT_SELECTION,
   trackFlightView,
   trackSeatTap,
-  trackServiceUnavailable,
 } from "./seat_selection_tracking";
 
 /** What people see of the flight in sight. */
@@ -59,7 +59,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    void this.#load();
+    void this.#loadSeatMapForFlight();
   }
 
   override onBack(): boolean {
@@ -91,14 +91,14 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   #showFlight(flight: number): void {
     this.flightInSight = flight;
     trackFlightView(this.#booking);
-    void this.#load();
+    void this.#loadSeatMapForFlight();
   }
 
-  async #load(): Promise<void> {
+  async #loadSeatMapForFlight(): Promise<void> {
     const signal = this.#loading.start();
     const flight = this.flights[this.flightInSight];
     if (!flight || isOtherCarrierFlight(flight)) {
-      trackServiceUnavailable();
+      reportSeatServiceUnavailable();
       this.content = unavailable();
       return;
     }
@@ -114,7 +114,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
       if (!signal.aborted) this.content = { kind: "ready", seats };
     } catch (failure) {
       if (signal.aborted) return;
-      const error = this.#handle(failure);
+      const error = this.#mapError(failure);
       if (!error) return;
       const isGeneral = Boolean(error.code);
       this.content = {
@@ -134,7 +134,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     try {
       if (this.content.kind !== "ready" || (await this.#save(this.content.seats))) goOn();
     } catch (failure) {
-      const error = this.signal.aborted ? undefined : this.#handle(failure);
+      const error = this.signal.aborted ? undefined : this.#mapError(failure);
       if (error) this.leadOn(() => showSeatUpdateError(error), { orLater: true });
     } finally {
       this.isBusy = false;
@@ -153,6 +153,9 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     if (!seatIdsToDelete.length && !seatsToAdd.length) return true;
     if (seats.hasReplacedSeats && !(await confirmSeatReplacement())) return false;
     this.isBusy = true;
+    seats.keepSeatsOf(
+      seatsToAdd.flatMap(({ seatSelections }) => seatSelections.map(({ travelerId }) => travelerId)),
+    );
     await this.#submitSeatChanges({ seatIdsToDelete, seatsToAdd });
     return true;
   }
@@ -189,7 +192,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     return { orderId: id, lastName };
   }
 
-  #handle(failure: unknown): BookingErrorInfo | undefined {
+  #mapError(failure: unknown): BookingErrorInfo | undefined {
     return handleBookingError(failure, {
       route: SEAT_SELECTION,
       pageTitle: translate("booking_seat_selection_title"),

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { CabinClass } from "#/booking/model/cabins";
-import { cabinSections, planDeck } from "./cabin/deck_lines";
+import { buildCabinSections, planDeck } from "./cabin/deck_lines";
 import type { BookingSeatTravelerOffer } from "./records/booking_seat_map";
-import { legendSymbols, seatSymbol } from "./rules/seat_kinds";
+import { buildTravellerLegend, seatCellIcon } from "./rules/seat_kinds";
 
 const { economy, business, businessSuite } = CabinClass;
 
@@ -28,19 +28,19 @@ test.each([
   [business, offer("L CH", 10), "business-class"],
   [businessSuite, offer("B", 40, 20), "business-suite"],
 ])("in cabin %s, a seat with %o is drawn as %s", (cabin, seat, symbol) => {
-  expect(seatSymbol(cabin, seat, adult)).toBe(symbol);
+  expect(seatCellIcon(cabin, seat, adult)).toBe(symbol);
 });
 
 test("whoever has an infant can't sit at an exit, and a seat of the booking is never taken", () => {
   const taken = { ...offer("E"), seatAvailabilityStatus: "occupied" };
-  expect(seatSymbol(economy, taken, { hasInfant: true, isHeld: false })).toBe("blocked-seat");
-  expect(seatSymbol(economy, taken, { hasInfant: false, isHeld: true })).toBe("available");
+  expect(seatCellIcon(economy, taken, { hasInfant: true, isHeld: false })).toBe("blocked-seat");
+  expect(seatCellIcon(economy, taken, { hasInfant: false, isHeld: true })).toBe("available");
 });
 
 test("the legend has the kinds in the order in which they are met", () => {
   const seat = offer("B L 1D");
   expect(
-    legendSymbols(economy, [seat, seat, seat, undefined], { hasInfant: false, hasExitRows: true }),
+    buildTravellerLegend(economy, [seat, seat, seat, undefined], { hasInfant: false, hasExitRows: true }),
   ).toEqual([
     ...["selected", "reserved", "available"],
     ...["extra-legroom-bassinet", "no-recline-bassinet", "bassinet", "exit"],
@@ -67,5 +67,5 @@ test.each([
   [rows(10, 7), ["10-11", "12-13", "14-16"]],
   [rows(1, 2), []],
 ])("a cabin has three sections, or none", (maps, labels) => {
-  expect(cabinSections(deck({}, [1], maps)).map(({ label }) => label)).toEqual(labels);
+  expect(buildCabinSections(deck({}, [1], maps)).map(({ label }) => label)).toEqual(labels);
 });

@@ -191,8 +191,11 @@ test("of a line with the seats of two, each has their own, and the other's stays
   await beginWith("Return for a family", "Together");
   await expect.element(seat("40B")).toHaveTextContent("BT");
   await choose("41A");
+  await desk.arrange({ path: "*/seats", method: "POST", status: 400, once: true });
   await button("Next").click();
   await dialog.getByRole("button", { name: "Replace" }).click();
+  await dialog.getByRole("button", { name: "OK" }).click();
+  await button("Next").click();
   await isShown(2);
   expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 41A", "TRV-2 40B"]);
 });
@@ -230,6 +233,19 @@ test("a map that doesn't load says so and lets people go on, and an ended bookin
   await button("Confirm").click();
   await arrivedAt("/home", "/exit_booking_error_page");
   await expect.element(dialog).not.toBeInTheDocument();
+});
+
+test("the tabs of the rows follow the deck, and lead there", async () => {
+  await beginWith();
+  const rows = (name: string) => page.getByRole("tab", { name });
+  await expect.element(rows("Rows 31-38")).toHaveAttribute("aria-selected", "true");
+  await rows("Rows 47-55").click();
+  await expect.element(seat("55A")).toBeInViewport();
+  seat("55A")
+    .element()
+    .dispatchEvent(new WheelEvent("wheel", { bubbles: true }));
+  seat("41A").element().scrollIntoView({ block: "center" });
+  await expect.element(rows("Rows 47-55")).toHaveAttribute("aria-selected", "false");
 });
 
 test("double taps and back during a slow save make one change and one step", async () => {

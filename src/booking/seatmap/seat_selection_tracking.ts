@@ -21,7 +21,7 @@ export function trackFlightView(booking: BookingStateDataProvider): void {
 }
 
 /** People read that another airline flies there. */
-export function trackServiceUnavailable(): void {
+export function reportSeatServiceUnavailable(): void {
   classifyBookingError(undefined, SEAT_SELECTION, {
     defaultDescription: "booking_seat_selection_service_unavailable_description",
   });

@@ -5,4 +5,4 @@ export const TRAVEL_READY = `${settings.paymentSite}/api/check-in/travel-ready`;
 
 /** Questions and answers about it. */
 export const TRAVEL_READY_FAQ: string =
-  import.meta.env.AIRLINE_TRAVEL_READY_FAQ ?? `${settings.webSite}/faq/travel-ready`;
+  import.meta.env.AIRLINE_TRAVEL_READY_FAQ ?? `${settings.helpSite}/faq/travel-ready`;

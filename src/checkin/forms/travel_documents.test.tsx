@@ -73,7 +73,7 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   await openSection("destinationAddress");
   await choose("countryCode", /^Australia/);
   await choose("stateCode", "New South Wales");
-  await field("city").fill("Syd-ney");
+  await field("city").fill("Sýd-ney ");
   await field("street").fill("12 Harbour Street");
   await field("postalCode").fill("2000");
   await choose("countryCode", /^Canada/, "cana");

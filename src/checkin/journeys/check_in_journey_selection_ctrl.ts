@@ -67,6 +67,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   readonly #loads = this.latestRun();
   readonly #stateLoads = this.latestRun();
   readonly #tracked = new Set<string>();
+  #loading: Promise<void> | undefined;
 
   constructor(handedOver: CheckInJourneysResponse | undefined, request: CheckInRetrieveRequest) {
     super();
@@ -128,7 +129,12 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   /** Only the latest load counts. */
-  async loadCheckInJourneys(): Promise<void> {
+  loadCheckInJourneys(): Promise<void> {
+    this.#loading = this.#loadJourneys();
+    return this.#loading;
+  }
+
+  async #loadJourneys(): Promise<void> {
     const signal = this.#loads.start();
     this.isLoading = true;
     try {
@@ -249,6 +255,8 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     this.#failed = undefined;
     this.#running = { key, detail: action };
     try {
+      // The airline begins anew with each retrieval. One that it answers late would bring back who is left out here.
+      await this.#loading;
       this.leadOn(await work());
     } catch (failure) {
       if (!this.signal.aborted) this.#failed = { key, detail: mapCheckInError(failure, ROUTE) };
@@ -347,15 +355,14 @@ const openCheckInFlow = (
 /** Keeps what `ask` answers of a journey. Without it, there is nothing to ask for. */
 async function loadState<Value>(
   states: Map<string, JourneyState<Value>>,
-  { id }: CheckInJourney,
+  { id = "" }: CheckInJourney,
   ask: false | ((id: string) => Promise<Value | undefined>),
   what: "unpaid" | "boarding",
   signal: AbortSignal,
 ): Promise<void> {
-  if (!id) return;
   states.delete(id);
   try {
-    const value = ask ? await ask(id) : undefined;
+    const value = ask && id ? await ask(id) : undefined;
     if (!signal.aborted) states.set(id, { value });
   } catch (failure) {
     if (signal.aborted) return;

@@ -37,7 +37,7 @@ const next = button("Continue");
 const openedJourney = () => opened.mock.lastCall?.[0] as { journeyId: string; checkInData: CheckInJourney };
 
 const calls = async (part: string) =>
-  (await desk.log()).filter(({ path }) => path.includes("/check-in/journey/") && path.endsWith(part));
+  (await desk.log()).filter(({ path }) => path.includes("/check-in/journey") && path.endsWith(part));
 
 /** For screen readers and keys there is a button beside the pull. */
 async function refresh(): Promise<void> {
@@ -121,6 +121,19 @@ test("a failure stands on its card, the ticks stay, and the next try works", asy
   await next.click();
   await arrivedAt("/home", SELECTION, "/check_in_flow");
   expect(await calls("/passengers")).toEqual([]);
+});
+
+test("the list that is on its way comes first, or it would bring back who is left out", async () => {
+  await open("GF6T2N");
+  await box("Ada Marlow with infant Sasha Marlow").click();
+  await desk.clearLog();
+  await desk.arrange({ path: "*/check-in/journey", delay: 1000, once: true });
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).element() as HTMLElement).click();
+  await next.click();
+  await arrivedAt("/home", SELECTION, "/check_in_flow");
+  const [late] = (await calls("/journey")).slice(-1);
+  const [contacts] = await calls("/contacts");
+  expect(Date.parse(contacts?.at ?? "") - Date.parse(late?.at ?? "")).toBeGreaterThanOrEqual(1000);
 });
 
 test("a journey that has gone isn't mistaken for another one", async () => {

@@ -38,3 +38,14 @@ test("the member area gets the latest ten, or the failure", async () => {
   await desk.arrange({ path: "*/points/activities", status: 500 });
   await expect(getUserTransactions(service, "pelora")).rejects.toMatchObject({ code: "500" });
 });
+
+test("an activity that can't be read costs only itself", async () => {
+  const items = [
+    { title: "London to Nice", points: "330" },
+    { title: 7 },
+    { title: "Car hire", points: "50" },
+  ];
+  await desk.arrange({ path: "*/points/activities", body: { data: { items } } });
+  const latest = await getUserTransactions(getPeloraRemoteDataSource(), "pelora");
+  expect(latest.map(({ title }) => title)).toEqual(["London to Nice", "Car hire"]);
+});

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
+import { readableItems } from "#/core/readable_items";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -11,7 +12,7 @@ const text = v.nullish(v.string());
 export const PointsType = enumeration("PointsType", "pelora", "elite");
 export type PointsType = ValueOf<typeof PointsType>;
 
-const PointsTransaction = v.object({
+export const PointsTransaction = v.object({
   id: text,
   title: text,
   transactionDate: text,
@@ -26,7 +27,7 @@ export type PointsTransaction = v.InferOutput<typeof PointsTransaction>;
 export const PointsTransactionResponse = v.object({
   data: v.nullish(
     v.object({
-      items: v.nullish(v.array(PointsTransaction)),
+      items: readableItems(PointsTransaction),
       /** Asks for the next page; absent on the last one. */
       paginationToken: text,
     }),

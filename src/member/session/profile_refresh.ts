@@ -18,20 +18,28 @@ interface RefreshOptions {
 /** Fetches the member's profile. After a failure the session is as it was, and the answer is nothing. */
 export async function refreshProfile(
   service: BaseService,
-  { withTravellers = false, save = true }: RefreshOptions = {},
+  options?: RefreshOptions,
 ): Promise<MemberProfile | undefined> {
   try {
-    const profile = await askForSession(() => fetchMembership(service));
-    if (!profile) return undefined;
-    if (save) await SessionManager.saveMemberProfile(profile);
-    if (membershipNumber(profile)) announceProfileRefreshed(profile);
-    logDebug("membership updated");
-    if (withTravellers) void refreshTravellers(service, "SessionManager failed to update travellers");
-    return profile;
+    return await updateProfile(service, options);
   } catch (error) {
     logDebug("SessionManager failed to update profile", error);
     return undefined;
   }
+}
+
+/** The same for those who tell people of a failure: it rejects. */
+export async function updateProfile(
+  service: BaseService,
+  { withTravellers = false, save = true }: RefreshOptions = {},
+): Promise<MemberProfile | undefined> {
+  const profile = await askForSession(() => fetchMembership(service));
+  if (!profile) return undefined;
+  if (save) await SessionManager.saveMemberProfile(profile);
+  if (membershipNumber(profile)) announceProfileRefreshed(profile);
+  logDebug("membership updated");
+  if (withTravellers) void refreshTravellers(service, "SessionManager failed to update travellers");
+  return profile;
 }
 
 /** For running in the background. `failure` begins the log line when the travellers can't be stored. */

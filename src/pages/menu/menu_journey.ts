@@ -1,4 +1,5 @@
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { longestFrame } from "#scripts/longest_frame";
 import { timeTap } from "#scripts/time_tap";
 
 /** Opens a long menu and a long group in it, then takes a shortcut of the home page to another place. */
@@ -28,24 +29,15 @@ const menus: Journey = async ({ page, devtools, address }) => {
   // The page has come to rest.
   await page.waitForTimeout(600);
   const { x = 0, y = 0 } = (await tile.boundingBox()) ?? {};
-  const longest = await page.evaluateHandle(() => {
-    const frames = { last: performance.now(), longest: 0 };
-    const count = (now: number) => {
-      frames.longest = Math.max(frames.longest, now - frames.last);
-      frames.last = now;
-      requestAnimationFrame(count);
-    };
-    requestAnimationFrame(count);
-    return frames;
-  });
   const touch = (type: "touchStart" | "touchMove" | "touchEnd", way = 0) =>
     devtools.send("Input.dispatchTouchEvent", {
       type,
       touchPoints: type === "touchEnd" ? [] : [{ x: x + 40 + way, y: y + 40 }],
     });
   await touch("touchStart");
-  for (let way = 4; way <= 180; way += 4) await touch("touchMove", way);
-  const moving = await longest.evaluate((frames) => frames.longest);
+  const moving = await longestFrame(page, async () => {
+    for (let way = 4; way <= 180; way += 4) await touch("touchMove", way);
+  });
   await touch("touchEnd");
   return [
     { name: "the side menu with 60 entries", value: menu, unit: "ms", limit: 100 },

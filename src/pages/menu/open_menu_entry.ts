@@ -16,10 +16,14 @@ export type MenuPlace = "home" | "more" | "side";
 /** Entries with this tag need the systems of the loyalty programme. */
 const LOYALTY = "VTX";
 
+/** Where an entry leads in the side menu. Without a link, its tag says what it does. */
+export const sideMenuLink = ({ navigate, navigateForemost }: QuickMenuShortcut): string | undefined =>
+  navigateForemost ?? navigate;
+
 /** Ends when what it has opened has closed. People are told when a feature is being worked on. */
 export async function openMenuEntry(entry: QuickMenuShortcut, place: MenuPlace): Promise<void> {
-  const { id, title, tag, navigate = "", navigateForemost } = entry;
-  const link = place === "side" ? (navigateForemost ?? navigate) : navigate;
+  const { id, title, tag } = entry;
+  const link = (place === "side" ? sideMenuLink(entry) : entry.navigate) ?? "";
   if (place === "side" && tag === LOYALTY && maintenanceActive()) {
     await showLoyaltyMaintenanceDialog(translate("pelora_maintenance_dialog_body"));
     return;

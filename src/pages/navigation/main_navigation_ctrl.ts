@@ -4,7 +4,7 @@ import { navigationButtonNames } from "#/analytics/tables/navigation_button_name
 import { noteTabView, trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { openLinkTarget } from "#/core/link_target";
 import { requestSignIn } from "#/member/session/sign_in_request";
-import { hasStoredAuth, hasStoredMember } from "#/member/session/signed_in";
+import { hasStoredAuth, hasStoredMember, isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import type { Scope } from "#/toolkit/scope";
 import { openPendingAppLink } from "./app_links";
@@ -51,7 +51,8 @@ export class MainNavigationCtrl extends BaseCtrl {
 
   async onTabTap(index: number): Promise<void> {
     trackButtonTap(buttonNameOf(index), this.currentRoute);
-    if (index === PROFILE_TAB && !(await hasStoredMember())) {
+    // Asking the phone's store takes a while. Whose name is known needn't wait for it.
+    if (index === PROFILE_TAB && !isSignedIn() && !(await hasStoredMember())) {
       await requestSignIn("/profile");
       return;
     }

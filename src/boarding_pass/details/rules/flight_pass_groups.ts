@@ -1,6 +1,6 @@
 import { computed } from "mobx";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { departureOfPass, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
+import { departureMoment, departureOfPass, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,
@@ -11,6 +11,7 @@ import { type BoardingPassCardData, cardDataFromResponse, cardDataFromStored } f
 
 export interface PassengerPassItem {
   readonly journeyElementId: string;
+  readonly leavesAt: Date | undefined;
   /** Put together when it is first looked at: most travellers are out of sight. It follows the language. */
   readonly card: BoardingPassCardData;
   readonly canSendByEmail: boolean;
@@ -18,12 +19,14 @@ export interface PassengerPassItem {
 
 function itemOf(
   journeyElementId = "",
+  leavesAt: Date | undefined,
   makeCard: () => BoardingPassCardData,
   canSendByEmail: boolean,
 ): PassengerPassItem {
   const made = computed(makeCard);
   return {
     journeyElementId,
+    leavesAt,
     get card() {
       return made.get();
     },
@@ -45,8 +48,10 @@ export const buildGroupsFromResponse = (
   response: DspBoardingPassResponse,
   journeyElements: readonly CheckInJourneyElement[] = [],
 ): FlightPassGroup[] =>
-  (response.boardingPassesByFlight ?? []).flatMap(({ flight, boardingPasses = [] }) => {
+  (response.boardingPassesByFlight ?? []).flatMap(({ flight, boardingPasses = [] }, place) => {
     if (!flight) return [];
+    const { departure, arrival, id = String(place) } = flight;
+    const leavesAt = departureMoment(departure?.estimatedDateTime, departure?.dateTime);
     const passengers = boardingPasses.flatMap((pass): PassengerPassItem[] => {
       const element = journeyElements.find(
         ({ journeyElementId }) => journeyElementId === pass.journeyElementId,
@@ -57,23 +62,20 @@ export const buildGroupsFromResponse = (
       const canSendByEmail =
         !reasons.some(({ printingInhibited }) => printingInhibited) &&
         isDeliveryWindowOpenNow(pass.deliveryMethods?.email) &&
-        !isPastByThreeHours(parseApiDateTime(flight.departure?.dateTime));
+        !isPastByThreeHours(parseApiDateTime(departure?.dateTime));
       const makeCard = () => cardDataFromResponse(response, flight, pass);
-      return [itemOf(pass.journeyElementId, makeCard, canSendByEmail)];
+      return [itemOf(pass.journeyElementId, leavesAt, makeCard, canSendByEmail)];
     });
-    const { departure, arrival, id = "" } = flight;
     return groupOf(id, departure?.airportCode, arrival?.airportCode, passengers);
   });
 
 export const buildGroupsFromStored = (groups: readonly BoardingPassGroup[]): FlightPassGroup[] =>
   groups.flatMap(({ originCode, destinationCode, boardingPasses = [] }, place) => {
-    const passengers = boardingPasses.map((pass) =>
-      itemOf(
-        pass.id,
-        () => cardDataFromStored(pass, originCode, destinationCode),
-        !isPastByThreeHours(departureOfPass(pass)),
-      ),
-    );
+    const passengers = boardingPasses.map((pass) => {
+      const leavesAt = departureOfPass(pass);
+      const makeCard = () => cardDataFromStored(pass, originCode, destinationCode);
+      return itemOf(pass.id, leavesAt, makeCard, !isPastByThreeHours(leavesAt));
+    });
     return groupOf(String(place), originCode, destinationCode, passengers);
   });
 

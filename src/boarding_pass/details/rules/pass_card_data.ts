@@ -1,6 +1,5 @@
 import type { BoardingPassCard } from "#/boarding_pass/stored/boarding_pass_records";
 import { toBoardingPassCard } from "#/boarding_pass/stored/check_in_passes";
-import { departureOfPass } from "#/boarding_pass/stored/departure_times";
 import { CabinClass, cabinKindOfBookingClass, cabins } from "#/booking/model/cabins";
 import type {
   DspBoardingPass,
@@ -36,8 +35,7 @@ export interface BoardingPassCardData {
   readonly departureDateText: string;
   readonly departureTime: string;
   readonly boardingTime: string;
-  /** The moments themselves, to be compared with now. */
-  readonly leavesAt: Date | undefined;
+  /** The moment itself, to be compared with now. */
   readonly boardsAt: Date | undefined;
   /** "INF" for an infant, who has none. */
   readonly seatText: string | undefined;
@@ -94,7 +92,6 @@ export function cardDataFromStored(
     departureDateText: formatDateWithPattern(departure, "EEE, dd MMM yyyy"),
     departureTime: formatDateWithPattern(departure, "HH:mm"),
     boardingTime: formatDateWithPattern(boarding, "HH:mm"),
-    leavesAt: departureOfPass(card),
     boardsAt: parseApiDateTime(body?.boardingTime),
     seatText: isInfantOnSeat ? "INF" : seatNumber,
     classLabel: cabinKind

@@ -74,7 +74,7 @@ test("a pass says the same from check-in and from the store, but for the flight'
     loungeEligible: true,
     pdfFileName: "7001AdaMary.pdf",
   });
-  expect(card?.leavesAt?.getTime()).toBe(Date.parse("2027-05-01T16:30:00Z"));
+  expect(fromCheckIn?.passengers[0]?.leavesAt?.getTime()).toBe(Date.parse("2027-05-01T16:30:00Z"));
 
   const links = new Map([["E1", "https://x.test/1.pdf"]]);
   const { boardingPassesTabList = [] } = toBoardingPassTabList(response, links);

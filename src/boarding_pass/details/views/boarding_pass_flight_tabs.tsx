@@ -1,11 +1,15 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
+import { placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { translate } from "#/toolkit/translations";
 import styles from "./boarding_pass_flight_tabs.module.css";
 import { FlightPassPager } from "./flight_pass_pager";
+
+/** For as long as that, a flight may be late without the phone knowing it, and nobody boards the connection yet. */
+const MAY_BE_LATE = 3_600_000;
 
 /** One tab for each flight. Swiping turns to the next traveller, so flights change by their tabs only. */
 export const BoardingPassFlightTabs = observer(function BoardingPassFlightTabs(tabs: {
@@ -13,7 +17,12 @@ export const BoardingPassFlightTabs = observer(function BoardingPassFlightTabs(t
 }) {
   const { details } = tabs;
   const { flightGroups } = details;
-  const [chosen, setChosen] = useState(0);
+  const [chosen, setChosen] = useState(() =>
+    placeOfNext(
+      flightGroups.map(({ passengers }) => passengers.at(-1)?.leavesAt),
+      details.now - MAY_BE_LATE,
+    ),
+  );
   /** A flight is drawn when people first want to see it, and stays as they left it. */
   const [drawn, setDrawn] = useState<ReadonlySet<string>>(new Set());
   const selected = Math.min(chosen, flightGroups.length - 1);

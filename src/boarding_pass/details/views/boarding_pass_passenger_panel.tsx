@@ -27,7 +27,7 @@ export const BoardingPassPassengerPanel = observer(function BoardingPassPassenge
   const { card } = panel.passenger;
   const isPast = () =>
     isPastGroup(
-      group.passengers.map((passenger) => passenger.card.leavesAt),
+      group.passengers.map(({ leavesAt }) => leavesAt),
       details.now,
     );
   return (

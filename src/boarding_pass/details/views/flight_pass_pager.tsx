@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
+import { useState } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
 import type { FlightPassGroup } from "#/boarding_pass/details/rules/flight_pass_groups";
+import { placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BoardingPassPassengerPanel } from "./boarding_pass_passenger_panel";
@@ -13,13 +15,19 @@ export const FlightPassPager = observer(function FlightPassPager(pager: {
 }) {
   const { group, details } = pager;
   const { passengers, flightKey } = group;
-  const { strip, selected } = useSwipedPages(() => {});
+  const [first] = useState(() =>
+    placeOfNext(
+      passengers.map(({ leavesAt }) => leavesAt),
+      details.now,
+    ),
+  );
+  const { strip, selected } = useSwipedPages(() => {}, first);
   const isFirstPicture = useFirstPicture(flightKey);
   return (
     <div ref={strip} className={styles.strip}>
       {passengers.map((passenger, place) => (
         <div key={passenger.journeyElementId || place} className={styles.page}>
-          {(place === 0 || !isFirstPicture) && (
+          {(place === first || !isFirstPicture) && (
             <BoardingPassPassengerPanel
               passenger={passenger}
               group={group}

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useState } from "react";
 import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/details/rules/pass_card_data";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
@@ -14,9 +15,14 @@ const white = (type: string): TextLook => ({ type, color: "neutral1.base" });
 const dark = (type: string): TextLook => ({ type, color: "primary2.base" });
 const label = { type: "b3bk", color: "neutral2.udark" };
 
+/** On a small phone, or with large type, the code would lie out of sight below everything else. */
+const isShortScreen = (): boolean =>
+  innerHeight < 50 * Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+
 /** What people need on their way to the seat, with the code that is scanned at the gate. */
 export const PassFront = observer(function PassFront(front: { card: BoardingPassCardData; now: number }) {
   const { card, now } = front;
+  const [showsCodeFirst] = useState(isShortScreen);
   const hasBoarded = card.boardsAt !== undefined && card.boardsAt.getTime() < now;
   const boardingLook = hasBoarded ? { type: "h5", color: "semantic4.base" } : dark("h5");
   return (
@@ -27,6 +33,7 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
           <bdi>{maskCardNumber(card.frequentFlyerLine)}</bdi>
         </p>
       </div>
+      {showsCodeFirst && <Code card={card} />}
       <TripSummaryCard
         outerPadding="0 12px"
         cardMargin={0}
@@ -52,7 +59,7 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
         <Fact name="terminal" value={card.terminal} />
         <Fact name="gate" value={card.gate} />
       </div>
-      <Code card={card} />
+      {!showsCodeFirst && <Code card={card} />}
       {card.serviceCodes.length > 0 && (
         <p className={styles.services} style={textLook(dark("b2"))}>
           {translate("boarding_pass_card_ssr", { list_service: card.serviceCodes.join(", ") })}

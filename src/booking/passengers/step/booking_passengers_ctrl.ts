@@ -21,6 +21,8 @@ import { cartToAbandon, orderToAbandon } from "./rules/abandoned_cart_facts";
 import { type WayOn, waysOn } from "./rules/ways_on";
 
 const EXTRAS = "/booking_extra_services_landing_page";
+const TRIP_SUMMARY = "/booking_trip_summary_page";
+const nextPages = { extras: EXTRAS, "trip summary": TRIP_SUMMARY, payment: "/webview" } as const;
 
 type Content =
   | { readonly kind: "loading" }
@@ -92,6 +94,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     const state = currentBookingState();
     trackStepTap(way.trackedName);
     this.chosenWay = way;
+    appNavigator.fetchAhead(nextPages[way.leadsTo]);
     form.error = undefined;
     try {
       await saveContacts(state, form.contacts);
@@ -117,7 +120,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     const context = buildBookingAnalyticsContext(state);
     return leadsTo === "extras"
       ? appNavigator.open(EXTRAS, { previousRoute: PASSENGER_STEP, ...context })
-      : appNavigator.open("/booking_trip_summary_page", { ...context });
+      : appNavigator.open(TRIP_SUMMARY, { ...context });
   }
 
   async #pay(state: BookingStateDataProvider): Promise<void> {

@@ -5,6 +5,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingCart } from "#/booking/engine/cart_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
+import { reportFailure } from "#/core/http/api_error";
 
 /** What the forms of the page need. */
 interface PassengersPage {
@@ -25,6 +26,15 @@ export async function loadPassengersPage(
   const loadCart = async () => {
     state.cart = await fetchBookingCart(service, cartId, signal);
   };
+  // One that can't be read mustn't keep people from making the next, which takes its place.
+  const loadOrder = async () => {
+    try {
+      await refreshOrder(state, signal);
+    } catch (error) {
+      if (signal.aborted) throw error;
+      reportFailure(error);
+    }
+  };
   // The phone reads what it has kept while the calls are on their way.
   const readLists = async () => {
     await new Promise((callsAreSent) => setTimeout(callsAreSent));
@@ -35,7 +45,7 @@ export async function loadPassengersPage(
     readLists(),
     loadPaymentConfig(),
     cart?.data ? undefined : loadCart(),
-    createdOrder && !orderDetails ? refreshOrder(state, signal) : undefined,
+    createdOrder && !orderDetails ? loadOrder() : undefined,
   ]);
   // Without the rules for the fields, nobody could enter a name.
   if (!config?.data) throw new Error("The configuration of the passenger page is empty");

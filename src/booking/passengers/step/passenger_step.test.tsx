@@ -139,6 +139,22 @@ test.each([
   },
 );
 
+test("an order that can't be read doesn't keep people from the page, and gives way to the next", async () => {
+  await openStep({ lastName: "Unread" });
+  await enterContacts();
+  await button("Go to extras").click();
+  await expect.element(page.getByRole("alert")).toBeInViewport();
+  const { createdOrder: unread } = booking;
+  appNavigator.back();
+  await arrivedAt("/home");
+  void appNavigator.open(PASSENGER_STEP, {});
+  await arrivedAt("/home", PASSENGER_STEP);
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  expect(booking.createdOrder?.orderId).not.toBe(unread?.orderId);
+  await expect(readOrder(unread)).rejects.toMatchObject({ code: "700120" });
+});
+
 test("whoever has gone elsewhere meanwhile isn't led on", async () => {
   await openStep();
   await enterContacts();

@@ -20,13 +20,17 @@ export const findBaggageAllowance = (
 
 /** "2 pieces included", "23kg included". Nothing when nothing is. */
 export function includedBaggageText(details: BaggageAllowance["details"]): string | undefined {
+  const quantity = baggageQuantityText(details);
+  return quantity && translate("booking_baggage_policy_included_baggage", { quantity });
+}
+
+/** "2 pieces", "23kg" */
+export function baggageQuantityText(details: BaggageAllowance["details"]): string | undefined {
   const { quantity = 0, type = "", weightUnit } = details ?? {};
   if (quantity < 1) return undefined;
   const plural = quantity === 1 ? "" : "plural_";
-  return translate("booking_baggage_policy_included_baggage", {
-    quantity: translate(`booking_baggage_policy_type_${plural}${type}`.toLowerCase(), {
-      number: type === "piece" ? quantity : `${quantity}${unitLabel(weightUnit)}`,
-    }),
+  return translate(`booking_baggage_policy_type_${plural}${type}`.toLowerCase(), {
+    number: type === "piece" ? quantity : `${quantity}${unitLabel(weightUnit)}`,
   });
 }
 

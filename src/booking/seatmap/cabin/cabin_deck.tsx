@@ -77,7 +77,7 @@ const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readon
  */
 export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
   const { plan, looks, onSeatTap, sections } = deck;
-  const view = useSectionTabs(sections);
+  const view = useSectionTabs(sections, plan.lines.length);
   const descriptions = new Map<string, string>();
   const idOf = (description: string) => {
     const known = descriptions.get(description) ?? `seat-${hashOf(description)}`;
@@ -124,7 +124,14 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
   ));
 
   return (
-    <div ref={view.scroller} className={styles.cabin} style={looksOf(plan.columns)} onScroll={view.onScroll}>
+    <div
+      ref={view.scroller}
+      className={styles.cabin}
+      style={looksOf(plan.columns)}
+      onScroll={view.onScroll}
+      onPointerDown={view.endJump}
+      onWheel={view.endJump}
+    >
       {deck.children}
       <div ref={view.head} className={styles.head}>
         {sections.length > 0 && (

@@ -75,7 +75,7 @@ export function planDeck<Cell extends DeckCell>({
 }
 
 /** Three sections of as many rows each; what is left over is in the last. A cabin with fewer rows has none. */
-export function cabinSections<Cell>({ lines }: DeckPlan<Cell>): CabinSection[] {
+export function buildCabinSections<Cell>({ lines }: DeckPlan<Cell>): CabinSection[] {
   const rows = lines.flatMap((line) => (line.kind === "row" && line.number ? [line] : []));
   const third = Math.floor(rows.length / 3);
   if (!third) return [];

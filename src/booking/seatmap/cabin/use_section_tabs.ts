@@ -4,8 +4,11 @@ import type { CabinSection } from "./deck_lines";
 /** So long after the last scroll of a jump, the deck leads the tabs again. */
 const REST = 300;
 
+/** Between the lines, in px, and around them. */
+const GAP = 16;
+
 /** The tabs of a cabin's sections: a tap scrolls the deck there, and scrolling the deck selects the tab. */
-export function useSectionTabs(sections: readonly CabinSection[]) {
+export function useSectionTabs(sections: readonly CabinSection[], lineCount: number) {
   const [selected, setSelected] = useState(0);
   const scroller = useRef<HTMLDivElement>(null);
   /** Covers the upper end of what scrolls. */
@@ -21,23 +24,28 @@ export function useSectionTabs(sections: readonly CabinSection[]) {
     [],
   );
 
-  /** How far a section lies below the upper end of what can be seen. */
+  /** How far a section lies below the upper end of what can be seen. All lines are as high, also those still to be drawn. */
   const distanceTo = ({ firstLine }: CabinSection): number => {
-    const top = scroller.current?.getBoundingClientRect().top ?? 0;
-    const line = deck.current?.children[firstLine]?.getBoundingClientRect().top ?? 0;
-    return line - top - (head.current?.offsetHeight ?? 0);
+    const { top = 0, height = 0 } = deck.current?.getBoundingClientRect() ?? {};
+    const line = top + GAP + (firstLine * (height - GAP)) / lineCount;
+    const edge = scroller.current?.getBoundingClientRect().top ?? 0;
+    return line - edge - (head.current?.offsetHeight ?? 0);
+  };
+
+  /** People scroll by themselves again. */
+  const endJump = () => {
+    clearTimeout(jump.current);
+    jump.current = undefined;
   };
 
   const waitForRest = () => {
-    clearTimeout(jump.current);
-    jump.current = setTimeout(() => {
-      jump.current = undefined;
-    }, REST);
+    endJump();
+    jump.current = setTimeout(endJump, REST);
   };
 
   const syncSeatTabWithScroll = () => {
     // The gap above a section belongs to it.
-    const section = sections.findLastIndex((known) => distanceTo(known) <= 16);
+    const section = sections.findLastIndex((known) => distanceTo(known) <= GAP);
     if (section >= 0) setSelected(section);
   };
 
@@ -55,5 +63,5 @@ export function useSectionTabs(sections: readonly CabinSection[]) {
     frame.current = requestAnimationFrame(syncSeatTabWithScroll);
   };
 
-  return { selected, scroller, head, deck, jumpToSection, onScroll };
+  return { selected, scroller, head, deck, jumpToSection, onScroll, endJump };
 }

@@ -31,14 +31,14 @@ export const buildFlightTabs = (order: OrderDetailsResponse | undefined): Bookin
 export const isOtherCarrierFlight = ({ carrierCode }: BookingFlightTab): boolean => carrierCode !== "ZQ";
 
 /** Somebody who needs a seat. */
-export interface SeatTraveller {
+export interface BookingSeatTravellerEntry {
   readonly id: string;
   readonly traveller: BookingTraveler;
   /** Who sits on their lap. */
   readonly infant: BookingTraveler | undefined;
 }
 
-export const seatTravellers = (travelers: readonly BookingTraveler[] = []): SeatTraveller[] =>
+export const seatTravellers = (travelers: readonly BookingTraveler[] = []): BookingSeatTravellerEntry[] =>
   travelers
     .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
     .map((traveller) => ({

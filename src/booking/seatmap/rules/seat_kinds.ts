@@ -50,7 +50,7 @@ interface Sitter {
 }
 
 /** The symbol of a seat that nobody has chosen. One that isn't offered to somebody is taken for them. */
-export function seatSymbol(
+export function seatCellIcon(
   cabin: Cabin,
   offer: BookingSeatTravelerOffer | undefined,
   { hasInfant, isHeld }: Sitter,
@@ -66,7 +66,7 @@ export function seatSymbol(
  * The symbols of the legend: what every cabin has, and the kinds that occur for one traveller, in the order in which they are
  * met. A seat adds one at most; when its first kind is there already, it may add its next.
  */
-export function legendSymbols(
+export function buildTravellerLegend(
   cabin: Cabin,
   offers: readonly (BookingSeatTravelerOffer | undefined)[],
   { hasInfant, hasExitRows }: { readonly hasInfant: boolean; readonly hasExitRows: boolean },

@@ -9,17 +9,17 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./flight_seats.module.css";
-import { PassengerStrip } from "./passenger_strip";
+import { BookingPassengerStrip } from "./passenger_strip";
 import { SeatDetailsSheet } from "./seat_details_sheet";
 
 /** The travellers of a flight and its cabin, in which they choose. */
 export const FlightSeats = observer(function FlightSeats({ seats }: { seats: BookingSeatMapState }) {
   const { trackTap } = useCtrl(BookingSeatSelectionCtrl);
-  const openSeat = async (seatNumber: string) => {
+  const openSeatDetailsSheet = async (seatNumber: string) => {
     const tapped = seats.seatToShow(seatNumber);
     if (!tapped) return;
     const isDecided = await showSheet<boolean>((close) => (
-      <SeatDetailsSheet seats={seats} tapped={tapped} onChoose={() => close(true)} />
+      <SeatDetailsSheet seats={seats} tapped={tapped} applySeatChoice={() => close(true)} />
     ));
     if (!isDecided) return;
     trackTap(tapped.isChosen ? "remove-seat" : "select-seat");
@@ -30,12 +30,12 @@ export const FlightSeats = observer(function FlightSeats({ seats }: { seats: Boo
   return (
     <>
       <SeatSymbols facilities={seats.facilities} />
-      <PassengerStrip seats={seats} />
+      <BookingPassengerStrip seats={seats} />
       <CabinDeck
         plan={seats.plan}
         sections={seats.sections}
         looks={seats.looks}
-        onSeatTap={(seatNumber) => void openSeat(seatNumber)}
+        onSeatTap={(seatNumber) => void openSeatDetailsSheet(seatNumber)}
         label={seats.aircraftName}
       >
         <Aircraft seats={seats} />

@@ -3,12 +3,12 @@ import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_sta
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { BookingTravellerCard } from "./booking_traveller_card";
 import styles from "./passenger_list_sheet.module.css";
 import { SeatTotal } from "./seat_total";
-import { SeatTravellerCard } from "./seat_traveller_card";
 
 /** Who sits where, at a glance. */
-export const PassengerListSheet = observer(function PassengerListSheet({
+export const BookingPassengerListSheet = observer(function BookingPassengerListSheet({
   seats,
 }: {
   seats: BookingSeatMapState;
@@ -21,7 +21,7 @@ export const PassengerListSheet = observer(function PassengerListSheet({
       <ul className={styles.list}>
         {seats.travellers.map((traveller) => (
           <li key={traveller.id}>
-            <SeatTravellerCard seats={seats} traveller={traveller} />
+            <BookingTravellerCard seats={seats} traveller={traveller} />
           </li>
         ))}
       </ul>

@@ -9,12 +9,16 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { PassengerListSheet } from "./passenger_list_sheet";
+import { BookingTravellerCard } from "./booking_traveller_card";
+import { BookingPassengerListSheet } from "./passenger_list_sheet";
 import styles from "./passenger_strip.module.css";
-import { SeatTravellerCard } from "./seat_traveller_card";
 
 /** Everybody who needs a seat. A tap chooses for whom the deck is drawn. */
-export const PassengerStrip = observer(function PassengerStrip({ seats }: { seats: BookingSeatMapState }) {
+export const BookingPassengerStrip = observer(function BookingPassengerStrip({
+  seats,
+}: {
+  seats: BookingSeatMapState;
+}) {
   const { trackTap } = useCtrl(BookingSeatSelectionCtrl);
   const clear = async () => {
     if (!(await confirmClearSelection())) return;
@@ -40,7 +44,7 @@ export const PassengerStrip = observer(function PassengerStrip({ seats }: { seat
       <div className={styles.handle}>
         <TapArea
           label="Expand pax list bottom sheet"
-          onTap={() => showSheet(() => <PassengerListSheet seats={seats} />)}
+          onTap={() => showSheet(() => <BookingPassengerListSheet seats={seats} />)}
         >
           <span className={styles.tab}>
             <AppSvgIcon name="chevron_down_2" size={14} color="primary1.base" />
@@ -70,7 +74,7 @@ const Card = observer(function Card({ seats, place }: { seats: BookingSeatMapSta
     traveller && (
       <li ref={card}>
         <button type="button" className={styles.card} aria-pressed={isSelected} onClick={select}>
-          <SeatTravellerCard seats={seats} traveller={traveller} />
+          <BookingTravellerCard seats={seats} traveller={traveller} />
         </button>
       </li>
     )

@@ -3,7 +3,7 @@ import { useState } from "react";
 import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
 import type { BookingSeatMapState, TappedSeat } from "#/booking/seatmap/booking_seat_map_state";
 import { SeatFacts } from "#/booking/seatmap/cabin/seat_facts";
-import type { SeatTraveller } from "#/booking/seatmap/rules/seat_flights";
+import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { isPriced } from "#/booking/seatmap/rules/seat_kinds";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -19,11 +19,15 @@ interface Props {
   seats: BookingSeatMapState;
   tapped: TappedSeat;
   /** People take the seat, or give it back if it is theirs. */
-  onChoose: () => void;
+  applySeatChoice: () => void;
 }
 
 /** All that counts for the choice of a seat, and the choice itself. */
-export const SeatDetailsSheet = observer(function SeatDetailsSheet({ seats, tapped, onChoose }: Props) {
+export const SeatDetailsSheet = observer(function SeatDetailsSheet({
+  seats,
+  tapped,
+  applySeatChoice,
+}: Props) {
   const { seat, sitter } = tapped;
   return (
     <BottomSheetPanel header={<SheetHandle />} fillContent={false} contentPadding={0}>
@@ -35,14 +39,14 @@ export const SeatDetailsSheet = observer(function SeatDetailsSheet({ seats, tapp
       />
       <Notices {...tapped} />
       <div className={styles.actions}>
-        <Actions tapped={tapped} onChoose={onChoose} />
+        <Actions tapped={tapped} applySeatChoice={applySeatChoice} />
       </div>
     </BottomSheetPanel>
   );
 });
 
 /** "Ms Ada Marsh (with infant Tom)" */
-function nameOf({ traveller, infant }: SeatTraveller): string {
+function nameOf({ traveller, infant }: BookingSeatTravellerEntry): string {
   const carried =
     infant && ` (${translate("check_in_seat_selection_with_infant")} ${infant.name?.firstName ?? ""})`;
   return capitalizeEachWord(
@@ -105,7 +109,10 @@ const Block = observer(function Block({ heading, text }: { heading: string; text
   );
 });
 
-const Actions = observer(function Actions({ tapped, onChoose }: Pick<Props, "tapped" | "onChoose">) {
+const Actions = observer(function Actions({
+  tapped,
+  applySeatChoice,
+}: Pick<Props, "tapped" | "applySeatChoice">) {
   const { isChosen, isExit, sitter } = tapped;
   const [isAcknowledged, setAcknowledged] = useState(false);
   if (isChosen)
@@ -115,7 +122,7 @@ const Actions = observer(function Actions({ tapped, onChoose }: Pick<Props, "tap
         labelStyle={{ type: "b2", color: "semantic4.base" }}
         borderColor="semantic4.base"
         width="100%"
-        onPress={onChoose}
+        onPress={applySeatChoice}
       />
     );
   if (!isExit || sitter.infant)
@@ -123,7 +130,7 @@ const Actions = observer(function Actions({ tapped, onChoose }: Pick<Props, "tap
       <AppButton
         label={translate("check_in_seat_selection_popup_button")}
         width="100%"
-        onPress={isExit ? undefined : onChoose}
+        onPress={isExit ? undefined : applySeatChoice}
       />
     );
   return (
@@ -136,7 +143,7 @@ const Actions = observer(function Actions({ tapped, onChoose }: Pick<Props, "tap
       <AppButton
         label={translate("check_in_seat_selection_popup_ack_button")}
         width="100%"
-        onPress={isAcknowledged ? onChoose : undefined}
+        onPress={isAcknowledged ? applySeatChoice : undefined}
       />
     </>
   );

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { PageBanner } from "#/booking/config/banners";
 import { isSecureAddress } from "#/core/addresses";
 import { reportAppError } from "#/core/report/app_errors";
@@ -23,10 +23,12 @@ export const PlaceholderContentRow = observer(function PlaceholderContentRow(row
   const { banners, position, onTap } = row;
   const [failed, setFailed] = useState<string>();
   const [current, setCurrent] = useState(0);
+  const strip = useRef<HTMLDivElement>(null);
   if (!banners.length || banners.some(({ url }) => url === failed)) return null;
   return (
     <div>
       <div
+        ref={strip}
         className={styles.strip}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>
           setCurrent(Math.round(Math.abs(scrollLeft) / clientWidth))
@@ -64,6 +66,8 @@ export const PlaceholderContentRow = observer(function PlaceholderContentRow(row
             currentIndex={current}
             activeInnerColour="primary1.base"
             inactiveColour="neutral2.base"
+            gap={16}
+            onSelect={(place) => strip.current?.children[place]?.scrollIntoView({ block: "nearest" })}
           />
         </div>
       )}

@@ -13,6 +13,11 @@ export const passengerAvatarSchemes = [
   { ground: "secondary1.ulight", initials: "primary1.light" },
 ] as const;
 
+export interface TravellerDetail {
+  readonly label: string;
+  readonly value: string;
+}
+
 interface Props {
   /** In the list, from 0. */
   place: number;
@@ -20,10 +25,14 @@ interface Props {
   name: string;
   /** Without them, those of the first two words of the name. */
   initials?: string;
+  /** "travelling with Ada Marsh" */
+  companion?: string | undefined;
   /** "Adult" */
-  type?: string;
+  type?: string | undefined;
   /** Further lines, such as a tag or a ticket number. */
   children?: ReactNode;
+  /** What else is known of them, such as their passport, in a box below. */
+  details?: readonly TravellerDetail[];
   /** At the end, such as an arrow. */
   trailing?: ReactNode;
   /** Makes the whole row a button. */
@@ -32,18 +41,31 @@ interface Props {
 
 /** One of the people of a booking, in a list of them. */
 export const TravellerRow = observer(function TravellerRow(traveller: Props) {
-  const { place, name, type, children, trailing, onTap } = traveller;
+  const { place, name, companion, type, children, details = [], trailing, onTap } = traveller;
   const content = (
     <>
       <TravellerAvatar place={place} initials={traveller.initials || initialsOf(name)} />
       <span className={styles.rest}>
         <span className={styles.lines}>
-          <span className={styles.name}>{name}</span>
+          <span className={styles.name}>
+            {name}
+            {companion && <span className={styles.companion}> ({companion})</span>}
+          </span>
           {type && <span className={styles.type}>{type}</span>}
           {children}
         </span>
         {trailing}
       </span>
+      {details.length > 0 && (
+        <dl className={styles.details}>
+          {details.map(({ label, value }) => (
+            <div key={label}>
+              <dt>{label} :</dt>
+              <dd>{value}</dd>
+            </div>
+          ))}
+        </dl>
+      )}
     </>
   );
   if (!onTap) return <div className={styles.row}>{content}</div>;
@@ -74,9 +96,11 @@ export const TravellerAvatar = observer(function TravellerAvatar({
   );
 });
 
-const initialsOf = (name: string): string =>
+/** Those of the first two words. */
+export const initialsOf = (name: string): string =>
   name
     .split(" ")
+    .filter(Boolean)
     .slice(0, 2)
     .map((word) => word.slice(0, 1))
     .join("");

@@ -8,7 +8,7 @@ import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes
 import { currentOrder } from "#/booking/model/trip_cost";
 
 /** A fare chosen for one direction, as far as it is told here. */
-interface ChosenFare {
+export interface ChosenFare {
   readonly airBound?: { readonly prices?: UnitTotalPrice | undefined } | undefined;
   readonly details?:
     | {
@@ -51,23 +51,31 @@ const paidPrice = (price: PriceBreakdown | undefined) =>
   price?.discount?.amount === undefined ? price?.original : price.discount;
 
 function flightLines({ selectedAirBounds, entryRequest }: BookingStateDataProvider): XdmProductListItem[] {
-  return [...selectedAirBounds.values()].map((chosen) => {
-    const { airBound, details, dictionaries } = (chosen ?? {}) as ChosenFare;
-    const airports = [details?.origin?.airportCode, details?.destination?.airportCode];
-    const line = {
-      category: "flight-ticket",
-      name: airports.filter(Boolean).join("-"),
-      currencyCode: undefined,
-      amount: undefined,
-      ...paidPrice(airBound?.prices?.totalPrice),
-      quantity: entryRequest.search.travelers?.length ?? 0,
-    } as const;
-    return productLine(line, dictionaries);
+  return [...selectedAirBounds.values()].map((chosen: ChosenFare) => {
+    const { origin, destination } = chosen?.details ?? {};
+    const airports = [origin?.airportCode, destination?.airportCode];
+    return flightLine(chosen, airports, entryRequest.search.travelers?.length ?? 0);
   });
 }
 
+export function flightLine(
+  { airBound, dictionaries }: ChosenFare = {},
+  airports: readonly (string | undefined)[],
+  quantity: number,
+): XdmProductListItem {
+  const line = {
+    category: "flight-ticket",
+    name: airports.filter(Boolean).join("-"),
+    currencyCode: undefined,
+    amount: undefined,
+    ...paidPrice(airBound?.prices?.totalPrice),
+    quantity,
+  } as const;
+  return productLine(line, dictionaries);
+}
+
 /** Seats count at their full price. */
-function seatLines(state: BookingStateDataProvider): XdmProductListItem[] {
+export function seatLines(state: BookingStateDataProvider): XdmProductListItem[] {
   const order = currentOrder(state);
   const seats = order?.data?.seats ?? [];
   if (!seats.length) return [];
@@ -82,7 +90,7 @@ function seatLines(state: BookingStateDataProvider): XdmProductListItem[] {
   return [productLine(line, order?.dictionaries)];
 }
 
-function insuranceLines(state: BookingStateDataProvider): XdmProductListItem[] {
+export function insuranceLines(state: BookingStateDataProvider): XdmProductListItem[] {
   const order = currentOrder(state);
   const [insurance] = order?.data?.insurances ?? [];
   if (!insurance) return [];
@@ -93,7 +101,7 @@ function insuranceLines(state: BookingStateDataProvider): XdmProductListItem[] {
 }
 
 /** The first service of a category stands for it, with all others of its code. */
-function serviceLines(state: BookingStateDataProvider): XdmProductListItem[] {
+export function serviceLines(state: BookingStateDataProvider): XdmProductListItem[] {
   const order = currentOrder(state);
   const { services: items, categories } = state.extraServiceConfig?.data ?? {};
   const services = order?.data?.services ?? [];

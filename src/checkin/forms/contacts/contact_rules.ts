@@ -64,7 +64,7 @@ export const haveContactsChanged = (
 ): boolean =>
   email !== (contacts?.email ?? "") ||
   phoneNumber !== (contacts?.phoneNumber ?? "") ||
-  countryPhoneExtension !== contacts?.countryPhoneExtension;
+  (countryPhoneExtension ?? "") !== (contacts?.countryPhoneExtension ?? "");
 
 /** Half a membership is none. */
 export const hasFrequentFlyerChanged = (

@@ -160,5 +160,6 @@ test("a long number is one only without a dialling code of its own", () => {
   expect(findPassengerContactErrors(values, { contacts }).phoneNumber).toBeTruthy();
   expect(showsCountryCode({ contacts: { phoneNumber: "1" } })).toBe(false);
   expect(haveContactsChanged(initialContactValues({ contacts }), { contacts })).toBe(false);
-  expect(haveContactsChanged(initialContactValues({}), {})).toBe(false);
+  for (const known of [{}, { contacts: { email: "a@b.co", phoneNumber: "", countryPhoneExtension: "" } }])
+    expect(haveContactsChanged(initialContactValues(known), known)).toBe(false);
 });

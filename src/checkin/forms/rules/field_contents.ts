@@ -1,6 +1,7 @@
 import type { RegulatoryFormTexts } from "#/checkin/forms/regulatory_form_texts";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { isObject } from "#/core/records";
 import type { FieldLists } from "./field_lists";
 import { isThere, type SectionValues, valuesBelow } from "./section_values";
 import type { ShownField } from "./shown_fields";
@@ -52,6 +53,10 @@ export function optionsOf(
 
 const DOCUMENT_TYPES = "DOCUMENT_TYPE_LIST";
 
+/** Whether people type in it, rather than choose. */
+export const isTyped = ({ type, alternatives }: ShownField): boolean =>
+  !alternatives && ["text", "textbox", "name-text"].includes(type.type ?? "");
+
 /**
  * What a field counts as holding. A choice that its list doesn't have, such as a state of the country chosen before, is
  * none; neither is a date that can't be read. A locked field has what it has: nobody here can change it.
@@ -62,14 +67,23 @@ export function contentOf(field: ShownField, context: FieldContext): unknown {
   if (type.type === "date-picker" && !alternatives)
     return readCalendarDay(value) ?? (isLocked ? value : undefined);
   if (isLocked || !isThere(value)) return value;
+  if (isTyped(field)) return withoutOuterSpaces(value);
   const options = optionsOf(field, context);
   return !options || options.some((option) => option.value === String(value)) ? value : undefined;
 }
 
-/** The same as people read it. */
+/** Phone keyboards add a space to the words that they complete. In a passport's number it would be wrong. */
+const withoutOuterSpaces = (value: unknown): unknown => {
+  if (isObject(value))
+    return Object.fromEntries(Object.entries(value).map(([part, text]) => [part, withoutOuterSpaces(text)]));
+  return typeof value === "string" ? value.trim() : value;
+};
+
+/** The same as people read it; of what they type, each letter. */
 export function textOf(field: ShownField, context: FieldContext, part: NamePart = "lastName"): string {
   const { type, alternatives, name, values } = field;
-  if (type.type === "name-text" && !alternatives) return plainText(valuesBelow(values, name)?.[part]);
+  if (isTyped(field))
+    return plainText(type.type === "name-text" ? valuesBelow(values, name)?.[part] : values[name]);
   const content = contentOf(field, context);
   const text = plainText(content);
   if (!text) return "";

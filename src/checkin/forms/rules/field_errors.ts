@@ -1,5 +1,5 @@
 import { translate } from "#/toolkit/translations";
-import { contentOf, type FieldContext, labelOf, type NamePart, textOf } from "./field_contents";
+import { contentOf, type FieldContext, isTyped, labelOf, type NamePart, textOf } from "./field_contents";
 import type { ShownField } from "./shown_fields";
 
 /** What is wrong with a field, if anything. Each field in sight has to be filled, unless nobody here can change it. */
@@ -11,7 +11,7 @@ export function findFieldError(
   if (field.isLocked) return undefined;
   const { type } = field;
   const kind = field.alternatives ? undefined : type.type;
-  const text = textOf(field, context, part);
+  const text = textOf(field, context, part).trim();
   const label = labelOf(field, context, part);
   if (!text) return translate("check_in_pax_info_validation_field_required", { field: label });
   if (!kind || kind === "country-phone-dropdown") return undefined;
@@ -20,8 +20,7 @@ export function findFieldError(
   if (type.pattern && !(compilePattern(type.pattern)?.test(judged) ?? true))
     return translate("check_in_pax_info_validation_field_invalid", { field: label.toLowerCase() });
   if (kind === "date-picker") return findDateError(field, String(contentOf(field, context)));
-  const isTyped = kind === "text" || kind === "textbox" || kind === "name-text";
-  return isTyped ? findLengthError(text.length, type) : undefined;
+  return isTyped(field) ? findLengthError(text.length, type) : undefined;
 }
 
 const findDateError = ({ type: { minDate = "", maxDate } }: ShownField, day: string): string | undefined =>

@@ -57,6 +57,8 @@ test.each<[object, unknown, string | undefined]>([
   [{ type: "text", pattern: "[A-Z0-9]{6,9}" }, "", "required Value"],
   [{ type: "text", pattern: "[A-Z0-9]{6,9}" }, "AB12345X", undefined],
   [{ type: "text", pattern: "[A-Z0-9]{6,9}" }, "ab12345", "invalid value"],
+  [{ type: "text", pattern: "[A-Z0-9]{6,9}" }, "AB12345X ", undefined],
+  [{ type: "text" }, " ", "required Value"],
   [{ type: "text", pattern: "[A-Z]{2}|[0-9]{3}" }, "ABx", "invalid value"],
   [{ type: "text", pattern: "[A-Z" }, "anything", undefined],
   [{ type: "text", minLength: 9, maxLength: 9 }, "12345678", "exactly 9"],
@@ -87,6 +89,18 @@ test("a locked field shows what it holds, and can't block its section; radio but
 });
 
 const text = { type: "text" };
+
+test("a value is sent without the space that a keyboard has added, also beside an empty list of alternatives", () => {
+  const section = sectionOf(
+    { fieldName: "value", value: "AB 123 ", fieldChoices: [] },
+    { fieldName: "name", value: { lastName: "Marsh " } },
+  );
+  const config = configOf({ value: text, name: { type: "name-text" } });
+  const fields = shownFields(section, config, buildSectionValues(section.requiredDetailsFields));
+  expect(flattenSectionValues(fields, context)).toEqual({ value: "AB 123", name: { lastName: "Marsh" } });
+  // What people are typing keeps it, or no second word could follow.
+  expect(fields.map((field) => textOf(field, context))).toEqual(["AB 123 ", "Marsh "]);
+});
 
 test("only fields in sight are sent, and what hangs on a hidden field follows it", () => {
   const config = configOf(

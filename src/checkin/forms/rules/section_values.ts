@@ -14,7 +14,7 @@ export type SectionValues = Record<string, unknown>;
 export function buildSectionValues(fields: readonly RegulatoryDetailsField[] = []): SectionValues {
   const values: SectionValues = {};
   for (const { fieldName, value, fieldChoices } of fields) {
-    if (fieldName) values[fieldName] = fieldChoices ? valuesOfChoices(fieldChoices) : (value ?? null);
+    if (fieldName) values[fieldName] = fieldChoices?.length ? valuesOfChoices(fieldChoices) : (value ?? null);
   }
   return values;
 }

@@ -6,6 +6,7 @@ import { valuesBelow } from "#/checkin/forms/rules/section_values";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { allowFilter, lengthFilter, plainLetterFilter } from "#/design/forms/fields/input_filters";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { RadioField } from "#/design/forms/fields/radio_field";
 import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
@@ -54,7 +55,9 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
   const { label, ...checks } = fieldProps(props, part);
   const text = textOf(field, form.options.context, part);
   if (field.isLocked) return <Locked label={label} text={text} />;
-  const { displayLength, maxLength } = field.type;
+  const { displayLength, maxLength, pattern } = field.type;
+  // Without a length, or with none, people may type on.
+  const longest = (displayLength && maxLength) || undefined;
   return (
     <FormTextField
       {...checks}
@@ -62,9 +65,11 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
       value={text}
       onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
       hearsLetters
-      inputPattern="[a-zA-Z0-9 ]"
-      maxLength={displayLength ? maxLength : undefined}
+      inputFilters={[plainLetterFilter, allowFilter("[a-zA-Z0-9 ]"), lengthFilter(longest ?? Infinity)]}
+      maxLength={longest}
       showCounter={displayLength}
+      // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.
+      upperCase={pattern !== undefined && !/[a-z]/.test(pattern)}
       autoComplete="off"
       enterKeyHint="done"
     />

@@ -79,11 +79,8 @@ function messagesOf(facts: object, unpaid = false, confirmation = false) {
   const journey = journeyOf({ travelers: [traveler("A")], ...facts });
   const [item] = buildJourneyItems([journey]);
   if (!item) throw new Error("There is no journey");
-  const items = [{ items: [{ traveler: { id: "A" } }] }].map((flight) => ({
-    ...flight,
-    items: flight.items,
-  }));
-  const unpaidState = { value: unpaid ? { seats: { flights: items }, services: undefined } : undefined };
+  const flights = [{ items: [{ traveler: { id: "A" } }] }];
+  const unpaidState = { value: unpaid ? { seats: { flights }, services: undefined } : undefined };
   const inputs = messageInputs(item, unpaidState as never, {
     value: confirmation ? "confirmation" : "boardingPass",
   });

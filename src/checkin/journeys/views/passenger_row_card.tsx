@@ -38,11 +38,7 @@ export const PassengerRowCard = observer(function PassengerRowCard(row: Props) {
               label={isExpanded ? "tap to collapse" : "tap to expand"}
               onTap={() => setExpanded(!isExpanded)}
             >
-              <AppSvgIcon
-                name={isExpanded ? "chevron_up" : "chevron_down_2"}
-                size={24}
-                color="primary1.base"
-              />
+              <AppSvgIcon name={isExpanded ? "chevron_up" : "chevron_down"} size={24} color="primary1.base" />
             </TapArea>
           )}
           {row.checkbox}

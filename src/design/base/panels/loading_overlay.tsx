@@ -33,7 +33,7 @@ export const LoadingOverlay = observer(function LoadingOverlay({ children }: { c
         tabIndex={-1}
         onKeyDown={keepKeys}
       >
-        <div className={styles.content}>{children ?? <LoadingAnimationView />}</div>
+        <div className={styles.content}>{children || <LoadingAnimationView />}</div>
       </div>
     </OnRootOverlay>
   );

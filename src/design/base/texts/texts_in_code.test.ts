@@ -15,9 +15,9 @@ const written = Object.entries(texts).flatMap(([file, table]) =>
 );
 const english = written.filter(({ file }) => file.includes(".en_GB."));
 
-/** All keys in the first argument of a look-up, also those of `translate(isLate ? "delayed" : "on_time")`. */
+/** All keys in the first argument of a look-up, also those of `translate(isLate ? "delayed" : "on_time")`. Put together ones can't be told. */
 function keysIn(source: string): string[] {
-  const lookups = source.matchAll(/\b(?:translate\w*|hasTranslation)\(([^,)]*)/g);
+  const lookups = source.matchAll(/\b(?:translate\w*|hasTranslation)\((?!\s*`)([^,)]*)/g);
   return [...lookups].flatMap(([, key = ""]) => [...key.matchAll(/"([^"]+)"/g)].map(([, name = ""]) => name));
 }
 

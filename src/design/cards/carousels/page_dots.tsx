@@ -15,11 +15,14 @@ interface Props {
   /** In px. */
   height?: number;
   gap?: number;
+  /** Each dot leads to its page. With a keyboard, the pages themselves can be reached. */
+  onSelect?: (index: number) => void;
 }
 
 /** Which of several pages is in sight. For a screen reader, the pages themselves tell. */
 export const PageDots = observer(function PageDots(dots: Props) {
   const { currentIndex, count, inactiveColour, activeOuterColour = inactiveColour, activeView } = dots;
+  const { onSelect } = dots;
   const look = {
     "--inner": cssColor(dots.activeInnerColour),
     "--outer": cssColor(activeOuterColour),
@@ -33,6 +36,9 @@ export const PageDots = observer(function PageDots(dots: Props) {
         // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place
         <span key={place} className={styles.dot} data-current={place === currentIndex}>
           <span className={activeView ? styles.view : styles.ring}>{activeView}</span>
+          {onSelect && (
+            <button type="button" tabIndex={-1} className={styles.target} onClick={() => onSelect(place)} />
+          )}
         </span>
       ))}
     </div>

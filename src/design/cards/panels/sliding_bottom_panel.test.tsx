@@ -11,11 +11,11 @@ let controller: SlidingPanelController;
 
 const phone = { height: 700, "--safe-area-top": "0px", "--safe-area-bottom": "0px" };
 
-const view = (maxHeight: string) => (
+const view = (maxHeight: string, body = <button type="button">Flight</button>) => (
   <div style={phone}>
     <SlidingBottomPanel
       controller={controller}
-      body={<button type="button">Flight</button>}
+      body={body}
       collapsedView="Total"
       expandedView={<button type="button">Details</button>}
       minHeight={MIN}
@@ -68,6 +68,19 @@ test("with no way to go, as above a keyboard, a drag does nothing", async () => 
   await drag(60);
   expect(shownHeight()).toBe(before);
   expect(controller.collapsed).toBe(true);
+});
+
+test("where a keyboard leaves little room, the panel gives way while people type", async () => {
+  await page.viewport(360, 370);
+  await render(view(`${MIN + WAY}px`, <input aria-label="Name" />));
+  const field = page.getByRole("textbox").element() as HTMLElement;
+  field.focus();
+  expect(shownHeight()).toBeLessThanOrEqual(0);
+  field.blur();
+  expect(shownHeight()).toBe(MIN);
+  field.focus();
+  await page.viewport(390, 844);
+  expect(shownHeight()).toBe(MIN);
 });
 
 test("only one of page and details can be reached, and the focus isn't lost between them", async () => {

@@ -42,7 +42,19 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
   }, [shown, minHeight]);
   return (
     <div className={styles.screen} style={sizes}>
-      <div ref={body} className={styles.body} data-alone={!shown} inert={!collapsed}>
+      {/* biome-ignore lint/a11y/noStaticElementInteractions: it only hears where people type */}
+      <div
+        ref={body}
+        className={styles.body}
+        data-alone={!shown}
+        inert={!collapsed}
+        onFocus={({ currentTarget, target }) => {
+          currentTarget.dataset.typing = `${target.matches(":read-write")}`;
+        }}
+        onBlur={({ currentTarget }) => {
+          currentTarget.dataset.typing = "false";
+        }}
+      >
         {view.body}
       </div>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: for the keyboard there is the handle */}

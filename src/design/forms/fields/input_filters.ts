@@ -14,6 +14,9 @@ export function allowFilter(pattern = ".*"): InputFilter {
   return (text) => text.split("\n").map(filterLine).join("\n");
 }
 
+/** "Église" as "Eglise". Where only plain letters may stand, a word would lose the others altogether. */
+export const plainLetterFilter: InputFilter = (text) => text.normalize("NFD").replace(/\p{M}/gu, "");
+
 export const lengthFilter =
   (maxLength: number): InputFilter =>
   (text) =>

@@ -9,6 +9,8 @@ interface Choice<Item> {
   /** How an item is shown, and what tells it from the others. */
   optionOf: (item: Item) => Omit<OptionItem<Item>, "value">;
   selected?: Item | undefined;
+  /** What a screen reader calls the handle. */
+  handle?: string;
   sheet?: SheetOptions;
 }
 
@@ -18,7 +20,7 @@ export function showOptionSheet<Item>(choice: Choice<Item>): Promise<Item | unde
   const toOption = (value: Item) => ({ ...choice.optionOf(value), value });
   return showSheet<Item>(
     (close) => (
-      <BottomSheetPanel header={<SheetHandle />} contentPadding={0}>
+      <BottomSheetPanel header={<SheetHandle label={choice.handle} />} contentPadding={0}>
         <OptionListSheet
           title={title}
           options={items.map(toOption)}

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { LinkedText } from "#/design/base/texts/linked_text";
 import { useTitleId } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import styles from "./info_sheet.module.css";
@@ -11,19 +12,33 @@ interface Texts {
   readonly title: string;
   readonly content: string;
   readonly confirm: string;
+  /** Behind the content. */
+  readonly link?: string;
 }
 
-/** Explains a part of the member's details. */
-export const showInfoSheet = (texts: Texts): Promise<unknown> =>
-  showSheet<never>((close) => <InfoSheet {...texts} onClose={() => close()} />, { height: 0.675 });
+type Way = "confirm" | "link";
 
-const InfoSheet = observer(function InfoSheet(sheet: Texts & { onClose: () => void }) {
+/**
+ * Explains a part of the member's details. Answers which way on people have taken. With `fits`, the sheet is only as high as
+ * its content.
+ */
+export const showInfoSheet = (texts: Texts, { fits = false } = {}): Promise<Way | undefined> =>
+  showSheet<Way>(
+    (close) => <InfoSheet {...texts} fits={fits} onClose={close} />,
+    fits ? {} : { height: 0.675 },
+  );
+
+const InfoSheet = observer(function InfoSheet(sheet: Texts & { fits: boolean; onClose: (way: Way) => void }) {
+  const { content, link, onClose } = sheet;
   return (
-    <BottomSheetPanel header={<SheetHandle label={sheet.handle} />}>
+    <BottomSheetPanel fillContent={!sheet.fits} header={<SheetHandle label={sheet.handle} />}>
       <div className={styles.sheet}>
         <h2 id={useTitleId()}>{sheet.title}</h2>
-        <p>{sheet.content}</p>
-        <AppButton label={sheet.confirm} width="100%" padding="15px" onPress={sheet.onClose} />
+        <LinkedText
+          text={link ? `${content} @link` : content}
+          spans={link ? [{ key: "link", text: link, onTap: () => onClose("link") }] : []}
+        />
+        <AppButton label={sheet.confirm} width="100%" padding="15px" onPress={() => onClose("confirm")} />
       </div>
     </BottomSheetPanel>
   );

@@ -1,5 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { fetchHomeBanners } from "#/analytics/propositions/banner_calls";
+import { bannerInterval } from "#/analytics/propositions/banner_interval";
 import {
   reportBannerSeen,
   reportBannersShown,
@@ -7,7 +8,6 @@ import {
 } from "#/analytics/propositions/banner_reports";
 import type { BannerContent, BannerResponse } from "#/analytics/propositions/banner_response";
 import { trackButtonTap } from "#/analytics/tracking";
-import { addDuration } from "#/core/config/durations";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { HomePartCtrl } from "#/pages/home/home_part";
@@ -57,17 +57,7 @@ export class HomeBannersCtrl extends HomePartCtrl {
 
   #show(answer: BannerResponse): void {
     this.#answer = answer;
-    this.interval = parseBannerInterval(answer.config?.duration) ?? this.interval;
+    this.interval = bannerInterval(answer) ?? this.interval;
     reportBannersShown(answer);
-  }
-}
-
-function parseBannerInterval(duration: string | undefined): number | undefined {
-  if (!duration) return undefined;
-  try {
-    return addDuration(new Date(0), duration).getTime() || undefined;
-  } catch (error) {
-    logDebug("destination banner", error);
-    return undefined;
   }
 }

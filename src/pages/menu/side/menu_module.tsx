@@ -30,11 +30,13 @@ export const MenuModule = observer(function MenuModule({ module }: { module: Qui
         ref={panel}
         label={(isExpanded) => `tap on ${title} ${isExpanded ? "expanded" : "collapsed"}`}
         titleBuilder={() => (
-          <LabelledTitle
-            title={title}
-            look={textLook({ type: "h6b", color: "primary2.base" })}
-            labels={firstMenuLabels(entries, menu.now)}
-          />
+          <span className={styles.title}>
+            <LabelledTitle
+              title={title}
+              look={textLook({ type: "h6b", color: "primary2.base" })}
+              labels={firstMenuLabels(entries, menu.now)}
+            />
+          </span>
         )}
         expandedIcon={<AppSvgIcon name="sm_shrink_menu" label="collapse" color="primary1.base" />}
         collapsedIcon={<AppSvgIcon name="sm_expand_menu" label="expand" color="primary1.base" />}

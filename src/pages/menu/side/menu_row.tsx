@@ -9,7 +9,7 @@ import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_v
 import { textLook } from "#/design/base/tokens/text_look";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
-import { routeOfLink } from "#/pages/menu/open_menu_entry";
+import { routeOfLink, sideMenuLink } from "#/pages/menu/open_menu_entry";
 import { useCtrl } from "#/toolkit/entry_context";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { LabelledTitle } from "./labelled_title";
@@ -89,14 +89,14 @@ const RowContent = observer(function RowContent({
 /** What a row tells besides its title. */
 const RowEnd = observer(function RowEnd({ entry }: { entry: QuickMenuShortcut }) {
   const menu = useCtrl(SideMenuCtrl);
-  const { navigate, navigateForemost, tag } = entry;
-  const route = routeOfLink(navigateForemost ?? navigate ?? "");
+  const link = sideMenuLink(entry);
+  const route = routeOfLink(link ?? "");
   if (route === "/customTabs" || webViewLinks.has(route))
     return <AppSvgIcon name="sm_link_icon" label="link" size={16} color="neutral2.dark" />;
   if (route === "/country_setting")
     return menu.countriesLoading ? <LoadingAnimationView size={25} /> : menu.chosenCountry.Name;
   if (route === "/language_setting") return translate(tagOfLocale(currentLocale()));
-  if (tag !== "/logout") return null;
+  if (link !== undefined || entry.tag !== "/logout") return null;
   if (menu.isSigningOut) return <LoadingAnimationView size={25} />;
   return <AppSvgIcon name="sm_log_out" label="log_out" color="primary1.base" />;
 });

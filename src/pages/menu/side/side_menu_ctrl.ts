@@ -16,7 +16,7 @@ import { trackLogoutSuccess } from "#/member/session/auth_events";
 import { logout } from "#/member/session/logout";
 import { hasTier } from "#/member/session/signed_in";
 import { changeMenuCountry, changeMenuLanguage } from "#/pages/locale/menu_locale";
-import { openMenuEntry, routeOfLink } from "#/pages/menu/open_menu_entry";
+import { openMenuEntry, routeOfLink, sideMenuLink } from "#/pages/menu/open_menu_entry";
 import { readDevice } from "#/platform/device";
 import { hasPermission, openPermissionSettings } from "#/platform/device_permissions";
 import { onForegroundChange } from "#/platform/phone_app";
@@ -88,9 +88,9 @@ export class SideMenuCtrl extends BaseCtrl {
   }
 
   /** What the row of an entry switches, if anything. */
-  switchOf({ navigate, navigateForemost, tag }: QuickMenuShortcut): MenuSwitch | undefined {
-    if ((navigateForemost ?? navigate) !== undefined) return undefined;
-    switch (tag) {
+  switchOf(entry: QuickMenuShortcut): MenuSwitch | undefined {
+    if (sideMenuLink(entry) !== undefined) return undefined;
+    switch (entry.tag) {
       case "/calendar":
         return { isOn: this.#calendarSwitch, onChanged: (isOn) => this.#switchCalendar(isOn) };
       case "/location":
@@ -112,10 +112,9 @@ export class SideMenuCtrl extends BaseCtrl {
 
   /** What a tap on an entry does. Nothing for those that lead nowhere. */
   actionOf(entry: QuickMenuShortcut): (() => unknown) | undefined {
-    const { navigate, navigateForemost, tag } = entry;
-    if (navigate === "") return undefined;
-    const link = navigateForemost ?? navigate;
-    if (link === undefined) return tag === "/logout" ? () => this.logout() : undefined;
+    if (entry.navigate === "") return undefined;
+    const link = sideMenuLink(entry);
+    if (link === undefined) return entry.tag === "/logout" ? () => this.logout() : undefined;
     return () => this.#open(entry, link);
   }
 

@@ -1,0 +1,171 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { readTrips, updateTrips } from "#/trips/store/trips_store";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
+import cartTexts from "#standin/texts/booking_cart.en_GB.json";
+import confirmationTexts from "#standin/texts/booking_confirmation.en_GB.json";
+import generalTexts from "#standin/texts/booking_general.en_GB.json";
+import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+// Loaded here, the pages take no time of the first test that opens them.
+import "#/web/view/web_view_page";
+import "./booking_confirmation_page";
+import { bookingConfirmationRoutes } from "./booking_confirmation_routes";
+import { payAtOnce } from "./start_paid_booking";
+
+const CONFIRMATION = "/booking_confirmation_page";
+
+const texts = { ...generalTexts, ...sessionTexts, ...cartTexts, ...paymentTexts, ...confirmationTexts };
+
+const home: Route = { name: "/home", load: async () => ({ default: () => null }) };
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  await analyticsStep.run();
+});
+beforeEach(async () => {
+  await desk.reset();
+  await updateTrips((trips) => trips.clear());
+  setTranslations("app", { en_GB: texts });
+  await startAt("/home", [home, ...bookingConfirmationRoutes, ...webViewRoutes]);
+});
+
+async function open(paymentStatusData: PaymentResult): Promise<void> {
+  void appNavigator.open(CONFIRMATION, { paymentStatusData });
+  await arrivedAt("/home", CONFIRMATION);
+}
+
+const text = (words: string | RegExp) => page.getByText(words).first();
+const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
+const reference = () => currentBookingState().createdOrder?.orderId ?? "";
+
+/** How many purchases and completed bookings the airline has heard of. */
+async function reported(): Promise<[purchases: number, completions: number]> {
+  const events = (await trackedEvents()).map((event) => JSON.stringify(event));
+  return [
+    events.filter((event) => event.includes('"commerce.purchases"')).length,
+    events.filter((event) => /"p\\?":\\?"4/.test(event)).length,
+  ];
+}
+
+test("people who have paid read all of their booking, and find it among their trips", async () => {
+  await updateTrips((trips) => trips.set("OLDONE", {}));
+  await startOrderWithSeats();
+  const total = formatTripAmount(tripCost(currentBookingState()));
+  await open(await payAtOnce());
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  await expect.element(text("Quick links")).toBeVisible();
+  const shown = document.body.textContent ?? "";
+  for (const words of [reference(), total, "Ada Marsh", "Dan Marsh", "ZQ10", "ZQ11"])
+    expect(shown).toContain(words);
+  expect(shown.match(/E-ticket number 700\d{10}/g)).toHaveLength(4);
+  await expect.poll(async () => [...(await readTrips()).keys()]).toEqual(["OLDONE", reference()]);
+  expect((await readTrips()).get(reference())?.status).toBe("CONFIRMED");
+  await expect.poll(reported).toEqual([1, 1]);
+  const events = JSON.stringify(await trackedEvents());
+  expect(events).not.toMatch(/Marsh|700\d{10}|4242/);
+});
+
+test.each(["Delayed", "Stuck", "Unanswered"])(
+  "with the last name %s the first confirmation fails, and another try brings the tickets",
+  async (lastName) => {
+    await startOrderWithSeats(undefined, lastName);
+    await open(await payAtOnce());
+    await expect.element(text("Your booking isn't confirmed yet")).toBeVisible();
+    await expect.element(text(`Ada ${lastName}`)).toBeVisible();
+    await expect.element(text(formatTripAmount(tripCost(currentBookingState())))).toBeVisible();
+    expect(await reported()).toEqual([0, 0]);
+    await button("Try again").click();
+    await expect.element(text("Your booking is confirmed")).toBeVisible();
+    await expect.element(text(/E-ticket number 700/)).toBeVisible();
+    await expect.poll(reported).toEqual([1, 1]);
+    await arrivedAt("/home", CONFIRMATION);
+  },
+);
+
+test("with the network cut right after the payment, one tap brings all that is missing once it is back", async () => {
+  await startOrderWithSeats();
+  const payment = await payAtOnce();
+  await desk.switch({ offline: true });
+  await open(payment);
+  await expect.element(text(/We have your payment, but lost the connection/)).toBeVisible();
+  await desk.switch({ offline: false });
+  await button("Try again").click();
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  await expect.element(button("Share itinerary")).toBeVisible();
+  await expect.poll(async () => (await readTrips()).has(reference())).toBe(true);
+  await expect.poll(reported).toEqual([1, 1]);
+});
+
+test.each([
+  ["Wordless", /taking longer than usual.*you don't need to do anything/, 0],
+  ["Unticketed", /taking longer than usual.*you don't need to do anything/, 1],
+] as const)("%s has paid, though there are no tickets yet", async (lastName, words, reports) => {
+  await startOrderWithSeats(undefined, lastName);
+  await open(await payAtOnce());
+  await expect.element(text(words)).toBeVisible();
+  await expect.element(button(/Try again|Confirm and pay/)).not.toBeInTheDocument();
+  await expect.poll(reported).toEqual([reports, reports]);
+});
+
+test("when all else fails, the booking is confirmed", async () => {
+  await startOrderWithSeats();
+  const payment = await payAtOnce();
+  for (const path of ["/config/*", "/api/rest/mobileservices/*", "/content/*"])
+    await desk.arrange({ path, status: 500 });
+  await open(payment);
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  await expect.element(button("Share itinerary")).not.toBeInTheDocument();
+  await expect.poll(reported).toEqual([1, 1]);
+});
+
+test("the rest of a booking on hold is paid once, whatever came before", async () => {
+  await page.viewport(360, 640);
+  await startOrderWithSeats();
+  const rest = formatTripAmount(tripCost(currentBookingState()));
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking is on hold")).toBeVisible();
+  await expect.element(text(`The remaining ${rest} is due by`)).toBeInViewport();
+  const payBy = async (way: string) => {
+    await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+    await arrivedAt("/home", CONFIRMATION, "/webview");
+    const frame = document.querySelector("iframe") as HTMLIFrameElement;
+    const hosted = page.frameLocator(page.elementLocator(frame));
+    await hosted.getByRole("button", { name: way, exact: true }).click();
+    await arrivedAt("/home", CONFIRMATION);
+  };
+  for (const way of ["The card is refused for good", "The time is over"]) {
+    await payBy(way);
+    await expect.element(text(/Your payment didn't go through/)).toBeInViewport();
+  }
+  await payBy("Cancel");
+  await expect.element(text("Your booking is on hold")).toBeInTheDocument();
+  await payBy("Pay without a transaction id");
+  await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await expect.element(text(`${rest.replace(",", "")} was charged`)).toBeInTheDocument();
+  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
+  await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
+});
+
+test("back does nothing, and from the home page nothing leads into the booking again", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce());
+  await expect.element(text("Your booking is confirmed")).toBeVisible();
+  appNavigator.back();
+  await arrivedAt("/home", CONFIRMATION);
+  await button(/^close/).click();
+  await arrivedAt("/home");
+});

@@ -1,0 +1,287 @@
+import { action, computed, observable, observableRef } from "mobx";
+import { trackPurchase } from "#/analytics/commerce_events";
+import { trackButtonTap, trackError } from "#/analytics/tracking";
+import type { ConfirmationPageConfig } from "#/booking/config/confirmation_page_config";
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
+import { readBookingCountries } from "#/booking/config/kept_lists";
+import { fetchConfirmationPageConfig } from "#/booking/config/page_config_calls";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { currentBookingState, installBookingState } from "#/booking/engine/current_booking";
+import { confirmBookingOrder } from "#/booking/engine/order_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import type { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
+import type { CreatedOrder } from "#/booking/model/order";
+import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { trackAbandonCart } from "#/booking/payment/abandoned_cart";
+import { payForOrder } from "#/booking/payment/pay_for_order";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import {
+  BOOKING_SITE_SECTION,
+  buildBookingAnalyticsContext,
+} from "#/booking/shared/tracking/booking_analytics_context";
+import { today } from "#/core/dates/calendar_days";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { reportFailure } from "#/core/http/api_error";
+import { openLinkTarget } from "#/core/link_target";
+import { settings } from "#/core/settings";
+import { shareText } from "#/platform/file_share";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
+import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { classifyConfirmationError } from "./classify_confirmation_error";
+import { completedCart } from "./rules/completion";
+import { confirmationRequest, paidCurrency, withConfirmedPrices } from "./rules/confirmation_request";
+import { describeContacts, describePassengers } from "./rules/passenger_texts";
+import { describePayment } from "./rules/payment_message";
+import { buildPurchase } from "./rules/purchase";
+import { buildServiceSummary } from "./rules/service_summary";
+import { isIssuedTicket, type ShownOrder } from "./rules/shown_order";
+import { itineraryText } from "./rules/trip_texts";
+
+const CONFIRMATION = "/booking_confirmation_page";
+const PRICE_DETAILS = "/booking_trip_summary_side_sheet_page";
+
+/**
+ * What follows a payment. The money is gone, so nothing here offers to book again: a failure leaves the order in sight, and
+ * people can try again.
+ */
+export class BookingConfirmationCtrl extends BaseCtrl {
+  /** Another booking may begin above this page. */
+  readonly booking = currentBookingState();
+  @observableRef accessor payment: PaymentResult;
+  /** Only the fee for holding the booking has been paid. */
+  @observable accessor isOnHold: boolean;
+  @observable accessor isBusy = true;
+  @observableRef accessor confirmation: OrderConfirmationResponse | undefined;
+  /** Why the payment isn't confirmed. */
+  @observableRef accessor failure: BookingErrorInfo | undefined;
+  /** Why the rest couldn't be paid. */
+  @observableRef accessor paymentError: BookingErrorInfo | undefined;
+  @observableRef accessor config: ConfirmationPageConfig | undefined;
+  readonly #countries = readBookingCountries();
+  #paidOn = today();
+  #isPaying = false;
+  #extrasLoaded: Promise<unknown> | undefined;
+
+  constructor(payment: PaymentResult) {
+    super();
+    this.payment = payment;
+    this.isOnHold = payment.isTTTInitialPayment ?? this.booking.timeToThinkChoice !== undefined;
+  }
+
+  override onStart(): void {
+    void this.#complete();
+    this.#loadSurroundings();
+  }
+
+  override onShownAgain(): void {
+    if (currentBookingState() !== this.booking) installBookingState(this.booking);
+  }
+
+  /** There is no way back into a booking that has been paid. */
+  override onBack(): boolean {
+    return true;
+  }
+
+  get order(): Pick<CreatedOrder, "orderId" | "lastName"> {
+    const { createdOrder, orderDetails } = this.booking;
+    return createdOrder ?? { orderId: orderDetails?.data?.id, lastName: orderDetails?.data?.lastName };
+  }
+
+  @computed get shown(): ShownOrder {
+    return this.confirmation ?? this.booking.orderDetails ?? {};
+  }
+
+  @computed get trip(): FlightDetailsData {
+    const { data, dictionaries } = this.booking.orderDetails ?? {};
+    return { bounds: data?.airBounds ?? [], dictionaries: this.confirmation?.dictionaries ?? dictionaries };
+  }
+
+  @computed get cost(): TripCost | undefined {
+    const { confirmation, booking } = this;
+    const { chosenPaymentCurrency } = booking;
+    return tripCost(confirmation ? { orderDetails: confirmation, chosenPaymentCurrency } : booking);
+  }
+
+  /** Until when the rest of a booking on hold has to be paid. */
+  @computed get deadline(): Date | undefined {
+    return parseApiDateTime(this.payment.tttExpiryDateTime) ?? this.booking.timeToThinkChoice?.expiry;
+  }
+
+  @computed get hasTickets(): boolean {
+    return this.confirmation?.data?.travelDocuments.some(isIssuedTicket) ?? false;
+  }
+
+  @computed get status() {
+    const { payment, isOnHold, hasTickets, booking } = this;
+    const email = this.shown.data?.contacts?.mainContact?.email?.address;
+    const session = sessionLocaleOf(booking);
+    return describePayment({ payment, paidOn: this.#paidOn, isOnHold, hasTickets, email, session });
+  }
+
+  @computed get passengers() {
+    return describePassengers(this.shown, this.#countries);
+  }
+
+  @computed get contacts() {
+    return describeContacts(this.shown);
+  }
+
+  @computed get services() {
+    const { orderDetails, extraServiceConfig, orderBaggagePolicies } = this.booking;
+    return buildServiceSummary(this.shown, {
+      config: extraServiceConfig,
+      baggagePolicy: orderBaggagePolicies.get(this.order.orderId ?? ""),
+      orderedServices: orderDetails?.data?.services,
+    });
+  }
+
+  /** The engine answers a repeated confirmation with the same order. */
+  retry(): Promise<void> {
+    const completed = this.#complete({ readsOrder: true });
+    this.#loadSurroundings();
+    return completed;
+  }
+
+  /** The rest of a booking on hold. Whatever keeps people from paying, it stays on hold. */
+  async payRest(): Promise<void> {
+    if (this.#isPaying || this.isBusy || !this.isOnHold) return;
+    this.#isPaying = true;
+    this.paymentError = undefined;
+    const payment = await payForOrder(this.order, {
+      route: CONFIRMATION,
+      titleKey: "booking_payment_page_title",
+      isOnHold: true,
+    });
+    this.#isPaying = false;
+    if (payment.ending === "refused") this.paymentError = payment.error;
+    if (payment.ending !== "paid") return;
+    this.#takePayment(payment.result);
+    await this.#complete();
+  }
+
+  @action #takePayment(payment: PaymentResult): void {
+    this.isOnHold = false;
+    this.payment = payment;
+    this.#paidOn = today();
+    this.booking.paymentResult = payment;
+    this.booking.timeToThinkChoice = undefined;
+  }
+
+  leave(): void {
+    this.#track("Close");
+    void appNavigator.replaceAll("/home", {});
+  }
+
+  openPriceDetails(): void {
+    this.#track("Total price");
+    void appNavigator.open(PRICE_DETAILS, buildBookingAnalyticsContext(this.booking));
+  }
+
+  openBaggagePolicy(): void {
+    const context = buildBookingAnalyticsContext(this.booking);
+    void appNavigator.open(PRICE_DETAILS, { initialTabViewIndex: 1, ...context });
+  }
+
+  manageBooking(): void {
+    const { lastName = "", id: pnrOrEticket = "" } = this.shown.data ?? {};
+    void appNavigator.open("/manage_booking", { lastName, pnrOrEticket });
+    this.#track("Manage Booking");
+  }
+
+  async openHelp(): Promise<void> {
+    await openLinkTarget(`${settings.helpSite}/faq/s/`);
+    this.#track("I have a enquiry");
+  }
+
+  async shareItinerary(): Promise<void> {
+    const subject = translate("booking_confirmation_share_itinerary_text_trip");
+    try {
+      const { isCopied } = await shareText(itineraryText(this.trip, this.cost), subject);
+      if (isCopied) this.showToaster({ type: ToastType.success, message: translate("copied_desc") });
+    } catch (error) {
+      reportFailure(error);
+      this.showToaster({ type: ToastType.error, message: translate("error_general") });
+    }
+  }
+
+  #track(element: string): void {
+    trackButtonTap(element, CONFIRMATION, { siteSection: BOOKING_SITE_SECTION });
+  }
+
+  /** What each payment is followed by. It goes on when people leave, since they have paid. */
+  async #complete({ readsOrder = !this.booking.orderDetails?.data } = {}): Promise<void> {
+    const { booking, payment } = this;
+    const service = getBookingApiService(() => booking);
+    this.isBusy = true;
+    let answer: OrderConfirmationResponse = {};
+    const { orderId: pnr, lastName } = this.order;
+    // Should the app end now, the next refresh of the trips finds the booking.
+    if (pnr && lastName) await keepIncompleteBooking({ pnr, lastName }).catch(reportFailure);
+    try {
+      // An order that can't be read can be confirmed all the same.
+      if (readsOrder) await refreshOrder(booking).catch(reportFailure);
+      answer = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
+      this.#show(answer);
+    } catch (error) {
+      this.#show(undefined, classifyConfirmationError(error));
+    }
+    // What people wait for comes first.
+    await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
+    // Also after a failure: the booking may well exist.
+    void this.#storeTrip();
+    if (answer.data) await this.#report(payment);
+  }
+
+  @action #show(answer: OrderConfirmationResponse | undefined, failure?: BookingErrorInfo): void {
+    const { booking } = this;
+    this.isBusy = false;
+    this.failure = failure;
+    if (!answer?.data) return;
+    this.confirmation = answer;
+    if (booking.orderDetails) booking.orderDetails = withConfirmedPrices(booking.orderDetails, answer);
+    booking.chosenInsuranceOffer = undefined;
+    booking.chosenPaymentCurrency = paidCurrency(answer);
+  }
+
+  async #storeTrip(): Promise<void> {
+    const { orderId: bookingReference, lastName } = this.order;
+    if (!bookingReference || !lastName) return;
+    await storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
+  }
+
+  async #report(payment: PaymentResult): Promise<void> {
+    const { booking, deadline } = this;
+    if (this.confirmation?.data?.travelDocuments.length && !this.hasTickets && !this.isOnHold) {
+      trackError(CONFIRMATION, "eTicket generation failed", "UI Error", {
+        errorCode: "",
+        siteSection: BOOKING_SITE_SECTION,
+      });
+    }
+    // It says to which categories the extras belong.
+    await this.#extrasLoaded;
+    trackAbandonCart(completedCart(booking, payment, deadline));
+    trackPurchase(buildPurchase(booking, payment));
+  }
+
+  /** Without them, the page has no banners, no cards of extras and no way to share the trip. Only what is missing is asked for. */
+  #loadSurroundings(): void {
+    this.#extrasLoaded = loadExtraServiceConfig(this.booking).catch(reportFailure);
+    if (!this.config) void this.#loadConfig();
+  }
+
+  async #loadConfig(): Promise<void> {
+    const service = getBookingApiService(() => this.booking);
+    try {
+      this.config = (await fetchConfirmationPageConfig(service, this.signal))?.data;
+    } catch (error) {
+      if (!this.signal.aborted) reportFailure(error);
+    }
+  }
+}

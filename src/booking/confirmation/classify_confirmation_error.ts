@@ -1,0 +1,15 @@
+import {
+  isNoRetryBookingError,
+  mapLabelledBookingError,
+  readErrorCode,
+} from "#/booking/shared/errors/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+
+/** Whatever the engine says: people have paid, and shall neither pay again nor look for another way to book. */
+export const classifyConfirmationError = (failure: unknown): BookingErrorInfo =>
+  classifyBookingError(failure, "/booking_confirmation_page", {
+    mapper: (error) =>
+      isNoRetryBookingError(readErrorCode(error)) ? undefined : mapLabelledBookingError(error),
+    defaultDescription: "booking_not_confirmed_paid_desc",
+    networkDescription: "booking_not_confirmed_connection_desc",
+  });

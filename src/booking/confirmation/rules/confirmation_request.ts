@@ -1,0 +1,46 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { OrderConfirmationRequest, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
+import { orderInsuranceOf } from "#/booking/model/confirmed_order_lines";
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import type { DisplayCurrency } from "#/booking/model/payment_choices";
+import { AppInfo } from "#/core/app_info";
+import { storedLanguage } from "#/core/config/languages";
+import { settings } from "#/core/settings";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+
+export const confirmationRequest = (
+  { chosenPaymentCurrency, entryRequest }: BookingStateDataProvider,
+  payment: PaymentResult,
+): OrderConfirmationRequest => ({
+  channel: settings.bookingChannel,
+  sessionId: AppInfo.installationId,
+  mcpCurrency: payment.mcpCurrency ?? chosenPaymentCurrency?.currencyCode ?? "",
+  "3dsAuthenticationPerformed": payment.authentication3dsPerformed ?? false,
+  quoteId: "",
+  cardBin: payment.cardBin ?? "",
+  userIpAddress: payment.userIpAddress ?? "",
+  tokenizedCardNumber: payment.concealedCardNumber ?? "",
+  promoCode: entryRequest.search.promotionCode ?? "",
+  userLanguage: storedLanguage.read() ?? null,
+});
+
+/** The order of a booking with what has been confirmed of it, so that the price details say the same. */
+export function withConfirmedPrices(
+  { data, dictionaries }: OrderDetailsResponse,
+  { data: confirmed }: OrderConfirmationResponse,
+): OrderDetailsResponse {
+  if (!data || !confirmed) return { data, dictionaries };
+  const { prices, insurances } = confirmed;
+  return { data: { ...data, prices, insurances: insurances.map(orderInsuranceOf) }, dictionaries };
+}
+
+/** The currency in which people have paid. Nothing when it is that of their order. */
+export function paidCurrency({ data, dictionaries }: OrderConfirmationResponse): DisplayCurrency | undefined {
+  const [transaction] = data?.paymentRecords[0]?.paymentTransactions ?? [];
+  const { conversionRate: rate, convertedAmount } =
+    transaction?.selectedCurrencyConversionProposal?.conversionDetails ?? {};
+  const { currencyCode } = convertedAmount ?? {};
+  if (rate === undefined || !currencyCode) return undefined;
+  const { name: currencyName, decimalPlaces } = dictionaries?.currency?.[currencyCode] ?? {};
+  return { rate, currencyCode, currencyName, decimalPlaces };
+}

@@ -1,0 +1,223 @@
+import * as v from "valibot";
+import { beforeEach, expect, test } from "vitest";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { writeRecord } from "#/core/records";
+import { setTranslations } from "#/toolkit/translations";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import cartTexts from "#standin/texts/booking_cart.en_GB.json";
+import texts from "#standin/texts/booking_confirmation.en_GB.json";
+import { paidCurrency } from "./confirmation_request";
+import { describeContacts, describePassengers } from "./passenger_texts";
+import { describePayment } from "./payment_message";
+import { buildPurchase } from "./purchase";
+import { buildServiceSummary } from "./service_summary";
+import { itineraryText } from "./trip_texts";
+
+beforeEach(() => setTranslations("app", { en_GB: { ...cartTexts, ...texts } }));
+
+const read = (data: object, currency: object = { USD: { decimalPlaces: 2 } }) =>
+  v.parse(OrderConfirmationResponse, {
+    data,
+    dictionaries: {
+      currency,
+      flight: {
+        F1: {
+          departure: { locationCode: "QVZ", dateTime: "2027-01-20T00:30:00+03:00" },
+          arrival: { locationCode: "LHR" },
+        },
+        F2: { departure: { locationCode: "LHR" }, arrival: { locationCode: "QVZ" } },
+      },
+    },
+  });
+
+test.each([
+  ["yen", "JPY", 0, 81_500, undefined, "JPY 81,500"],
+  ["dinars", "KWD", 3, 123_450, undefined, "KWD 123.450"],
+  ["euros for yen", "JPY", 0, 81_500, { rate: 0.006, code: "EUR", decimals: 2 }, "EUR 489.00"],
+] as const)(
+  "in %s, the total has the right places and name",
+  (_, code, decimalPlaces, total, paid, expected) => {
+    const conversionDetails = paid && {
+      conversionRate: paid.rate,
+      convertedAmount: { value: 48_900, currencyCode: paid.code },
+    };
+    const answer = read(
+      {
+        prices: { totalPrice: [{ default: { total, currencyCode: code } }] },
+        seats: [{ prices: { totalPrice: { original: { amount: 0, currency: code } } } }],
+        paymentRecords: [
+          { paymentTransactions: [{ selectedCurrencyConversionProposal: { conversionDetails } }] },
+        ],
+      },
+      { [code]: { decimalPlaces }, ...(paid && { [paid.code]: { decimalPlaces: paid.decimals } }) },
+    );
+    const cost = tripCost({ orderDetails: answer, chosenPaymentCurrency: paidCurrency(answer) });
+    expect(formatTripAmount(cost)).toBe(expected);
+  },
+);
+
+const traveler = (id: string, passengerTypeCode: string, firstName: string, more: object = {}) => ({
+  ...{ id, passengerTypeCode, name: { firstName, lastName: "Lee" } },
+  ...more,
+});
+
+test("passengers are told by type, each with the own ticket, and the order stays as it was", () => {
+  const passport = { documentNumber: "P1", expiry: "2030-01-02T00:00:00.000", nationalityCode: "GBR" };
+  const answer = read({
+    travelers: [
+      traveler("3", "INF", "Baby", { accompanyingTravelerId: "1" }),
+      traveler("2", "CHD", "Mary Ann", { accompanyingTravelerId: "nobody" }),
+      traveler("1", "ADT", "John", { gender: "MALE", passport }),
+    ],
+    travelDocuments: [
+      { id: "T0", documentType: "eticket", status: "issued", travelerIds: ["1"] },
+      { id: "T1", documentType: "eticket", status: "ISSUED", travelerIds: ["1", "3"] },
+    ],
+  });
+  const told = describePassengers(answer, [{ alpha3Code: "GBR", name: "United Kingdom" }] as never);
+  expect(told.map(({ name, initials, companion, ticket }) => [name, initials, companion, ticket])).toEqual([
+    ["John Lee", "JL", undefined, "T1"],
+    ["Mary Ann Lee", "MA", undefined, ""],
+    ["Baby Lee", "BL", "travelling with John Lee", "T1"],
+  ]);
+  expect(told[0]?.details.map(({ value }) => value)).toEqual(["Male", "United Kingdom", "P1", "02/01/2030"]);
+  expect(answer.data?.travelers.map(({ id }) => id)).toEqual(["3", "2", "1"]);
+});
+
+test("a contact shows what there is", () => {
+  const contactsOf = (contacts: object) => describeContacts(read({ contacts }));
+  expect(contactsOf({ mainContact: { email: { address: "Ada@Example.com" } } })).toMatchObject([
+    { phone: "", emails: ["ada@example.com"] },
+  ]);
+  const emergencyContact = { number: "123", addresseeName: "Eva" };
+  const mainContact = { phone: { countryPhoneExtension: "44", number: "7700" } };
+  expect(contactsOf({ mainContact, emergencyContact })).toMatchObject([
+    { phone: "+447700" },
+    { name: "Eva", phone: "123" },
+  ]);
+});
+
+const service = (id: string, code: string, more: object = {}) => ({
+  ...{ id, travelerId: "1", flightIds: ["F1"], descriptions: [{ type: "shortText", content: code }] },
+  ...more,
+});
+
+test("extras are told by category, without the parts of a bundle and without a hold", () => {
+  const price = { total: 1500, currencyCode: "JPY" };
+  const answer = read(
+    {
+      travelers: [traveler("1", "ADT", "John")],
+      insurances: [{ productCode: "BASIC", confirmationNumber: "POL1" }],
+      seats: [
+        { flightId: "F2", seatSelections: [{ travelerId: "1", seatNumber: "30C" }] },
+        { flightId: "F1", seatSelections: [{ travelerId: "1", seatNumber: "12A" }] },
+      ],
+      services: [
+        service("S1", "XBAG"),
+        service("S2", "XBAG", { flightIds: ["F2"] }),
+        service("S3", "PACK", { packDetails: { subServiceIds: ["S4"] } }),
+        service("S4", "LOUG"),
+        service("S5", "COSX", { price }),
+        service("S6", "TIME"),
+      ],
+    },
+    { JPY: { decimalPlaces: 0 } },
+  );
+  const codes = ["C0AA", "PACK", "LOUG", "COSX", "TIME"];
+  const byCode = (entry: (code: string) => object) =>
+    Object.fromEntries(codes.map((code) => [code, entry(code)]));
+  const config = {
+    data: { services: byCode((category) => ({ category })), categories: byCode((code) => ({ code })) },
+  } as never;
+  const limits = { weight: ["kilogram", "pound"], size: ["inch", "centimeter"] };
+  const policyDetails = Object.entries(limits).flatMap(([type, units]) =>
+    units.map((unit) => ({ type, unit, value: "7" })),
+  );
+  const allowance = {
+    flightIds: ["F1"],
+    travelerIds: ["1"],
+    details: { baggageCharacteristics: [{ policyDetails }] },
+  };
+  const items = buildServiceSummary(answer, {
+    config,
+    baggagePolicy: { data: { freeCarryOnAllowance: [allowance], freeCheckedBaggageAllowance: [] } } as never,
+    orderedServices: [{ ...service("S1", "XBAG"), parameters: [{ code: "WVAL", value: "20KG" }] }],
+  });
+  expect(items.map(({ code }) => code)).toEqual(["INSURANCE", "SEAT", "C0AA", "PACK", "COSX"]);
+  const linesOf = (code: string) => items.find((item) => item.code === code)?.travellerGroups[0]?.lines;
+  expect(linesOf("SEAT")?.map(({ route, detail }) => [route, detail])).toEqual([
+    ["QVZ-LHR", "12A"],
+    ["LHR-QVZ", "30C"],
+  ]);
+  expect(linesOf("C0AA")?.map(({ detail }) => detail.split("\n").length)).toEqual([2, 1]);
+  expect(items.at(-1)?.contribution).toBe("JPY 1,500");
+});
+
+test.each([
+  [{ concealedCardNumber: "X42" }, true, false, texts.booking_confirmation_payment_success],
+  [{ mopLabel: "label_voucher" }, true, false, texts.booking_confirmation_payment_success_voucher],
+  [{ mopLabel: "wallet" }, false, false, texts.booking_confirmation_payment_success_ticketing_fail_non_card],
+  [{ concealedCardNumber: "X42" }, false, true, texts.booking_confirmation_payment_success_TTT],
+] as const)(
+  "after %j with tickets %s and hold %s, people read what holds",
+  (paid, hasTickets, isOnHold, text) => {
+    const payment = { status: true, ...paid } as PaymentResult;
+    const said = describePayment({
+      payment,
+      hasTickets,
+      isOnHold,
+      paidOn: "2027-01-20",
+      email: "",
+      session: {},
+    });
+    const plain = (words: string) =>
+      words.replace(/@\w+|X42|booking_\w+|20 Jan 2027/g, "").replace(/\s+/g, " ");
+    expect(plain(said.message)).toBe(plain(text));
+  },
+);
+
+test("the text about a direct return names both ends of the way out, and its local date", () => {
+  const { dictionaries } = read({});
+  const bounds = [
+    { originLocationCode: "QVZ", destinationLocationCode: "LHR", flights: [{ id: "F1" }] },
+    { originLocationCode: "LHR", destinationLocationCode: "QVZ", flights: [{ id: "F2" }] },
+  ];
+  expect(itineraryText({ bounds, dictionaries }, undefined)).toContain("from QVZ to LHR on 20/01/2027.");
+});
+
+test("a purchase tells what was paid and how, without the card", () => {
+  const payment = {
+    ...{ status: true, mopId: "CARD", error: null, errorCode: null, currencyCode: "USD", ppId: "PP-1" },
+    ...{ priceTotal: "1,234.50", paymentAmount: "soon", cardBin: "4242", cardVendor: "Master Card" },
+  };
+  const airBounds = [{ originLocationCode: "QVZ", destinationLocationCode: "LHR", flights: [{ id: "F1" }] }];
+  const state = {
+    orderDetails: {
+      ...read({}),
+      data: { id: "ABC123", airBounds, travelers: [traveler("1", "ADT", "John")] },
+    },
+    selectedAirBounds: new Map(),
+    entryRequest: { search: {} },
+  } as unknown as BookingStateDataProvider;
+  const purchaseBy = (mopLabel: string) => buildPurchase(state, { ...payment, mopLabel });
+  expect(purchaseBy("label_mop_creditcardtok").order).toMatchObject({
+    priceTotal: 1234.5,
+    payments: [{ paymentType: "credit-card:master-card", binRange: "4242" }],
+  });
+  expect(purchaseBy("label_voucher").order.payments).toEqual([
+    { paymentType: "voucher-payment", binRange: "" },
+  ]);
+  // Shortly after midnight at the airport, it is still the day before in UTC.
+  const [ticket] = purchaseBy("").productListItems;
+  expect(ticket).toMatchObject({ name: "QVZ-LHR", quantity: 1 });
+  expect(ticket?._experience?.analytics.customDimensions.eVars.eVar37).toBe("19-01-2027");
+});
+
+test("a confirmed order that is written has all its keys", () => {
+  const { data } = read({ travelers: [{ passport: { expiry: "2030-01-02" } }] });
+  const written = writeRecord(OrderConfirmationResponse.entries.data, data) as { travelers: object[] };
+  expect(written).toMatchObject({ contacts: null, seats: [] });
+  expect(written.travelers[0]).toMatchObject({ passport: { expiryDate: "2030-01-02", id: null } });
+});

@@ -1,0 +1,127 @@
+import type { BookingCountry } from "#/booking/model/static_lists";
+import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
+import { initialsOf, type TravellerDetail } from "#/booking/shared/cards/traveller_row";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
+import { isIssuedTicket, type ShownOrder, type ShownTraveler } from "./shown_order";
+
+export interface PassengerTexts {
+  readonly id: string;
+  readonly name: string;
+  readonly initials: string;
+  readonly companion: string | undefined;
+  readonly type: string;
+  /** The number of the e-ticket, once there are any. */
+  readonly ticket: string | undefined;
+  readonly frequentFlyerCard: string;
+  readonly details: readonly TravellerDetail[];
+}
+
+/** Everybody who flies, adults first. */
+export function describePassengers(
+  { data }: ShownOrder,
+  countries: readonly BookingCountry[],
+): readonly PassengerTexts[] {
+  const { travelers = [], travelDocuments = [] } = data ?? {};
+  const tickets = travelDocuments.filter(isIssuedTicket);
+  const typeOf = ({ passengerTypeCode = "" }: ShownTraveler) => passengerTypeCode;
+  return [...travelers]
+    .sort((one, other) => (typeOf(one) < typeOf(other) ? -1 : Number(typeOf(one) > typeOf(other))))
+    .map((traveler, place) => {
+      const { id = `${place}`, name, frequentFlyerCard: card } = traveler;
+      const adult = travelers.find((other) => other.id && other.id === traveler.accompanyingTravelerId);
+      const parent = adult && travellerGivenNames(adult);
+      return {
+        id,
+        name: fullNameOf(traveler),
+        initials: initialsOf(`${name?.firstName ?? ""} ${name?.lastName ?? ""}`),
+        companion: parent && translate("booking_accompanying_traveller_name", { parent }).trim(),
+        type: typeText(typeOf(traveler)),
+        ticket: tickets.length
+          ? (tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id ?? "")
+          : undefined,
+        frequentFlyerCard: card?.cardNumber ? `${card.companyCode ?? ""}${card.cardNumber}` : "",
+        details: detailsOf(traveler, countries),
+      };
+    });
+}
+
+/** "Ms Ada Jane Marsh" */
+export const fullNameOf = (traveler: ShownTraveler): string =>
+  [travellerTitleText(traveler), travellerGivenNames(traveler)].filter(Boolean).join(" ");
+
+const typeKeys: Readonly<Record<string, string>> = {
+  ADT: "booking_adult",
+  CHD: "booking_child",
+  C15: "booking_pax_info_pax_type_C15",
+  INF: "booking_pax_info_pax_type_INF",
+};
+
+const typeText = (type: string): string => {
+  const key = typeKeys[type];
+  return key ? translate(key) : "";
+};
+
+function detailsOf(
+  { gender = "", dateOfBirth, passport = {} }: ShownTraveler,
+  countries: readonly BookingCountry[],
+): TravellerDetail[] {
+  const { documentNumber, expiry, expiryDate, nationalityCode, issuanceCountryCode } = passport;
+  const countryOf = (code: string | undefined) =>
+    countries.find(({ alpha2Code, alpha3Code }) => code && [alpha2Code, alpha3Code].includes(code))?.name ??
+    code;
+  const details = {
+    gender: `${gender.slice(0, 1).toUpperCase()}${gender.slice(1).toLowerCase()}`,
+    date_of_birth: dayText(dateOfBirth),
+    nationality: countryOf(nationalityCode),
+    passport_number: documentNumber,
+    passport_expiry: dayText(expiry ?? expiryDate),
+    issuing_country: countryOf(issuanceCountryCode),
+  };
+  return Object.entries(details).flatMap(([name, value]) =>
+    value ? [{ label: translate(`booking_confirmation_${name}`), value }] : [],
+  );
+}
+
+const dayText = (text: string | undefined): string =>
+  formatDateWithPattern(parseApiDateTime(text, { stripZone: true }), "dd/MM/yyyy");
+
+export interface ContactTexts {
+  readonly title: string;
+  readonly name?: string | undefined;
+  readonly phone: string;
+  readonly emails?: readonly string[];
+}
+
+/** Whom the airline reaches, and whom it calls when something happens. */
+export function describeContacts({ data }: ShownOrder): readonly ContactTexts[] {
+  const { mainContact, emergencyContact } = data?.contacts ?? {};
+  const email = mainContact?.email?.address?.toLowerCase();
+  const phone = phoneText(mainContact?.phone);
+  return [
+    ...(phone || email
+      ? [{ title: translate("booking_primary_contact_cart"), phone, emails: email ? [email] : [] }]
+      : []),
+    ...(emergencyContact?.number
+      ? [
+          {
+            title: translate("booking_emergency_contact_cart"),
+            name: emergencyContact.addresseeName,
+            phone: phoneText(emergencyContact),
+          },
+        ]
+      : []),
+  ];
+}
+
+/** "+447700900123". Without its code, a number has no plus. */
+function phoneText({
+  countryPhoneExtension: code = "",
+  number = "",
+}: {
+  readonly countryPhoneExtension?: string | undefined;
+  readonly number?: string | undefined;
+} = {}): string {
+  if (!number) return "";
+  return code ? `+${code.replace(/^\+/, "")}${number}` : number;
+}

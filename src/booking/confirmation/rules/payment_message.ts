@@ -1,0 +1,52 @@
+import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { translate } from "#/toolkit/translations";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+
+interface PaymentFacts {
+  readonly payment: PaymentResult;
+  readonly paidOn: CalendarDay;
+  readonly isOnHold: boolean;
+  readonly hasTickets: boolean;
+  readonly email: string | undefined;
+  readonly session: BookingSessionLocale;
+}
+
+interface StatusTexts {
+  readonly title: string;
+  readonly message: string;
+}
+
+/** Whether people will fly, and what they have paid for it, when and how. */
+export function describePayment({
+  payment,
+  paidOn,
+  session,
+  email = "",
+  ...state
+}: PaymentFacts): StatusTexts {
+  const { currencyCode = "", paymentAmount = "", cardVendor = "", concealedCardNumber = "" } = payment;
+  const { mopLabel } = payment;
+  return {
+    title: translate(state.isOnHold ? "booking_currently_on_hold" : "booking_confirmation_booking_confirm"),
+    message: translate(`booking_confirmation_payment_success${outcomeOf(payment, state)}`, {
+      currency: currencyCode,
+      value: paymentAmount,
+      card: `${cardVendor} ${concealedCardNumber}`.trim(),
+      paymentType: mopLabel ? translate(`booking_${mopLabel}`) : "",
+      date: formatSessionDate(paidOn, session, "booking_date_format_short", "dd MMM yyyy"),
+      email: email.toLowerCase(),
+    }),
+  };
+}
+
+function outcomeOf(
+  { concealedCardNumber, mopLabel }: PaymentResult,
+  { isOnHold, hasTickets }: Pick<PaymentFacts, "isOnHold" | "hasTickets">,
+): string {
+  if (isOnHold) return concealedCardNumber ? "_TTT" : "_TTT_non_card";
+  const tickets = hasTickets ? "" : "_ticketing_fail";
+  if (concealedCardNumber) return tickets;
+  return `${tickets}${mopLabel === "label_voucher" ? "_voucher" : "_non_card"}`;
+}

@@ -1,0 +1,66 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { AirBound } from "#/booking/model/air_bound";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
+import { travellerTitleText } from "#/booking/model/traveler_names";
+import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
+import { cityNameFor } from "#/booking/shared/flights/place_names";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { translate } from "#/toolkit/translations";
+import type { ShownOrder } from "./shown_order";
+
+interface Trip {
+  readonly bounds: readonly AirBound[];
+  readonly dictionaries: BookingDictionaries | undefined;
+}
+
+/** "Booked for Ms Marsh". Empty without an adult. */
+export function reservationText({ data }: ShownOrder): string {
+  const [first] = (data?.travelers ?? [])
+    .filter(({ passengerTypeCode }) => passengerTypeCode === "ADT")
+    .sort((one, other) => ((one.id ?? "") < (other.id ?? "") ? -1 : 1));
+  const reservationName =
+    first && [travellerTitleText(first), first.name?.lastName].filter(Boolean).join(" ");
+  return reservationName ? translate("booking_confirmation_reservation_name", { reservationName }) : "";
+}
+
+/** "Return trip to London from Mon, 1 Mar 2027 to Mon, 8 Mar 2027" */
+export function tripText({ bounds, dictionaries }: Trip, booking: BookingStateDataProvider): string {
+  const [first] = bounds;
+  if (!first) return "";
+  const code = first.destinationLocationCode;
+  const { airportsByCode: airports } = booking.entryAirports;
+  const dateOf = (dateTime: string | undefined) =>
+    formatSessionDate(dateTime, sessionLocaleOf(booking), "booking_date_format", "E, d MMM yyyy");
+  const flightOf = (id = "") => findDictionaryFlight({ dictionaries }, id);
+  const key = bounds.length === 1 ? "oneway" : "return";
+  return translate(`booking_confirmation_${key}_trip_to`, {
+    destination: cityNameFor({ airports, dictionaries }, code) || (code ?? ""),
+    departureDate: dateOf(flightOf(first.flights?.[0]?.id)?.departure?.dateTime),
+    returnDate: dateOf(flightOf(bounds.at(-1)?.flights?.at(-1)?.id)?.arrival?.dateTime),
+  });
+}
+
+/** What people send to whom they visit: the way out, the first flight and the price. */
+export function itineraryText({ bounds, dictionaries }: Trip, cost: TripCost | undefined): string {
+  const [bound] = bounds;
+  const flight = findDictionaryFlight({ dictionaries }, bound?.flights?.[0]?.id ?? "");
+  const departure = parseApiDateTime(flight?.departure?.dateTime, { stripZone: true });
+  const word = (name: string) => translate(`booking_confirmation_share_itinerary_text_${name}`);
+  const way = [
+    ...[word("from"), bound?.originLocationCode, word("to"), bound?.destinationLocationCode],
+    ...(departure ? [word("on"), formatDateWithPattern(departure, "dd/MM/yyyy")] : []),
+  ];
+  const facts = [
+    ...[word("flight"), flightDesignatorText(flight?.flightDesignator?.marketing)],
+    ...[word("total_fare"), formatTripAmount(cost)],
+    ...[word("base_fare"), formatTripAmount(cost, cost?.flights.base)],
+    word("taxes"),
+  ];
+  return (
+    `'${way.filter(Boolean).join(" ")}.\n${" ".repeat(9)}${word("details")}\n\n` +
+    `${facts.filter(Boolean).join(" ")}\n\n${word("trip")}`
+  );
+}

@@ -1,0 +1,78 @@
+import { observer } from "mobx-react-lite";
+import { pageBanners } from "#/booking/config/banners";
+import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
+import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
+import type { PlaceholderPosition } from "#/booking/shared/banners/placeholder_content_view";
+import { BookingBoundCard } from "#/booking/shared/cards/booking_bound_card";
+import { ContactCard } from "#/booking/shared/cards/contact_card";
+import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
+import { describeBound } from "#/booking/shared/flights/bound_texts";
+import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import styles from "./confirmation_content.module.css";
+import { ConfirmationStatus } from "./confirmation_status";
+import { PassengerList } from "./passenger_list";
+import { PaymentSummaryCard } from "./payment_summary_card";
+import { QuickLinksCard } from "./quick_links_card";
+import { ServiceCards } from "./service_cards";
+import { TripHeaderCard } from "./trip_header_card";
+
+/** All of a booking, the most important first. */
+export const ConfirmationContent = observer(function ConfirmationContent() {
+  const page = useCtrl(BookingConfirmationCtrl);
+  const { booking, trip, paymentError } = page;
+  const isFirstPicture = useFirstPicture(page);
+  const notice = useScrollToError(paymentError);
+  return (
+    <div className={styles.content}>
+      <TripHeaderCard />
+      {paymentError && (
+        <div ref={notice}>
+          <NoticeBox
+            type={NoticeType.error}
+            title={paymentError.title}
+            message={paymentError.description}
+            code={paymentError.correlationId}
+          />
+        </div>
+      )}
+      <ConfirmationStatus />
+      {!isFirstPicture && (
+        <>
+          <Banners position="top" />
+          <section className={styles.section}>
+            <h2>{translate("booking_confirmation_your_flight")}</h2>
+            {trip.bounds.map((bound, place) => (
+              <BookingBoundCard
+                key={bound.airBoundId ?? place}
+                texts={describeBound(bound, place, trip.dictionaries, booking)}
+                onDetails={() => openTripDetails(trip)}
+              />
+            ))}
+          </section>
+          <section className={styles.section}>
+            <h2>{translate("booking_confirmation_passenger")}</h2>
+            <PassengerList />
+            {page.contacts.map((contact) => (
+              <ContactCard key={contact.title} {...contact} />
+            ))}
+          </section>
+          <ServiceCards />
+          <PaymentSummaryCard />
+          <QuickLinksCard />
+          <Banners position="bottom" />
+        </>
+      )}
+    </div>
+  );
+});
+
+const Banners = observer(function Banners({ position }: { position: PlaceholderPosition }) {
+  const { config } = useCtrl(BookingConfirmationCtrl);
+  const banners = pageBanners(config?.placeholderContent, position);
+  return <PlaceholderContentRow banners={banners} position={position} onTap={() => {}} />;
+});

@@ -1,0 +1,25 @@
+import { observer } from "mobx-react-lite";
+import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
+import { TravellerRow } from "#/booking/shared/cards/traveller_row";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./passenger_list.module.css";
+
+/** Everybody who flies, with their tickets. */
+export const PassengerList = observer(function PassengerList() {
+  const { passengers } = useCtrl(BookingConfirmationCtrl);
+  return passengers.map(({ id, ticket, frequentFlyerCard, ...texts }, place) => (
+    <TravellerRow key={id} place={place} {...texts}>
+      {ticket !== undefined && (
+        <span className={styles.number}>
+          {translate("booking_confirmation_e_ticket_number")} <b>{ticket}</b>
+        </span>
+      )}
+      {frequentFlyerCard && (
+        <span className={styles.number}>
+          {translate("booking_confirmation_frequent_flyer_program")} <b>{frequentFlyerCard}</b>
+        </span>
+      )}
+    </TravellerRow>
+  ));
+});

@@ -1,0 +1,119 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalInteger,
+  optionalNumber,
+  optionalText,
+} from "#/core/records";
+import {
+  ConfirmedInsurance,
+  ConfirmedSeat,
+  ConfirmedService,
+  ConfirmedTraveler,
+} from "./confirmed_order_lines";
+import { BookingDictionaries } from "./dictionaries";
+import { BookingOrder } from "./order";
+
+const texts = listOrEmpty(v.string());
+
+const Email = allKeys(v.object({ contactId: optionalText, address: optionalText }));
+const phone = { contactId: optionalText, countryPhoneExtension: optionalText, number: optionalText };
+const Amount = allKeys(v.object({ value: optionalInteger, currencyCode: optionalText }));
+
+const ConfirmedOrderContacts = allKeys(
+  v.object({
+    mainContact: optional(
+      allKeys(v.object({ email: optional(Email), phone: optional(allKeys(v.object(phone))) })),
+    ),
+    alternateContact: optional(allKeys(v.object({ email: optional(Email) }))),
+    emergencyContact: optional(
+      allKeys(v.object({ ...phone, addresseeName: optionalText, email: optional(Email) })),
+    ),
+  }),
+);
+
+/** A ticket, or another document that was issued for some travellers. */
+const ConfirmedTravelDocument = allKeys(
+  v.object({
+    id: optionalText,
+    documentType: optionalText,
+    status: optionalText,
+    flightIds: texts,
+    travelerIds: texts,
+  }),
+);
+export type ConfirmedTravelDocument = v.InferOutput<typeof ConfirmedTravelDocument>;
+
+/** How a payment was converted into the currency in which people have paid. */
+const CurrencyConversionProposal = allKeys(
+  v.object({
+    paymentCurrencyConversionProposalId: optionalText,
+    conversionDetails: optional(
+      allKeys(
+        v.object({
+          convertedAmount: optional(Amount),
+          conversionRate: optionalNumber,
+          originalAmount: optional(Amount),
+        }),
+      ),
+    ),
+    marginPercentage: optionalNumber,
+  }),
+);
+
+/** Of how people have paid, the app reads the currency alone: card numbers and names aren't its business. */
+const ConfirmedPaymentRecord = allKeys(
+  v.object({
+    id: optionalText,
+    flightIds: texts,
+    travelerIds: texts,
+    serviceItemIds: texts,
+    paymentTransactions: listOrEmpty(
+      allKeys(
+        v.object({
+          amount: optional(Amount),
+          selectedCurrencyConversionProposal: optional(CurrencyConversionProposal),
+        }),
+      ),
+    ),
+  }),
+);
+
+/** An order as the engine holds it once it has been paid. */
+export const ConfirmedOrder = allKeys(
+  v.object({
+    contacts: optional(ConfirmedOrderContacts),
+    id: optionalText,
+    insurances: listOrEmpty(ConfirmedInsurance),
+    lastName: optionalText,
+    prices: BookingOrder.entries.prices,
+    seats: listOrEmpty(ConfirmedSeat),
+    services: listOrEmpty(ConfirmedService),
+    travelers: listOrEmpty(ConfirmedTraveler),
+    travelDocuments: listOrEmpty(ConfirmedTravelDocument),
+    paymentRecords: listOrEmpty(ConfirmedPaymentRecord),
+  }),
+);
+export type ConfirmedOrder = v.InferOutput<typeof ConfirmedOrder>;
+
+export const OrderConfirmationResponse = v.object({
+  data: optional(ConfirmedOrder),
+  dictionaries: optional(BookingDictionaries),
+});
+export type OrderConfirmationResponse = v.InferOutput<typeof OrderConfirmationResponse>;
+
+/** What the engine wants to know before it issues the tickets. */
+export interface OrderConfirmationRequest {
+  readonly channel: string;
+  readonly sessionId: string;
+  readonly mcpCurrency: string;
+  readonly "3dsAuthenticationPerformed": boolean;
+  readonly quoteId: string;
+  readonly cardBin: string;
+  readonly userIpAddress: string;
+  readonly tokenizedCardNumber: string;
+  readonly promoCode: string;
+  readonly userLanguage: string | null;
+}

@@ -1,0 +1,84 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { formatAirportTime, formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { AirBound } from "#/booking/model/air_bound";
+import type { BookingDictionaries, DictionaryFlight, FlightEndpoint } from "#/booking/model/dictionaries";
+import { formatDurationSeconds } from "#/booking/model/duration_texts";
+import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { daysBetween, readCalendarDay } from "#/core/dates/calendar_days";
+import { translate } from "#/toolkit/translations";
+import { fareFamilyName } from "./fare_family_name";
+
+/** One direction of a trip, as `BookingBoundCard` shows it. */
+export interface BoundTexts {
+  /** "Departure" */
+  readonly heading: string;
+  readonly date: string;
+  readonly departure: EndTexts;
+  readonly arrival: EndTexts;
+  /** "1 stop(s)" */
+  readonly stops: string;
+  readonly duration: string;
+  readonly flights: readonly { readonly number: string; readonly flight: DictionaryFlight }[];
+  readonly fare: string;
+}
+
+interface EndTexts {
+  /** "06:00 (+1)" */
+  readonly time: string;
+  /** "LHR (T4)" */
+  readonly place: string;
+}
+
+type Booking = Pick<BookingStateDataProvider, "entryRequest" | "fareAttributes">;
+
+/** `place` is that of the bound in its trip, from 0: all but the first are headed as a return. */
+export function describeBound(
+  bound: AirBound,
+  place: number,
+  dictionaries: BookingDictionaries | undefined,
+  booking: Booking,
+): BoundTexts {
+  const { flights: ids = [], originLocationCode, destinationLocationCode, duration = 0 } = bound;
+  const flightOf = (id = "") => findDictionaryFlight({ dictionaries }, id);
+  const departure = flightOf(ids[0]?.id)?.departure;
+  const arrival = flightOf(ids.at(-1)?.id)?.arrival;
+  const flights = ids.flatMap(({ id }) => {
+    const flight = flightOf(id);
+    const number = flightDesignatorText(flight?.flightDesignator?.marketing);
+    return flight && number ? [{ number, flight }] : [];
+  });
+  const stops = flights.length - 1;
+  const family = booking.fareAttributes?.fareFamilies?.[ids[0]?.fareFamilyCode ?? bound.fareFamilyCode ?? ""];
+  return {
+    heading: translate(place === 0 ? "booking_departure" : "booking_return"),
+    date: formatSessionDate(
+      departure?.dateTime,
+      sessionLocaleOf(booking),
+      "booking_date_format",
+      "E, d MMM yyyy",
+    ),
+    departure: {
+      time: formatAirportTime(departure?.dateTime),
+      place: placeText(originLocationCode, departure),
+    },
+    arrival: {
+      time: `${formatAirportTime(arrival?.dateTime)}${dayOffsetText(departure, arrival)}`,
+      place: placeText(destinationLocationCode, arrival),
+    },
+    stops: stops < 1 ? translate("booking_flight_non_stop") : `${stops} ${translate("flight_stop")}`,
+    duration: formatDurationSeconds(duration),
+    flights,
+    fare: fareFamilyName(family),
+  };
+}
+
+const placeText = (code = "", end: FlightEndpoint | undefined): string =>
+  end?.terminal ? `${code} (T${end.terminal})` : code;
+
+/** By the calendars of both airports. */
+function dayOffsetText(departure: FlightEndpoint | undefined, arrival: FlightEndpoint | undefined): string {
+  const [from, to] = [departure, arrival].map((end) => readCalendarDay(end?.dateTime));
+  const days = from && to ? daysBetween(from, to) : 0;
+  return days >= 1 ? ` (+${days})` : "";
+}

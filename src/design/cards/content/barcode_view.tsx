@@ -1,0 +1,52 @@
+import { CODE128 } from "jsbarcode/bin/barcodes/CODE128/index.js";
+import { observer } from "mobx-react-lite";
+import { useMemo } from "react";
+import styles from "./qr_code_view.module.css";
+
+interface Props {
+  /** What a scanner reads. */
+  text: string;
+  /** In px, with the quiet margin. A text that needs more makes it wider. It doesn't grow with the type. */
+  width: number;
+  height: number;
+  /** What a screen reader says. */
+  label: string;
+}
+
+/** Scanners find the bars by the margin on both sides, which is as wide as ten of the thinnest. */
+const QUIET = 10;
+
+/** A Code 128 for scanners: black on white, whatever the colours of app and phone are. Nothing for a text that has no code. */
+export const BarcodeView = observer(function BarcodeView({ text, width, height, label }: Props) {
+  const code = useMemo(() => drawBars(text), [text]);
+  if (!code) return null;
+  const modules = code.modules + 2 * QUIET;
+  // Each bar has whole pixels of the screen, or a scanner would take it for a thicker or thinner one.
+  const scale = Math.max(1, Math.floor((width * devicePixelRatio) / modules)) / devicePixelRatio;
+  const shown = Math.max(width / scale, modules);
+  return (
+    <svg
+      className={styles.code}
+      style={{ background: "#fff", color: "#000" }}
+      width={shown * scale}
+      height={height}
+      viewBox={`${(code.modules - shown) / 2} 0 ${shown} 1`}
+      preserveAspectRatio="none"
+      shapeRendering="crispEdges"
+      role="img"
+      aria-label={label}
+    >
+      <path d={code.path} fill="currentColor" />
+    </svg>
+  );
+});
+
+function drawBars(text: string): { readonly modules: number; readonly path: string } | undefined {
+  const code = new CODE128(text, {});
+  if (!text || !code.valid()) return undefined;
+  const { data } = code.encode();
+  const bars = [...data.matchAll(/1+/g)].map(
+    ({ index, 0: bar }) => `M${index} 0h${bar.length}v1h-${bar.length}z`,
+  );
+  return { modules: data.length, path: bars.join("") };
+}

@@ -1,0 +1,152 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { applyMainConfig } from "#/core/config/app_config_provider";
+import { updateConfig } from "#/core/config/config_updater";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { startMemberSession } from "#/member/session/session_start";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { PROFILE_TAB } from "#/pages/navigation/tab_page";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import areaTexts from "#standin/member/member_area.en_GB.json";
+import alerts from "#standin/texts/alerts.en_GB.json";
+import homeTexts from "#standin/texts/home.en_GB.json";
+import { transactionRoutes } from "./transactions/transaction_routes";
+import "./member_area_page";
+
+const plain = async () => ({ default: () => <p>Another page</p> });
+const all = [
+  ...navigationRoutes,
+  ...transactionRoutes,
+  ...routes({ "/login": plain, "/menu": plain } as never),
+];
+
+const PASSES = "*/travelpass/status";
+const ACTIVITIES = "*/points/activities";
+const OFFERS = "*/banners/v2/pelora";
+const PROFILE = "/VTX-Auth/membership";
+
+const signIn = async (member: string) => completeLogin(await desk.memberTokens({ member }));
+const text = (words: string | RegExp) => page.getByText(words).last();
+
+async function openArea(): Promise<void> {
+  navigationInFront()?.tabs.select(PROFILE_TAB);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(PROFILE_TAB);
+}
+
+beforeEach(async () => {
+  await desk.reset();
+  await comeAsRegular();
+  await loadLocalSettings();
+  await startMemberSession();
+  if (memberTokens.auth) await logout();
+  await applyMainConfig({});
+  await updateConfig({ isStrict: false });
+  setTranslations("app", { en_GB: { ...alerts, ...homeTexts, ...areaTexts } });
+  await startAt("/home", all);
+});
+
+test.each([
+  ["passes", PASSES, ["London to Edinburgh", "Twice the points"]],
+  ["activities", ACTIVITIES, ["Active passes: 2", "Twice the points"]],
+  ["offers", OFFERS, ["Active passes: 2", "London to Edinburgh"]],
+  ["the profile", PROFILE, ["Active passes: 2", "London to Edinburgh", "Twice the points"]],
+])("without %s all else is there, and people read one message", async (_, path, others) => {
+  await signIn("gold");
+  await desk.arrange({ path, status: 503 });
+  await openArea();
+  for (const words of others) await expect.element(text(words)).toBeInTheDocument();
+  await expect.poll(() => currentToast()?.message).toContain("went wrong");
+  await expect.poll(() => currentToast()).toBeUndefined();
+});
+
+test("without a network, card, points and codes are there, and people read it once", async () => {
+  await signIn("gold");
+  await desk.switch({ offline: true });
+  await openArea();
+  await expect.element(text("Welcome, MS Imogen")).toBeVisible();
+  await expect.element(text("Pelora points")).toBeVisible();
+  await expect.poll(() => currentToast()).toBeDefined();
+  await expect.poll(() => currentToast()).toBeUndefined();
+  (page.getByRole("button", { name: "Pelora Card ZQ800214776" }).element() as HTMLElement).click();
+  await expect.element(page.getByRole("img", { name: "barcode ZQ800214776" })).toBeVisible();
+  await expect.element(page.getByRole("img", { name: "qr code ZQ800214776" })).toBeVisible();
+});
+
+test("the next member sees nothing of the one before, also of answers under way", async () => {
+  await signIn("gold");
+  await openArea();
+  await expect.element(text("Active passes: 2")).toBeInTheDocument();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+  for (const path of [PASSES, ACTIVITIES]) await desk.arrange({ path, delay: 1500, once: true });
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).last().element() as HTMLElement).click();
+  await expect
+    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length)
+    .toBeGreaterThan(0);
+  await logout();
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
+  await signIn("no-tier");
+  await openArea();
+  await expect.element(text("Welcome, MS Aoife")).toBeVisible();
+  await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
+  await expect
+    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 5000 })
+    .toBe(0);
+  await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
+  await expect.element(text(/Active passes/)).not.toBeInTheDocument();
+});
+
+test("a guest is led to the home tab", async () => {
+  navigationInFront()?.tabs.select(PROFILE_TAB);
+  await expect.poll(() => navigationInFront()?.tabs.shown.has(PROFILE_TAB)).toBe(true);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
+});
+
+test("during maintenance a notice takes the place of the points, which come back by themselves", async () => {
+  await signIn("gold");
+  const closeFor = (milliseconds: number) => {
+    const [from, to] = [-1000, milliseconds].map((away) => new Date(Date.now() + away).toISOString());
+    return applyMainConfig({ maintenance: { from, to, conditions: { includeAllVersion: true } } } as never);
+  };
+  await closeFor(3_600_000);
+  await openArea();
+  await expect.element(text("Back soon")).toBeVisible();
+  await expect.element(page.getByRole("button", { name: /^Pelora Card/ })).toBeDisabled();
+  await closeFor(500);
+  await expect.element(text("Active passes: 2")).toBeInTheDocument();
+  await expect.element(text("Back soon")).not.toBeInTheDocument();
+});
+
+test("the rows of the history belong to the kind and year chosen last", async () => {
+  await signIn("gold");
+  void appNavigator.open("/transaction");
+  await arrivedAt("/home", "/transaction");
+  const shown = page.getByRole("tabpanel", { name: "Pelora points" });
+  await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
+  const [thisYear, lastYear] = [0, 1].map((ago) => String(new Date().getFullYear() - ago));
+  const choose = async (year = "") => {
+    const list = shown.getByRole("list").element();
+    for (let each: Element | null = list; each; each = each.parentElement) each.scrollTop = 200;
+    await page.getByRole("button", { name: "Choose a year" }).first().click();
+    await page.getByRole("dialog").getByRole("button", { name: year }).click();
+    await arrivedAt("/home", "/transaction");
+  };
+  await desk.arrange({ path: ACTIVITIES, delay: 1500, once: true });
+  await choose(thisYear);
+  await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${thisYear}$`)).first()).toBeVisible();
+  await choose(lastYear);
+  await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
+  expect(shown.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${thisYear}`));
+  await page.getByRole("tab", { name: "Elite points" }).click();
+  const elite = page.getByRole("tabpanel", { name: "Elite points" });
+  await expect.element(elite.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
+  expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${thisYear}`));
+});

@@ -1,0 +1,197 @@
+import { observable, observableRef, runInAction } from "mobx";
+import { fetchHomeBanners } from "#/analytics/propositions/banner_calls";
+import {
+  reportBannerSeen,
+  reportBannersShown,
+  reportBannerTapped,
+} from "#/analytics/propositions/banner_reports";
+import type { BannerResponse } from "#/analytics/propositions/banner_response";
+import { maintenanceActive } from "#/core/config/maintenance";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { memberTokens } from "#/core/http/member_tokens";
+import { logDebug } from "#/core/report/app_log";
+import { localEntry } from "#/core/store/local_entry";
+import { getPeloraBirthdayStatus } from "#/member/features/member_age";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { askForSession } from "#/member/session/own_session";
+import { getUserTransactions, PointsType, type RecentActivityItem } from "#/member/session/points_activities";
+import { updateProfile } from "#/member/session/profile_refresh";
+import { getQuilloStatus, QuilloPassStatus } from "#/member/session/quillo_status";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { SessionManager } from "#/member/session/session_manager";
+import { isSignedIn } from "#/member/session/signed_in";
+import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
+import { PROFILE_TAB } from "#/pages/navigation/tab_page";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
+import { ExpiringPointsOption } from "./rules/expiring_points";
+import { latestActivities } from "./rules/recent_activities";
+
+/** What it needs of the frame of the tabs. */
+type Navigation = Pick<MainNavigationCtrl, "navigateFromTab"> & {
+  readonly tabs: Pick<MainNavigationCtrl["tabs"], "currentIndex">;
+};
+
+const storedPasses = localEntry("member", "quillo_status", QuilloPassStatus);
+
+/** Somebody who has no passes, or of whom that isn't known. */
+const NO_PASSES = -1;
+
+/**
+ * What the member area has loaded, and what people have chosen there. It lives as long as the main navigation, so it outlives
+ * its member: all else is read from the session while the page is drawn.
+ */
+export class MyPeloraCtrl extends BaseCtrl {
+  /** Nothing until they have come. */
+  @observableRef accessor activities: readonly RecentActivityItem[] | undefined;
+  /** Why there are none. */
+  @observable accessor activitiesFailure = "";
+  @observableRef accessor offers: BannerResponse | undefined;
+  @observable accessor quilloCount = NO_PASSES;
+  @observable accessor selectedTab = 0;
+  @observable accessor expiryWindow: ExpiringPointsOption = ExpiringPointsOption.current;
+  @observable accessor isBirthday = false;
+  readonly #loads = this.latestRun();
+  readonly #navigation: Navigation;
+
+  constructor(navigation: Navigation) {
+    super();
+    this.#navigation = navigation;
+  }
+
+  override onStart(): void {
+    this.#noteBirthday();
+    this.#notePasses();
+    this.own(onSignedOut(() => this.#forget()));
+    this.own(onSignedIn(this.#begin));
+  }
+
+  override onReady(): void {
+    this.watch(() => SessionManager.profile, this.#noteBirthday);
+    this.watch(() => this.#isForNobody, this.#leadHome);
+    this.watch(maintenanceActive, this.#begin);
+    this.#leadHome();
+    this.#begin();
+  }
+
+  override onShownAgain(): void {
+    this.#noteBirthday();
+  }
+
+  /**
+   * Has everything come anew, also for people who pull the page down. None of the loads waits for another, and what there is
+   * stays until then. When several fail, people are told once.
+   */
+  readonly loadMemberArea = async (): Promise<void> => {
+    const signal = this.#loads.start();
+    const { session } = memberTokens;
+    let isTold = false;
+    const loads = [this.#loadPasses, this.#loadActivities, this.#loadOffers, this.#loadProfile];
+    const run = async (load: (signal: AbortSignal) => Promise<unknown>) => {
+      try {
+        await load(signal);
+      } catch (error) {
+        if (signal.aborted || session !== memberTokens.session) return;
+        reportFailure(error);
+        if (isTold || !this.isInFront) return;
+        isTold = true;
+        this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
+      }
+    };
+    await Promise.all(loads.map(run));
+  };
+
+  /** An offer is in sight. */
+  onOfferShown(place: number): void {
+    const offer = this.offers?.contents?.[place];
+    if (this.offers && offer) reportBannerSeen(this.offers, offer);
+  }
+
+  async openOffer(place: number): Promise<void> {
+    const offer = this.offers?.contents?.[place];
+    if (!this.offers || !offer) return;
+    reportBannerTapped(this.offers, offer);
+    await this.#navigation.navigateFromTab(offer.display?.targetUrl);
+  }
+
+  readonly #loadPasses = async (signal: AbortSignal): Promise<void> => {
+    try {
+      const status = await askForSession(() => getQuilloStatus(getPeloraRemoteDataSource(), signal));
+      if (!status) return;
+      this.#notePasses(status);
+      await storedPasses.write(status);
+    } catch (error) {
+      logDebug("refresh data failed", error);
+      // Says so itself.
+      if (!signal.aborted) await checkLogoutNeeded(error);
+      throw error;
+    }
+  };
+
+  readonly #loadActivities = async (signal: AbortSignal): Promise<void> => {
+    const service = getPeloraRemoteDataSource();
+    const ask = (type: PointsType) => getUserTransactions(service, type, signal);
+    try {
+      const lists = await askForSession(() => Promise.all(PointsType.values.map(ask)));
+      if (!lists) return;
+      this.activities = latestActivities(lists.flat());
+      this.activitiesFailure = "";
+    } catch (error) {
+      if (!signal.aborted && !this.activities) this.activitiesFailure = describeFailure(error).line;
+      throw error;
+    }
+  };
+
+  readonly #loadOffers = async (signal: AbortSignal): Promise<void> => {
+    try {
+      const offers = await askForSession(() => fetchHomeBanners("pelora", signal));
+      if (!offers) return;
+      this.offers = offers;
+      reportBannersShown(offers);
+    } catch (error) {
+      // Then there are none.
+      if (!signal.aborted) this.offers ??= {};
+      throw error;
+    }
+  };
+
+  readonly #loadProfile = (): Promise<unknown> => updateProfile(getPeloraRemoteDataSource());
+
+  /** During maintenance nothing is asked for: that is done when it ends. */
+  readonly #begin = (): void => {
+    if (isSignedIn() && !maintenanceActive()) void this.loadMemberArea();
+  };
+
+  /** Only active passes change the number: those that have run out are shown until the next start. */
+  #notePasses({ isActive, totalActive }: QuilloPassStatus = storedPasses.read() ?? {}): void {
+    if (isActive) this.quilloCount = totalActive ?? NO_PASSES;
+  }
+
+  readonly #noteBirthday = (): void => {
+    this.isBirthday = getPeloraBirthdayStatus("my_pelora_ctrl") ?? false;
+  };
+
+  get #isForNobody(): boolean {
+    return this.#navigation.tabs.currentIndex === PROFILE_TAB && !isSignedIn();
+  }
+
+  /** Links can bring guests here, and members can be signed out. */
+  readonly #leadHome = (): void => {
+    if (this.#isForNobody) void this.#navigation.navigateFromTab("", "/home");
+  };
+
+  /** Nothing of the member is left for the next one. */
+  #forget(): void {
+    this.#loads.end();
+    runInAction(() => {
+      this.activities = undefined;
+      this.activitiesFailure = "";
+      this.offers = undefined;
+      this.quilloCount = NO_PASSES;
+      this.selectedTab = 0;
+      this.expiryWindow = ExpiringPointsOption.current;
+    });
+  }
+}

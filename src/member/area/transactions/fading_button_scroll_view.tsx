@@ -1,0 +1,39 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useState } from "react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import styles from "./fading_button_scroll_view.module.css";
+
+interface Props {
+  buttonLabel: string;
+  buttonIcon: ReactNode;
+  onPress: () => unknown;
+  children: ReactNode;
+}
+
+/** So far people have scrolled when the button comes, in px. */
+const SHOWN_FROM = 60;
+
+/** Scrolls by itself, with a button that comes over its end once people have left its beginning. */
+export const FadingButtonScrollView = observer(function FadingButtonScrollView(view: Props) {
+  const [isShown, setShown] = useState(false);
+  return (
+    <div className={styles.view}>
+      <div
+        className={styles.scroller}
+        onScroll={({ currentTarget }) => setShown(currentTarget.scrollTop >= SHOWN_FROM)}
+      >
+        {view.children}
+      </div>
+      {/* Out of sight, neither a tap nor a key reaches it. */}
+      <div className={styles.button} data-shown={isShown} inert={!isShown}>
+        <AppButton
+          label={view.buttonLabel}
+          labelStyle={{ type: "b2bk", color: "neutral1.base" }}
+          leadingIcon={view.buttonIcon}
+          padding="10px 20px"
+          onPress={view.onPress}
+        />
+      </div>
+    </div>
+  );
+});

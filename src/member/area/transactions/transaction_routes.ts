@@ -1,0 +1,11 @@
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/transaction": NoArguments;
+  }
+}
+
+export const transactionRoutes = routes({
+  "/transaction": () => import("./transaction_hub_page"),
+});

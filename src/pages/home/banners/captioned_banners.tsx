@@ -1,0 +1,84 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import type { BannerContent } from "#/analytics/propositions/banner_response";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppImage } from "#/design/base/pictures/app_image";
+import type { Size } from "#/design/base/pictures/css_values";
+import { BannerCarousel } from "#/design/cards/carousels/banner_carousel";
+import { PageDots } from "#/design/cards/carousels/page_dots";
+import { CardText } from "#/design/cards/content/card_text";
+import styles from "./captioned_banners.module.css";
+
+interface Props {
+  banners: readonly BannerContent[];
+  height: Size;
+  /** How long each stays, in ms. */
+  interval: number;
+  onPageChanged: (place: number) => void;
+  /** The banner and its button do the same. */
+  onOpen: (place: number) => unknown;
+}
+
+/** The banners keep their pictures in their colours, and the words on them can be read. */
+const OVERLAY = "linear-gradient(#1507078f, #2323230a, #131217b5)";
+
+/** Banners that follow one another, with their texts on them. */
+export const CaptionedBanners = observer(function CaptionedBanners(carousel: Props) {
+  const { banners, onOpen } = carousel;
+  const [page, setPage] = useState(0);
+  const current = Math.min(page, banners.length - 1);
+  return (
+    <BannerCarousel
+      items={banners.map(({ display = {} }) => ({
+        videoUrl: display.videoUrl,
+        pictureUrl: display.bannerUrl,
+      }))}
+      height={carousel.height}
+      autoPlayInterval={carousel.interval}
+      onPageChanged={(now) => {
+        setPage(now);
+        carousel.onPageChanged(now);
+      }}
+      onTap={onOpen}
+      borderColour="transparent"
+      overlay={OVERLAY}
+      centreView={<AppImage source={resolveResourcePath("placeholder_img.webp")} />}
+      backdropColours={["gradient1.first", "gradient1.second", "gradient1.third"]}
+    >
+      <div className={styles.captions}>
+        {banners.map(({ display = {} }, place) => (
+          // Designed for two and four lines: type may be twice as large.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
+          <div key={place} className={styles.caption} data-shown={place === current}>
+            <CardText look={{ type: "h5" }} maxLines={4}>
+              {display.primaryMessage}
+            </CardText>
+            <CardText look={{ type: "b2bk" }} maxLines={8}>
+              {display.secondaryMessage}
+            </CardText>
+            {display.ctaText && (
+              <AppButton
+                label={display.ctaText}
+                labelStyle={{ type: "b3", color: "primary1.base" }}
+                backgroundColor="neutral1.base"
+                onPress={() => onOpen(place)}
+              />
+            )}
+          </div>
+        ))}
+        {banners.length > 1 && (
+          <div className={styles.dots}>
+            <PageDots
+              count={banners.length}
+              currentIndex={current}
+              activeInnerColour="primary1.base"
+              activeOuterColour="neutral1.base"
+              inactiveColour="neutral1.base"
+            />
+          </div>
+        )}
+      </div>
+    </BannerCarousel>
+  );
+});

@@ -1,0 +1,42 @@
+import { beforeEach, expect, test } from "vitest";
+import { memberTokens } from "#/core/http/member_tokens";
+import { desk } from "#standin/core/desk_client";
+import { readIncompleteBookings } from "./incomplete_bookings";
+import { storeTripByReference } from "./store_trip_by_reference";
+import { currentTabRequest } from "./tab_navigation_request";
+import { readTrips, updateTrips } from "./trips_store";
+
+const booking = { bookingReference: "HD9V4L", lastName: "Ashworth", from: "booking_bridge" };
+
+beforeEach(async () => {
+  await memberTokens.signOut();
+  await desk.reset();
+  await updateTrips((trips) => trips.clear());
+});
+
+test("a new booking joins those stored meanwhile, and what the phone knows of it stays", async () => {
+  await desk.arrange({ path: "/api/rest/mobileservices/*", delay: 300 });
+  const stored = storeTripByReference(booking);
+  await updateTrips((trips) => {
+    trips.set("OTHER", {});
+    trips.set("HD9V4L", { stateType: "account", notificationSubscribed: true, status: "OLD" });
+  });
+  await stored;
+  const trips = await readTrips();
+  expect(trips.has("OTHER")).toBe(true);
+  expect(trips.get("HD9V4L")).toMatchObject({
+    status: "ONHOLD",
+    stateType: "account",
+    notificationSubscribed: true,
+  });
+  expect(currentTabRequest.get()).toMatchObject({ name: "trips", from: "booking_bridge" });
+  expect(await readIncompleteBookings()).toEqual([]);
+});
+
+test("one that can't be fetched is known as incomplete, until it can", async () => {
+  await desk.arrange({ path: "/api/rest/mobileservices/*", status: 500, once: true });
+  await expect(storeTripByReference(booking)).rejects.toMatchObject({ code: "500" });
+  expect(await readIncompleteBookings()).toEqual([{ pnr: "HD9V4L", lastName: "Ashworth" }]);
+  await storeTripByReference(booking);
+  expect(await readIncompleteBookings()).toEqual([]);
+});

@@ -1,0 +1,3 @@
+import type { PageDocuments } from "./page_documents";
+
+export default { confirmation: { shareItineraryFeature: { isEnabled: true } } } satisfies PageDocuments;
