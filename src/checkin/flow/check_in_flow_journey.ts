@@ -16,7 +16,7 @@ const checkInFlow: Journey = async ({ page, address }) => {
   });
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "check in flow", exact: true }).tap();
-  const answered = page.waitForResponse(({ url }) => /regulatory-details\/[^/]+$/.test(url()));
+  const answered = page.waitForResponse((answer) => /regulatory-details\/[^/]+$/.test(answer.url()));
   await page.getByRole("button", { name: "Three passengers, to a country that asks for a visa" }).tap();
   await (await answered).finished();
   const begin = Date.now();
