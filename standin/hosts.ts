@@ -7,9 +7,10 @@ export const AIRLINE_DOMAIN = "talvora.localhost";
  */
 export const APP_HOST = `app.${AIRLINE_DOMAIN}`;
 
-/** The airline's web site, its sign-in, payment and help pages, and a site that isn't the airline's. */
+/** The airline's web site, its sign-in, payment and help pages, who checks travel documents for it, and a site that isn't the airline's. */
 export const WEB_HOST = `www.${AIRLINE_DOMAIN}`;
 export const LOGIN_HOST = `login.${AIRLINE_DOMAIN}`;
 export const PAY_HOST = `pay.${AIRLINE_DOMAIN}`;
 export const HELP_HOST = `help.${AIRLINE_DOMAIN}`;
+export const TRAVEL_HOST = `travel.${AIRLINE_DOMAIN}`;
 export const PARTNER_HOST = "www.partner.localhost";

@@ -144,8 +144,8 @@ export function trackPageViewAndLinkClick(
   return trackLinkClick(route, elementName, AnalyticsLinkType.withinApp, options) && isViewSent;
 }
 
-/** "UI Error" is one that people see, "Api Tag" a service's. */
-export type AnalyticsErrorType = "UI Error" | "Api Tag";
+/** "UI Error" is one that people see, "Api Tag" a service's, "TRH - …" one of a check of travel documents. */
+export type AnalyticsErrorType = "UI Error" | "Api Tag" | `TRH - ${string}`;
 
 export interface ErrorOptions extends PageOptions {
   readonly errorCode?: string | undefined;

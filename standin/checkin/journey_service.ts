@@ -12,8 +12,10 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { accept } from "./acceptance";
 import type { CheckIn, ChosenExtra } from "./check_ins";
-import { refuseContacts } from "./forms/form_cases";
+import { isFormCase, refuseContacts } from "./forms/form_cases";
+import { isMissingForms, savedSectionsOf } from "./forms/questions";
 import { beginJourneyCall } from "./journey_call";
+import { journeySwitches } from "./journeys/journey_switches";
 import { obeySwitch } from "./journeys/obey_switch";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
 import { isOpen, servedJourney } from "./served_journeys";
@@ -54,24 +56,35 @@ service.engine.post("/check-in/journey/:id/frequent-flyer", (call) => {
 });
 
 /** Trains and flights of partners have a check-in of their own. */
-service.engine.patch("/check-in/journey/:id/acceptance", (call): CheckInAcceptanceResponse => {
+service.engine.patch("/check-in/journey/:id/acceptance", async (call) => {
   const { journey, checkIn } = beginJourneyCall(call);
   if (!isOpen(journey)) fail(400, "600020", "Check-in isn't open for this journey");
-  const travellers = [...travellersIn(journey)];
-  const own = journey.flights.filter(({ flight }) => flight.operator === "own");
-  accept(checkIn, travellers, own.map(flightId));
+  if (isFormCase(journey, "Acceptrefused")) fail(400, "600034", "It is refused, as this last name asks for");
+  const all = [...travellersIn(journey)];
+  const needsForms = call.memory(journeySwitches).formsNeeded;
+  if (needsForms && all.some(([id, one]) => isMissingForms(journey, one, savedSectionsOf(checkIn, id))))
+    fail(400, "600033", "Somebody hasn't told everything yet");
+  const flights = journey.flights.filter(({ flight }) => flight.operator === "own").map(flightId);
+  const taken = flights.length ? all.slice(0, placesFor(journey)) : [];
+  accept(checkIn, taken, flights);
+  if (isFormCase(journey, "Acceptsilent")) return call.connection.staySilent();
   const { acceptance, journeyConfigurations } = servedJourney(call, journey);
-  const ids = travellers.map(([id]) => id);
   return {
     data: {
-      accepted: own.length > 0,
+      accepted: taken.length > 0,
       partial: acceptance?.isPartial,
-      nonCheckedIn: own.length ? [] : ids,
-      checkedIn: own.length ? ids : [],
+      nonCheckedIn: all.slice(taken.length).map(([id]) => id),
+      checkedIn: taken.map(([id]) => id),
       journeyConfigurations,
     },
-  };
+  } satisfies CheckInAcceptanceResponse;
 });
+
+/** How many of the travellers are checked in. Some last names ask for fewer. */
+function placesFor(journey: OpenJourney): number {
+  if (isFormCase(journey, "Nobodytaken")) return 0;
+  return isFormCase(journey, "Onetaken") ? 1 : Number.POSITIVE_INFINITY;
+}
 
 /** The list names those who stay checked in. */
 service.engine.delete("/check-in/journey/:id/cancel", (call) => {

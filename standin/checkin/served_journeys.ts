@@ -15,6 +15,7 @@ import type { Stop } from "../timetable/flights";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
+import { isFormCase } from "./forms/form_cases";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
 
 const HOUR = 3_600_000;
@@ -84,7 +85,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
       flights.some(({ change }) => change?.startsWith("cancelled")),
     journeyConfigurations: {
       manageBookingBefore: clockBefore(flights, 3 * HOUR),
-      enableAncillaryService: true,
+      enableAncillaryService: !isFormCase(journey, "Noextras"),
       disableContactUpdate: checkInCase?.hasFixedContacts === true,
       disableFrequentFlyer: false,
       previousFlightIncompleteCheckIns: incompleteBefore(call, journey),

@@ -1,10 +1,6 @@
 import type { RouteRecords } from "./route_record";
 
 export const checkInRouteRecords = {
-  "/check_in_flow": {
-    args: { journeyId: "text", checkInData: "object", initialPage: "text?", steps: "texts?" },
-    tracking: { sendsView: false },
-  },
   "/check_in_seat_selection": {
     args: { journeyDetailsResponse: "object?", onConfirmSeat: "function", backToPage: "function" },
   },
@@ -18,5 +14,4 @@ export const checkInRouteRecords = {
   "/check_in_boarding_pass": {
     args: { journeyId: "text", data: "object?", journeyElements: "list?", boardingStatus: "text" },
   },
-  "/check_in_acceptance_error": { args: { errorTitle: "text?", errorDesc: "text", onCheckIn: "function?" } },
 } as const satisfies RouteRecords;

@@ -119,6 +119,5 @@ export const mainRouteRecords = {
       isDSP: "flag",
     },
   },
-  "/travel_ready": { opensByLink: false },
   "/crash_anr_test_page": { isTestPage: true, opensByLink: false },
 } as const satisfies RouteRecords;

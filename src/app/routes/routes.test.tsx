@@ -47,12 +47,12 @@ test("a page that lacks what it needs leads home, and nothing below gets lost", 
   expect(reported).toHaveBeenCalledWith(
     expect.objectContaining({ message: expect.stringContaining("/points_services_confirmation_order") }),
   );
-  await appNavigator.open("/check_in_flow", {});
+  await appNavigator.open("/check_in_flow", {} as never);
   await expect.poll(stack).toEqual(["/notification-hub", "/home"]);
 });
 
 test("every route opens something, though nothing comes along", async () => {
-  const leadOn = ["/pre_launch", "/updater"];
+  const leadOn = ["/pre_launch", "/updater", "/travel_ready"];
   for (const [name, { args = {}, needsBooking }] of allRoutes) {
     if (leadOn.includes(name) || name.startsWith("/gallery")) continue;
     const isComplete = !needsBooking && Object.values(args).every((rule) => rule.endsWith("?"));

@@ -17,6 +17,7 @@ import type { RegulatoryDetails } from "./records/regulatory_details";
 import { regulatoryFormTexts } from "./regulatory_form_texts";
 import { FieldLists } from "./rules/field_lists";
 import { journeyCountries } from "./rules/journey_countries";
+import { hasOtherNationality } from "./sections/other_nationality";
 import { RegulatorySectionCtrl } from "./sections/regulatory_section_ctrl";
 
 /** The state of the gallery's travel documents: a booking to check in at the stand-in airline. */
@@ -77,12 +78,8 @@ export class TravelDocumentsGalleryCtrl {
     this.journey = { ...journey, travelers };
   }
 
-  /** Whether the passport is of another country than people have told before. */
   get hasOtherNationality(): boolean {
-    const nationalityIn = (name: string) =>
-      this.sections.find((section) => section.name === name)?.contentOf("nationalityCode");
-    const [told, chosen] = [nationalityIn("nationalityInformation"), nationalityIn("travelDocument")];
-    return Boolean(told && chosen) && told !== chosen;
+    return hasOtherNationality(this.sections);
   }
 
   async #save(ids: readonly [string, string], update: RegulatoryDetailsUpdate): Promise<boolean> {

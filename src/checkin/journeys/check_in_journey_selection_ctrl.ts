@@ -4,6 +4,7 @@ import { trackError } from "#/analytics/tracking";
 import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
 import type { BookingAirline } from "#/booking/model/static_lists";
 import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_codes";
+import type { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -225,7 +226,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
         trackCheckInAction("Manage extra services", ROUTE);
         return this.#run("extraServices", journey, async () => {
           const fresh = await this.#prepare(journey);
-          return () => openCheckInFlow(fresh, ["extraServices"]);
+          return () => openCheckInFlow(fresh, ["extra_services"]);
         });
       case "cancel":
         trackCheckInAction("To Cancel Check-In Page", "/check_in_cancel");
@@ -340,7 +341,10 @@ const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
   cancel: "check_in_journey_cancel_check_in",
 };
 
-const openCheckInFlow = (journey: CheckInJourney & { readonly id: string }, steps?: readonly string[]) =>
+const openCheckInFlow = (
+  journey: CheckInJourney & { readonly id: string },
+  steps?: readonly CheckInFlowStep[],
+) =>
   appNavigator.open("/check_in_flow", {
     journeyId: journey.id,
     checkInData: journey,

@@ -48,6 +48,7 @@ const statuses = async (id: string) =>
 beforeAll(loadLocalSettings);
 beforeEach(async () => {
   await desk.reset();
+  await desk.switch({ formsNeeded: false });
   clearClientOfficeId();
 });
 

@@ -21,6 +21,10 @@ export class StepSelectionController<Item> {
     this.#ends = ends;
   }
 
+  get items(): readonly Item[] {
+    return this.#items;
+  }
+
   get current(): Item | undefined {
     return this.index === undefined ? undefined : this.#items[this.index];
   }

@@ -3,7 +3,7 @@ import { localEntry } from "#/core/store/local_entry";
 import { buildApiHeaders } from "./api_headers";
 
 /** "PDT" sends check-in to another environment. */
-const targetEnvironment = localEntry("phone", "vavo_target_env", v.string());
+export const targetEnvironment = localEntry("phone", "vavo_target_env", v.string());
 
 /** The headers of check-in and booking engine. */
 export function buildChannelHeaders(): Record<string, string> {

@@ -2,17 +2,19 @@ import type { RegulatoryDetailsConfig } from "#/checkin/forms/records/regulatory
 import { isoDate } from "../../member/dates";
 import type { OpenJourney } from "../open_journeys";
 import { isFormCase } from "./form_cases";
+import { sectionsCheckedOnline } from "./questions";
 
 /** How each field is asked for. */
 export function fieldTypes(journey: OpenJourney): RegulatoryDetailsConfig {
   const today = isoDate(new Date());
   const arrival = journey.flights.at(-1)?.flight.arrival.zonedClock.slice(0, 10);
   const country = { type: "country-dropdown", selections: { list: "COUNTRY_LIST" } } as const;
+  const noCountries = { type: "country-dropdown", selections: { list: "NO_SUCH_LIST" } } as const;
   return {
-    sectionConfig: { trhEnabledSections: [] },
+    sectionConfig: { trhEnabledSections: sectionsCheckedOnline(journey) },
     fieldsType: {
       nationalityCode: country,
-      issuanceCountryCode: country,
+      issuanceCountryCode: isFormCase(journey, "Nolist") ? noCountries : country,
       residenceCountryCode: country,
       gender: { type: "radio", selections: { list: "GENDER", values: ["male", "female"] } },
       birthDate: { type: "date-picker", minDate: "1900-01-01", maxDate: today },

@@ -11,9 +11,28 @@ const FORM_CASES = [
   "Saverefused",
   "Savebroken",
   "Saveslow",
+  "Nolist",
+  "Savenothing",
   "Nocontacts",
+  "Nobodytaken",
+  "Onetaken",
+  "Acceptrefused",
+  "Acceptsilent",
+  "Noextras",
 ] as const;
 export type FormCase = (typeof FORM_CASES)[number];
+
+/** Those whose check-in itself is special have no forms to fill in before. */
+const WITHOUT_FORMS: readonly FormCase[] = [
+  "Nobodytaken",
+  "Onetaken",
+  "Acceptrefused",
+  "Acceptsilent",
+  "Noextras",
+];
+
+export const hasNoForms = (journey: OpenJourney): boolean =>
+  WITHOUT_FORMS.some((name) => isFormCase(journey, name));
 
 /** A booking for two of this name. */
 export function formCaseBooking(call: Call, lastName: string): Booking | undefined {

@@ -50,5 +50,5 @@ service.engine.put("/check-in/journey/:id/regulatory-details/:traveler", async (
   const { detailsToDecline = [], ...sections } = call.body<RegulatoryDetailsUpdate>();
   for (const name of detailsToDecline as readonly string[]) saved.set(name, "declined");
   for (const [name, values] of Object.entries(sections)) saved.set(name, { ...values });
-  return answer();
+  return isFormCase(journey, "Savenothing") ? {} : answer();
 });

@@ -6,12 +6,13 @@ import type {
 import type { BookedTraveller } from "../../trips/bookings";
 import type { CheckIn } from "../check_ins";
 import type { OpenJourney } from "../open_journeys";
-import { isFormCase } from "./form_cases";
+import { hasNoForms, isFormCase } from "./form_cases";
 
 /** The sections that a traveller has saved or declined, by name. */
 export type SavedSections = Map<string, Readonly<Record<string, unknown>> | "declined">;
 
 const passport = ["number", "expiryDate", "issuanceCountryCode", "nationalityCode"];
+const visa = ["number", "expiryDate", "issuanceCountryCode"];
 const identityCard = ["number", "expiryDate", "issuanceCountryCode"];
 
 const address = [
@@ -34,9 +35,8 @@ export function sectionsAsked(
   { firstName, lastName }: BookedTraveller,
   saved: SavedSections,
 ): RegulatoryDetailsSection[] {
-  const from = journey.flights[0]?.flight.departure.airport.country;
-  const to = journey.flights.at(-1)?.flight.arrival.airport.country ?? "";
-  if (from === to) return [];
+  const { to, isAbroad } = countriesOf(journey);
+  if (!isAbroad || hasNoForms(journey)) return [];
   const section = (sectionName: string, fields: readonly Question[], canBeDeclined = false) => {
     const known = saved.get(sectionName);
     if (known === "declined") return [];
@@ -51,8 +51,12 @@ export function sectionsAsked(
     ]),
     ...section("personalDetails", ["gender", "birthDate"]),
     ...section("travelDocument", [
-      { fieldName: "documentTypeDropdown", alternatives: { passport, identityCard } },
+      {
+        fieldName: "documentTypeDropdown",
+        alternatives: { passport: isScanned(saved) ? [...passport, SCAN] : passport, identityCard },
+      },
     ]),
+    ...(ASK_FOR_VISA.includes(to) ? section(VISA, visa, true) : []),
     ...(ASK_FOR_ADDRESS.includes(to) ? section("destinationAddress", address) : []),
     ...(to === "US" || to === "AU" ? section("securityInformation", ["number"], true) : []),
     ...section("additionalInformation", [
@@ -67,6 +71,39 @@ export function sectionsAsked(
 }
 
 const ASK_FOR_ADDRESS = ["AU", "CA", "US"];
+const ASK_FOR_VISA = ["ID", "IN", "KE", "TR", "VN"];
+const VISA = "visaInformation";
+
+function countriesOf({ flights }: OpenJourney) {
+  const from = flights[0]?.flight.departure.airport.country;
+  const to = flights.at(-1)?.flight.arrival.airport.country ?? "";
+  return { to, isAbroad: from !== to };
+}
+
+/** For which sections a passenger can have a document checked online instead of typing. */
+export function sectionsCheckedOnline(journey: OpenJourney): string[] {
+  const { to, isAbroad } = countriesOf(journey);
+  if (hasNoForms(journey)) return [];
+  return [...(isAbroad ? ["travelDocument"] : []), ...(ASK_FOR_VISA.includes(to) ? [VISA] : [])];
+}
+
+/** What nobody can be checked in without. Whoever gets the visa on arrival has none to tell of. */
+export const isMissingForms = (
+  journey: OpenJourney,
+  traveller: BookedTraveller,
+  saved: SavedSections,
+): boolean =>
+  sectionsAsked(journey, traveller, saved).some(
+    ({ sectionName = "" }) => sectionName !== VISA && !saved.has(sectionName),
+  );
+
+/** How a passport was read stands beside what it says. People don't see it. */
+const SCAN = "inputSource";
+
+function isScanned(saved: SavedSections): boolean {
+  const document = saved.get("travelDocument");
+  return typeof document === "object" && SCAN in document;
+}
 
 /** A field by its name, or with what the airline knows of it before. */
 type Question =
@@ -80,7 +117,12 @@ function answered(question: Question, known: Readonly<Record<string, unknown>> =
     ([typeName, names]): RegulatoryDetailsType => ({
       typeName,
       // What was saved tells by its number of fields which document it was.
-      requiredDetailsFields: names.map((name) => answered(name, names.length === given ? known : {})),
+      requiredDetailsFields: names.map((name) =>
+        answered(
+          name === SCAN ? { fieldName: SCAN, value: known[SCAN], isHidden: true } : name,
+          names.length === given ? known : {},
+        ),
+      ),
     }),
   );
   return { ...field, fieldChoices };

@@ -60,6 +60,13 @@ const plans: readonly Plan[] = [
   { reference: "GD4B6Q", leavesIn: [20], accepted: [1], hasNoBoardingPasses: true },
   { reference: "GR8S3W", leavesIn: [20, 40], travellers: two, retrievals: "change places" },
   { reference: "GR2G5H", leavesIn: [20, 40], travellers: two, retrievals: "the first is gone at the second" },
+  {
+    reference: "GV3D7F",
+    leavesIn: [20],
+    way: ["LHR", "QVZ", "DEL"],
+    travellers: ["ADT", "ADT", "CHD"],
+    hasAllContacts: true,
+  },
   { reference: "GN4J9P", leavesIn: [20, 26, 32, 38], travellers: nine, hasAllContacts: true },
   {
     reference: "GQ6R2D",

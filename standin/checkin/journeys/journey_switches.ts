@@ -7,4 +7,5 @@ export const journeySwitches = switches("Check-in", {
   boardingDocuments: { label: "Asking for boarding passes", ...answers },
   contactUpdates: { label: "Saving contacts", ...answers },
   removals: { label: "Leaving passengers out", ...answers },
+  formsNeeded: { label: "Checking in needs complete forms", initial: true },
 });

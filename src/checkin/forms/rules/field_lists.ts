@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { readStaticLists } from "#/booking/config/kept_lists";
 import { BookingCountry } from "#/booking/model/static_lists";
 import type { RegulatorySelections } from "#/checkin/forms/records/regulatory_config";
-import { isObject, optionalText } from "#/core/records";
+import { isObject, type JsonObject, optionalText } from "#/core/records";
 
 export const StateItem = v.object({ code: optionalText, name: optionalText });
 export type StateItem = v.InferOutput<typeof StateItem>;
@@ -19,13 +19,20 @@ export class FieldLists {
   }
 
   states(selections: Selections, country: unknown): readonly StateItem[] {
-    const { values, list = "STATE_CODE_LIST" } = selections ?? {};
-    const byCountry = isObject(values) && Object.keys(values).length ? values : this.#lists[list];
-    return this.#records(isObject(byCountry) ? byCountry[String(country)] : undefined, StateItem);
+    return this.#records(this.#statesByCountry(selections)[String(country)], StateItem);
+  }
+
+  hasStates(selections: Selections): boolean {
+    return Object.keys(this.#statesByCountry(selections)).length > 0;
   }
 
   codes(selections: Selections, defaultList?: string): readonly string[] {
     return this.#list(selections, defaultList).map(String);
+  }
+
+  #statesByCountry({ values, list = "STATE_CODE_LIST" }: RegulatorySelections = {}): JsonObject {
+    const byCountry = isObject(values) && Object.keys(values).length ? values : this.#lists[list];
+    return isObject(byCountry) ? byCountry : {};
   }
 
   #list(selections: Selections, defaultList = ""): readonly unknown[] {

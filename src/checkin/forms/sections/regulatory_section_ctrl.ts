@@ -46,6 +46,8 @@ export class RegulatorySectionCtrl {
   @observable accessor isChecked = false;
   @observable accessor isBusy = false;
   @observable accessor #knowsDecline = false;
+  /** What would have been sent before people entered anything. */
+  @observableRef accessor #filledBody: SectionValues = {};
 
   constructor(options: RegulatorySectionOptions) {
     this.options = options;
@@ -71,6 +73,11 @@ export class RegulatorySectionCtrl {
   @computed get hasChanged(): boolean {
     if (this.isDeclined !== this.#knowsDecline) return true;
     return !this.isDeclined && !compareStructural(this.#body, this.#savedBody);
+  }
+
+  /** The same, but what the app has filled in by itself doesn't count. */
+  @computed get hasUnsavedEntries(): boolean {
+    return this.hasChanged && (this.isDeclined || !compareStructural(this.#body, this.#filledBody));
   }
 
   @computed get #body(): SectionValues {
@@ -136,6 +143,7 @@ export class RegulatorySectionCtrl {
       (values, person) => prefillSectionValues(values, section, person),
       buildSectionValues(section.requiredDetailsFields),
     );
+    this.#filledBody = toJS(this.#body);
     this.isExpanded = undefined;
     this.isChecked = false;
     this.fillings++;

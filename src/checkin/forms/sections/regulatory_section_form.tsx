@@ -31,30 +31,36 @@ export const RegulatorySectionForm = observer(function RegulatorySectionForm(pro
   return (
     <RegulatorySectionCard
       title={texts.sectionTitle(form.name)}
-      tag={
-        form.isComplete
-          ? { text: translate("check_in_pax_info_card_status_completed"), color: "secondary2.base" }
-          : { text: translate("check_in_pax_info_card_status_incomplete"), color: "neutral2.dark" }
-      }
+      tag={completionTag(form.isComplete)}
       isExpanded={isExpanded}
       onToggle={() => {
         form.isExpanded = !isExpanded;
       }}
-      button={<SaveButton form={form} />}
+      button={<SaveButton form={form} enabled={form.hasChanged} onSave={() => form.submit()} />}
     >
       <div className={styles.content}>
         <Introduction form={form} />
         {props.children}
-        {!form.isDeclined && (
-          <AppForm formKey={form.formKey}>
-            <div key={form.fillings} className={styles.fields}>
-              <Fields {...props} />
-            </div>
-          </AppForm>
-        )}
+        {!form.isDeclined && <SectionFields {...props} />}
         {form.isBusy && <InputBlocker />}
       </div>
     </RegulatorySectionCard>
+  );
+});
+
+export const completionTag = (isComplete: boolean) =>
+  isComplete
+    ? { text: translate("check_in_pax_info_card_status_completed"), color: "secondary2.base" }
+    : { text: translate("check_in_pax_info_card_status_incomplete"), color: "neutral2.dark" };
+
+export const SectionFields = observer(function SectionFields(props: Props) {
+  const { form } = props;
+  return (
+    <AppForm formKey={form.formKey}>
+      <div key={form.fillings} className={styles.fields}>
+        <Fields {...props} />
+      </div>
+    </AppForm>
   );
 });
 
@@ -93,14 +99,20 @@ const Fields = observer(function Fields({ form, hasOtherNationality }: Props) {
   ));
 });
 
-const SaveButton = observer(function SaveButton({ form }: Props) {
+interface SaveButtonProps {
+  form: RegulatorySectionCtrl;
+  enabled: boolean;
+  onSave: () => Promise<void>;
+}
+
+export const SaveButton = observer(function SaveButton({ form, enabled, onSave }: SaveButtonProps) {
   return (
     <BusyBox isBusy={form.isBusy}>
       <AppButton
         label={translate(`check_in_pax_info_card_${form.isDeclined ? "continue" : "save"}`)}
         labelStyle={{ type: "h6", color: "neutral1.base" }}
         padding="12px 24px"
-        onPress={form.hasChanged ? () => form.submit() : undefined}
+        onPress={enabled ? onSave : undefined}
       />
     </BusyBox>
   );

@@ -1,0 +1,254 @@
+import axe from "axe-core";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { updateRegulatoryDetails } from "#/checkin/forms/calls/regulatory_calls";
+import { getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import "#/design/base/tokens/style_kit";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import { type Route, routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setTranslations } from "#/toolkit/translations";
+import flowTexts from "#standin/checkin/flow/flow.en_GB.json";
+import formTexts from "#standin/checkin/forms/forms.en_GB.json";
+import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
+import { desk } from "#standin/core/desk_client";
+import alertTexts from "#standin/texts/alerts.en_GB.json";
+import sharedTexts from "#standin/texts/check_in_journey.en_GB.json";
+import { flowRoutes } from "./flow_routes";
+
+const JOURNEYS = "/check_in_journey_selection";
+const FLOW = "/check_in_flow";
+const CONFIRMATION = "/check_in_confirmation";
+const ERROR = "/check_in_acceptance_error";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+const opened = vi.fn();
+const plain = async () => ({ default: () => null, provide: (_: unknown, args: object) => opened(args) });
+const others = routes({
+  [JOURNEYS]: plain,
+  [CONFIRMATION]: plain,
+  "/check_in_payment": plain,
+  "/webview": plain,
+} as never);
+
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const save = button("Save");
+const checkIn = button(flowTexts.check_in_pax_info_submit);
+const next = button(/^Next: /);
+const header = (section: string) => page.getByRole("button", { name: `${section} section` });
+const passenger = (name: string) => expect.element(page.getByRole("heading", { name })).toBeVisible();
+
+const calls = async (part: string, method?: string) =>
+  (await desk.log()).filter(
+    (call) => call.path.includes(`/${part}`) && (method === undefined || call.method === method),
+  );
+
+async function open(
+  lastName: string,
+  orderLocator = "GN6H5C",
+  prepare?: (journey: CheckInJourney) => Promise<void>,
+): Promise<string> {
+  await startAt("/home", [home, ...flowRoutes, ...others]);
+  void appNavigator.open(JOURNEYS, { orderLocator, lastName });
+  const [journey] = (await retrieveJourneys({ orderLocator, lastName })).body.data;
+  if (!journey?.id) throw new Error("There is no journey");
+  await prepare?.(journey);
+  void appNavigator.open(FLOW, { journeyId: journey.id, checkInData: journey });
+  await arrivedAt("/home", JOURNEYS, FLOW);
+  return journey.id;
+}
+
+/** What the authorities want to know, but for the visa. */
+async function fillForms({ id = "", travelers }: CheckInJourney): Promise<void> {
+  const document = { number: "533018812", expiryDate: "2035-01-01", issuanceCountryCode: "GB" };
+  for (const { id: traveler = "" } of travelers)
+    await updateRegulatoryDetails(id, traveler, {
+      nationalityInformation: { nationalityCode: "GB" },
+      personalDetails: { gender: "female", birthDate: "1985-05-17" },
+      travelDocument: { ...document, nationalityCode: "GB" },
+      additionalInformation: { travelledBefore: "no" },
+    });
+}
+
+const declineVisa =
+  (...places: readonly number[]) =>
+  async (journey: CheckInJourney) => {
+    await fillForms(journey);
+    for (const place of places) {
+      const { id = "" } = journey.travelers[place] ?? {};
+      await updateRegulatoryDetails(journey.id ?? "", id, { detailsToDecline: ["visaInformation"] });
+    }
+  };
+
+beforeAll(async () => {
+  for (const side of ["bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+  setTranslations("app", {
+    en_GB: { ...alertTexts, ...sharedTexts, ...journeyTexts, ...formTexts, ...flowTexts },
+  });
+});
+beforeEach(async () => {
+  opened.mockClear();
+  await desk.reset();
+});
+
+test("a family checks in once, one of them with a visa on arrival, whatever is tapped meanwhile", async () => {
+  const id = await open("Marlow", "GV3D7F", declineVisa(0, 2));
+  await next.click();
+  await passenger("Robin Marlow");
+  await page.getByRole("radio", { name: "No", exact: true }).click();
+  await save.click();
+  await expect
+    .element(
+      page.getByText(`${flowTexts.check_in_pax_info_visaInformation_visaCondition}: please fill this in`),
+    )
+    .toBeVisible();
+  await page.getByRole("combobox").click();
+  await button(flowTexts.check_in_pax_info_visaInformation_requestVisaOnArrival).click();
+  await desk.clearLog();
+  await save.click();
+  await next.click();
+  await passenger("Kit Marlow");
+  await desk.arrange({ path: "/check-in/journey/*/acceptance", delay: 500, once: true });
+  await checkIn.dblClick();
+  appNavigator.back();
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
+  // Nobody hears of a visa that isn't there yet.
+  expect(await calls("regulatory-details", "PUT")).toEqual([]);
+  expect(await calls("acceptance")).toHaveLength(1);
+  const { journeyElements = [] } = (await getJourneyDetails(id)).data ?? {};
+  expect(new Set(journeyElements.map(({ checkInStatus }) => checkInStatus))).toEqual(new Set(["accepted"]));
+  await button("Continue").dblClick();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+  expect(opened.mock.lastCall?.[0]).toMatchObject({ journeyId: id });
+});
+
+test("whoever goes back finds what was typed, and nothing is asked for anew", async () => {
+  await open("Marlow", "GV3D7F", declineVisa(0, 1));
+  await next.click();
+  await next.click();
+  await passenger("Kit Marlow");
+  await page.getByRole("radio", { name: "Yes", exact: true }).click();
+  await page.getByRole("textbox", { name: "Visa number*" }).fill("VISA12");
+  await desk.clearLog();
+  appNavigator.back();
+  await passenger("Robin Marlow");
+  appNavigator.back();
+  await passenger("Ada Marlow");
+  await next.click();
+  await next.click();
+  await expect.element(page.getByRole("textbox", { name: "Visa number*" })).toHaveValue("VISA12");
+  await expect.element(checkIn).not.toBeInTheDocument();
+  expect(await calls("check-in")).toEqual([]);
+});
+
+test.each([
+  ["Nobodytaken", ERROR, flowTexts.check_in_acceptance_error_desc],
+  ["Acceptrefused", ERROR, flowTexts.dsp_error_desc_600034],
+  ["Noextras", CONFIRMATION, undefined],
+])("with %s, checking in ends at %s", async (lastName, route, errorDesc) => {
+  await open(lastName);
+  await next.click();
+  await checkIn.click();
+  await arrivedAt("/home", JOURNEYS, route);
+  if (!errorDesc) return;
+  await expect.element(page.getByText(errorDesc)).toBeVisible();
+  await button(flowTexts.check_in_unable_to_complete_exit).click();
+  await arrivedAt("/home", JOURNEYS);
+});
+
+test("when the answer never comes, the next tap leads on without another acceptance", async () => {
+  const { setTimeout: wait } = window;
+  // The app gives up after half a minute.
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time?: number) =>
+    wait(run, time === 30_000 ? 1000 : time)) as typeof setTimeout);
+  await open("Acceptsilent");
+  await next.click();
+  await checkIn.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 5000 });
+  await checkIn.click();
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
+  expect(await calls("acceptance")).toHaveLength(1);
+});
+
+test("when only the journey can't be read afterwards, only that is repeated", async () => {
+  await open("Onetaken");
+  await next.click();
+  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken", once: true });
+  await checkIn.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await checkIn.click();
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
+  expect(await calls("acceptance")).toHaveLength(1);
+});
+
+test("forms that nobody could complete lead to the web check-in, with the booking filled in", async () => {
+  await open("Nolist");
+  await arrivedAt("/home", JOURNEYS, ERROR);
+  await button(flowTexts.check_in_unable_to_complete_continue).click();
+  await arrivedAt("/home", JOURNEYS, "/webview");
+  const { url } = (opened.mock.lastCall?.[0] ?? {}) as { url: string };
+  expect(Object.fromEntries(new URL(url).searchParams)).toMatchObject({
+    identifier: "GN6H5C",
+    lastName: "Nolist",
+  });
+});
+
+test("forms that can't be loaded can be asked for again", async () => {
+  await desk.arrange({ path: "/check-in/journey/*/regulatory-details-config/*", status: 500, once: true });
+  await open("Marlow");
+  await button(flowTexts.check_in_error_page_button).click();
+  await expect.element(header("Nationality")).toBeVisible();
+});
+
+test.each([
+  ["Saverefused", formTexts.dsp_error_desc_600031],
+  ["Savenothing", undefined],
+])("with %s, a failed save leaves everything as it was", async (lastName, notice) => {
+  await open(lastName);
+  await header("Personal details").click();
+  await page.getByRole("radio", { name: "Female" }).click();
+  await header("Security number").click();
+  await page.getByRole("textbox", { name: "Redress number*" }).fill("1234567");
+  await save.last().click();
+  if (notice) await expect.element(page.getByRole("alert").getByText(notice)).toBeInViewport();
+  else await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await expect.element(page.getByRole("textbox", { name: "Redress number*" })).toHaveValue("1234567");
+  await expect.element(page.getByRole("radio", { name: "Female" })).toBeChecked();
+});
+
+test("people who want to leave are asked, and get back to their journeys", async () => {
+  await open("Marlow");
+  await button(`close ${journeyTexts.check_in_journey_selection_title}`).click();
+  await button(alertTexts.alert_negative).click();
+  await arrivedAt("/home", JOURNEYS, FLOW);
+  await button(`close ${journeyTexts.check_in_journey_selection_title}`).click();
+  await button(alertTexts.alert_positive).click();
+  await arrivedAt("/home", JOURNEYS);
+});
+
+test("everybody can use all of it, also by keyboard and on a small phone with large type", async () => {
+  await open("Marlow", "GV3D7F", fillForms);
+  await page.getByRole("radio", { name: "Yes", exact: true }).click();
+  const { violations } = await axe.run(document, { runOnly: ["wcag2a", "wcag2aa", "wcag21aa", "wcag22aa"] });
+  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  await page.getByRole("switch").click();
+  await button("Continue").click();
+  (next.element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await passenger("Robin Marlow");
+  expect(document.activeElement?.textContent).toBe("Robin Marlow");
+  await page.getByRole("radio", { name: "No", exact: true }).click();
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    await expect.poll(layoutFaults).toEqual([]);
+  } finally {
+    document.documentElement.style.fontSize = "";
+  }
+});

@@ -1,0 +1,313 @@
+import { observable, observableRef } from "mobx";
+import type { ComponentType } from "react";
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { loadCheckInStaticData } from "#/booking/config/kept_lists";
+import { RegulatoryDetailsException } from "#/checkin/forms/records/regulatory_details_exception";
+import { regulatoryFormTexts } from "#/checkin/forms/regulatory_form_texts";
+import type { FieldContext } from "#/checkin/forms/rules/field_contents";
+import { FieldLists } from "#/checkin/forms/rules/field_lists";
+import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
+import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
+import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
+import {
+  type CheckInRetrieveRequest,
+  getJourneyDetails,
+  getStaticConfig,
+  getUnpaidItems,
+} from "#/checkin/service/journey_calls";
+import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
+import { StepSelectionController } from "#/checkin/service/step_selection_controller";
+import { openWebCheckIn } from "#/checkin/start/web_check_in";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { getMemberFeature } from "#/member/features/member_feature";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { canOpenService } from "#/web/view/web_view_scripts";
+import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
+import { CheckInFlowStep } from "./check_in_flow_steps";
+import { confirmLeaveCheckIn } from "./confirm_leave_check_in";
+import {
+  describeAcceptanceFailure,
+  describeLoadFailure,
+  describeSaveFailure,
+  describeUnusableForms,
+  needsWebCheckIn,
+  openAcceptanceError,
+} from "./flow_failures";
+import { TRAVEL_READY } from "./flow_settings";
+import { flightDate } from "./journey_summary";
+import {
+  type PassengerFlow,
+  PaxRegulatoryCtrl,
+  type TravelDocument,
+  trackPassengerTap,
+} from "./passengers/pax_regulatory_ctrl";
+import { buildTravelReadyRequest, buildTravelReadyVisaRequest } from "./travel_ready/travel_ready_requests";
+
+const ROUTE = "/check_in_flow";
+const JOURNEYS = "/check_in_journey_selection";
+
+interface Options {
+  readonly journeyId: string;
+  readonly steps?: readonly CheckInFlowStep[] | undefined;
+  readonly stepViews: Readonly<Record<CheckInFlowStep, () => Promise<{ default: ComponentType }>>>;
+  /** What the booking was found by. */
+  readonly request: CheckInRetrieveRequest;
+}
+
+/** One visit to check-in: who travels, what they still have to tell or to pay, and checking them in. */
+export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
+  readonly journeyId: string;
+  /** As the airline has it now. The one that people came with may still list somebody who was taken out. */
+  @observableRef accessor journey: CheckInJourney | undefined;
+  /** The view of the current step, once all that it needs is there. */
+  @observableRef accessor StepView: ComponentType | undefined;
+  /** Why it isn't. */
+  @observableRef accessor error: CheckInErrorInfo | undefined;
+  /** Read when people reach the extras. Their step may read it again. */
+  @observableRef accessor unpaidItems: CheckInUnpaidSummary | undefined;
+  @observable accessor isAccepting = false;
+  readonly steps: StepSelectionController<CheckInFlowStep>;
+  readonly passengers = new StepSelectionController<PaxRegulatoryCtrl>([], {
+    exit: () => this.steps.previous(),
+    finish: () => void this.acceptJourney(),
+  });
+  readonly #stepViews: Options["stepViews"];
+  readonly #request: CheckInRetrieveRequest;
+  readonly #acceptance = new CheckInAcceptance();
+  readonly #loads = this.latestRun();
+  readonly #reportedTranslations = new Set<string>();
+  #fieldContext: FieldContext | undefined;
+
+  constructor({ journeyId, steps = CheckInFlowStep.values, stepViews, request }: Options) {
+    super();
+    this.journeyId = journeyId;
+    this.#stepViews = stepViews;
+    this.steps = new StepSelectionController(steps, {
+      exit: () => this.closePage(),
+      finish: () => this.#openConfirmation(),
+    });
+    this.#request = request;
+  }
+
+  override onStart(): void {
+    void this.loadFlow();
+    this.watch(
+      () => this.steps.current,
+      () => void this.loadFlow(),
+    );
+    this.watch(
+      () => this.passengers.current,
+      (passenger) => void passenger?.initialise(),
+    );
+  }
+
+  /** While people are being checked in, there is no way back. */
+  override onBack(): boolean {
+    if (this.isAccepting) return true;
+    if (this.steps.current === CheckInFlowStep.pax_information) this.passengers.previous();
+    else this.steps.previous();
+    return true;
+  }
+
+  async leave(): Promise<void> {
+    if (!this.isAccepting) await confirmLeaveCheckIn();
+  }
+
+  openDetails(): void {
+    const { journey } = this;
+    if (this.isAccepting || !journey) return;
+    trackCheckInAction("To CheckInDetails Page", ROUTE);
+    void appNavigator.open("/check_in_detail", { journeyData: journey, ...this.#tracking });
+  }
+
+  /** Loads what the current step needs and isn't there yet. */
+  async loadFlow(): Promise<void> {
+    const { current: step } = this.steps;
+    if (!step) return;
+    const signal = this.#loads.start();
+    this.StepView = undefined;
+    this.error = undefined;
+    try {
+      const [view] = await Promise.all([
+        this.#stepViews[step](),
+        this.journey ?? this.loadCheckInJourneyDetails(),
+        step === CheckInFlowStep.extra_services && this.loadUnpaidItems(),
+      ]);
+      if (signal.aborted) return;
+      if (step === CheckInFlowStep.pax_information) this.#beginPassengers();
+      this.StepView = view.default;
+    } catch (failure) {
+      if (!signal.aborted) this.error = describeLoadFailure(failure, step);
+    }
+  }
+
+  async loadCheckInJourneyDetails(): Promise<CheckInJourney> {
+    const { data } = await getJourneyDetails(this.journeyId, this.signal);
+    if (!data?.travelers.length) throw new Error("Nobody travels in this journey");
+    this.journey = data;
+    return data;
+  }
+
+  async loadUnpaidItems(): Promise<void> {
+    this.unpaidItems = (await getUnpaidItems(this.journeyId, this.signal)).data;
+  }
+
+  #beginPassengers(): void {
+    const { journey } = this;
+    if (!this.passengers.current)
+      this.passengers.replaceItems(
+        journey?.travelers.map((traveller) => new PaxRegulatoryCtrl(traveller, this)) ?? [],
+      );
+    trackCheckInProducts(ROUTE, {
+      subSection: CheckInFlowStep.pax_information,
+      flightInfo: this.#tracking.flightInfo,
+    });
+  }
+
+  /** Checks everybody in, and leads on. */
+  async acceptJourney(): Promise<void> {
+    const { journey } = this;
+    if (!journey || this.isAccepting || !this.isInFront) return;
+    trackPassengerTap("On checkin acceptance");
+    const { current: passenger } = this.passengers;
+    if (passenger) passenger.saveError = undefined;
+    this.isAccepting = true;
+    try {
+      const allowsExtras = await this.#acceptance.run(journey, () => this.loadCheckInJourneyDetails());
+      this.leadOn(() => (allowsExtras ? this.steps.next() : this.#openConfirmation()), { orLater: true });
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      const saveError = this.#tellAcceptanceFailure(failure);
+      if (passenger) passenger.saveError = saveError;
+    } finally {
+      this.isAccepting = false;
+    }
+  }
+
+  /** Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
+  #tellAcceptanceFailure(failure: unknown): CheckInErrorInfo | undefined {
+    if (this.#acceptance.hasWorked || isConnectionLost(failure)) return this.tell(failure);
+    const info = describeAcceptanceFailure(failure);
+    this.leadOn(() => openAcceptanceError(info), { orLater: true });
+    return undefined;
+  }
+
+  /** A total that is missing or can't be read counts as nothing. */
+  get hasUnpaidItems(): boolean {
+    return Boolean(Number(this.unpaidItems?.total?.amount ?? 0));
+  }
+
+  /** What people have chosen has to be paid first. */
+  continueAfterExtras(): void {
+    const { journey, unpaidItems } = this;
+    if (!this.hasUnpaidItems) {
+      this.steps.next();
+      return;
+    }
+    void appNavigator.open("/check_in_payment", {
+      journeyId: this.journeyId,
+      unpaidItems,
+      journeyData: journey,
+      departureDate: flightDate(journey),
+      emailId: journey?.travelers[0]?.contacts?.email,
+      ...this.#tracking,
+    });
+  }
+
+  #openConfirmation(): void {
+    void appNavigator.openAbove(JOURNEYS, "/check_in_confirmation", {
+      journeyId: this.journeyId,
+      successMsgShort: translate("check_in_confirmation_success_msg"),
+      successMsgFull: translate("check_in_confirmation_success_msg_two"),
+      ignorePopEvent: true,
+      ...this.#tracking,
+    });
+  }
+
+  get #tracking() {
+    const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
+    return { siteSection: CHECK_IN_SITE_SECTION, flightInfo };
+  }
+
+  // What follows is for the passengers.
+
+  get requests(): AbortSignal {
+    return this.signal;
+  }
+
+  get countries(): readonly string[] {
+    return this.journey ? journeyCountries(this.journey) : [];
+  }
+
+  readonly loadFieldContext = async (): Promise<FieldContext> => {
+    if (this.#fieldContext) return this.#fieldContext;
+    await loadCheckInStaticData(() => getStaticConfig(this.signal));
+    this.#fieldContext ??= {
+      lists: new FieldLists(),
+      texts: regulatoryFormTexts((key) => this.#reportMissingTranslation(key)),
+    };
+    return this.#fieldContext;
+  };
+
+  readonly describe = (failure: unknown): CheckInErrorInfo => {
+    if (!needsWebCheckIn(failure)) return describeLoadFailure(failure, CheckInFlowStep.pax_information);
+    const info = describeUnusableForms(failure);
+    this.leadOn(() => openAcceptanceError(info, () => this.#goOnInWeb()), { orLater: true });
+    return info;
+  };
+
+  readonly tell = (failure: unknown): CheckInErrorInfo | undefined => {
+    if (needsWebCheckIn(failure)) return this.describe(failure);
+    const info = describeSaveFailure(failure);
+    if (!info.canRetry) return info;
+    this.showToaster({ message: info.description, type: "error" });
+    return undefined;
+  };
+
+  readonly canCheckOnline = ({ id }: CheckInTraveler): boolean =>
+    getMemberFeature("checkin_trh") !== undefined &&
+    canOpenService(TRAVEL_READY) &&
+    this.journey?.journeyElements.some(({ travelerId }) => travelerId === id) === true;
+
+  /** Has a document of the current passenger checked. `label` is the part of the page where people chose to. */
+  openTravelReady(document: TravelDocument, label: string): void {
+    const { journey } = this;
+    const { current: passenger } = this.passengers;
+    if (!journey || !passenger) return;
+    trackPassengerTap(`trh ${label} session`);
+    const buildRequest = document === "passport" ? buildTravelReadyRequest : buildTravelReadyVisaRequest;
+    void appNavigator.open("/travel_ready", {
+      title: translate("check_in_journey_selection_title"),
+      analyticsKey: `travel-ready-${document}`,
+      requestBody: buildRequest(journey, passenger.traveller.id ?? ""),
+      onTrhSDKClosed: (isClosed) => {
+        if (isClosed) void this.#endTravelReady(passenger, document);
+      },
+    });
+  }
+
+  async #endTravelReady(passenger: PaxRegulatoryCtrl, document: TravelDocument): Promise<void> {
+    await passenger.reloadAfterTravelReady();
+    this.leadOn(() => passenger.markMissing(document), { orLater: true });
+  }
+
+  #goOnInWeb(): void {
+    const { orderLocator, lastName } = this.#request;
+    openWebCheckIn(orderLocator ?? "", lastName ?? "");
+  }
+
+  /** Each once. Views ask for texts, and nothing is sent while they draw. */
+  #reportMissingTranslation(key: string): void {
+    if (this.#reportedTranslations.has(key)) return;
+    this.#reportedTranslations.add(key);
+    this.after(0, () =>
+      reportErrorWithApiHeaders(new RegulatoryDetailsException(`Missing translation of ${key}`), [
+        "errorCode: 600052",
+      ]),
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { readCorrelationId, readErrorCode } from "#/booking/shared/errors/booking_error_codes";
+import { classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { appNavigator } from "#/toolkit/navigator";
+import { CheckInFlowStep } from "./check_in_flow_steps";
+import { UNUSABLE } from "./passengers/validate_details";
+
+const ROUTE = "/check_in_flow";
+
+/** The forms don't help any more, but the airline's web site may. */
+export const needsWebCheckIn = (failure: unknown): boolean =>
+  ["600047", UNUSABLE].includes(readErrorCode(failure) ?? "");
+
+/** Where the content of the page should be. */
+export const describeLoadFailure = (failure: unknown, step?: CheckInFlowStep): CheckInErrorInfo =>
+  mapCheckInError(failure, ROUTE, {
+    subSection: step,
+    defaultTitle: "check_in_error_page_title",
+    defaultDescription: "check_in_error_page_desc",
+  });
+
+export const describeSaveFailure = (failure: unknown): CheckInErrorInfo =>
+  mapCheckInError(failure, ROUTE, { subSection: CheckInFlowStep.pax_information });
+
+export const describeAcceptanceFailure = (failure: unknown): CheckInErrorInfo =>
+  mapCheckInError(failure, ROUTE, {
+    defaultTitle: "check_in_acceptance_error_title",
+    defaultDescription: "check_in_acceptance_error_desc",
+  });
+
+export const describeUnusableForms = (failure: unknown): CheckInErrorInfo => ({
+  ...classifyBookingError(failure, ROUTE, {
+    subSection: CheckInFlowStep.pax_information,
+    siteSection: CHECK_IN_SITE_SECTION,
+    mapper: () => ({
+      label: {
+        titleKey: "check_in_acceptance_error_title",
+        descKey: "check_in_regulatory_unhandled_error_desc",
+      },
+      errorCode: readErrorCode(failure),
+      correlationId: readCorrelationId(failure),
+    }),
+  }),
+  canRetry: false,
+});
+
+/** Takes the place of the flow. `onCheckIn` is another way to check in. */
+export function openAcceptanceError({ title, description }: CheckInErrorInfo, onCheckIn?: () => void): void {
+  void appNavigator.openAbove("/check_in_journey_selection", "/check_in_acceptance_error", {
+    errorTitle: title,
+    errorDesc: description,
+    onCheckIn,
+  });
+}

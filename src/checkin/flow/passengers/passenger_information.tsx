@@ -1,0 +1,117 @@
+import { observer } from "mobx-react-lite";
+import { useEffect, useLayoutEffect, useRef } from "react";
+import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
+import { CheckInFlowFrame } from "#/checkin/flow/check_in_flow_frame";
+import { TravelReadyPassportCard } from "#/checkin/flow/travel_ready/travel_ready_passport_card";
+import { VerifiedPassportSummary } from "#/checkin/flow/travel_ready/verified_passport_summary";
+import { RegulatorySectionForm } from "#/checkin/forms/sections/regulatory_section_form";
+import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./passenger_information.module.css";
+import type { PaxRegulatoryCtrl } from "./pax_regulatory_ctrl";
+import { VisaInformationForm } from "./visa_information_form";
+
+/** What the authorities want to know, passenger by passenger. */
+export default observer(function PassengerInformationStep() {
+  const flow = useCtrl(CheckInFlowCtrl);
+  const { current: passenger, index } = flow.passengers;
+  if (!passenger) return null;
+  return (
+    // Each passenger begins at the top of the page.
+    <CheckInFlowFrame
+      key={index}
+      loading={!passenger.sections}
+      error={passenger.initError}
+      onRetry={() => passenger.initialise()}
+      isBlocked={passenger.saving || flow.isAccepting}
+      footer={passenger.canProceed && <ContinueButton />}
+    >
+      <div className={styles.content}>
+        {passenger.offersPassportCheck && <TravelReadyPassportCard passenger={passenger} />}
+        <div className={styles.introduction}>
+          <h2>{translate("check_in_pax_info_title")}</h2>
+          <p>{translate("check_in_pax_info_desc")}</p>
+        </div>
+        {passenger.saveError && <SaveError error={passenger.saveError} />}
+        <PassengerHeading passenger={passenger} />
+        {passenger.sections?.map((section) =>
+          section === passenger.visa?.form ? (
+            <VisaInformationForm key={section.name} passenger={passenger} visa={passenger.visa} />
+          ) : (
+            <RegulatorySectionForm
+              key={section.name}
+              form={section}
+              initiallyExpanded={section === passenger.currentSection}
+              hasOtherNationality={passenger.nationalityChanged}
+            >
+              {section.name === "travelDocument" &&
+                passenger.offersPassportCheck &&
+                passenger.passportState === "passportVerified" && <VerifiedPassportSummary />}
+            </RegulatorySectionForm>
+          ),
+        )}
+      </div>
+      {passenger.isReloading && <LoadingOverlay />}
+    </CheckInFlowFrame>
+  );
+});
+
+/** People may have saved far below it. */
+const SaveError = observer(function SaveError({ error }: { error: CheckInErrorInfo }) {
+  const box = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (error) box.current?.scrollIntoView({ block: "center" });
+  }, [error]);
+  return (
+    <div ref={box}>
+      <NoticeBox type={NoticeType.error} title={error.title} message={error.description} />
+    </div>
+  );
+});
+
+const PassengerHeading = observer(function PassengerHeading({ passenger }: { passenger: PaxRegulatoryCtrl }) {
+  const { index = 0, items } = useCtrl(CheckInFlowCtrl).passengers;
+  const heading = useRef<HTMLHeadingElement>(null);
+  useLayoutEffect(() => {
+    // The button that led here has gone with the passenger before.
+    if (document.activeElement === document.body) heading.current?.focus({ preventScroll: true });
+  }, []);
+  const count = { indexNow: index + 1, indexCount: items.length };
+  return (
+    <div className={styles.passenger}>
+      <span className={styles.badge}>
+        <AppSvgIcon name="ci_ic_people" color="primary1.base" />
+      </span>
+      <div>
+        <h2 ref={heading} tabIndex={-1}>
+          {passenger.name}
+        </h2>
+        <p>{translate("check_in_pax_info_pax_count", count)}</p>
+      </div>
+    </div>
+  );
+});
+
+const ContinueButton = observer(function ContinueButton() {
+  const { passengers, isAccepting } = useCtrl(CheckInFlowCtrl);
+  const next = passengers.items[(passengers.index ?? 0) + 1];
+  return (
+    <BottomActionButton
+      label={
+        next
+          ? translate("check_in_pax_info_next_pax_label", { paxName: next.name })
+          : translate("check_in_pax_info_submit")
+      }
+      labelStyle={{ type: "h6", color: "neutral1.base" }}
+      enabled
+      loading={isAccepting}
+      onPressed={() => passengers.next()}
+    />
+  );
+});

@@ -1,0 +1,256 @@
+import { action, compareStructural, computed, observable, observableRef } from "mobx";
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { trackButtonTap } from "#/analytics/tracking";
+import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
+import {
+  getRegulatoryDetails,
+  getRegulatoryDetailsConfig,
+  type RegulatoryDetailsUpdate,
+  updateRegulatoryDetails,
+} from "#/checkin/forms/calls/regulatory_calls";
+import type { RegulatoryDetailsConfig } from "#/checkin/forms/records/regulatory_config";
+import type { RegulatoryDetails, RegulatoryDetailsSection } from "#/checkin/forms/records/regulatory_details";
+import type { FieldContext } from "#/checkin/forms/rules/field_contents";
+import type { SectionValues } from "#/checkin/forms/rules/section_values";
+import { hasOtherNationality } from "#/checkin/forms/sections/other_nationality";
+import { RegulatorySectionCtrl } from "#/checkin/forms/sections/regulatory_section_ctrl";
+import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
+import type { CheckInTraveler } from "#/checkin/service/records/journeys";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { isObject } from "#/core/records";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { checkSavedSection, validateDetails } from "./validate_details";
+import { VisaInformationCtrl } from "./visa_information_ctrl";
+
+export const TravelReadyPassportStatusEnum = enumeration(
+  "TravelReadyPassportStatusEnum",
+  "notStarted",
+  "enterManually",
+  "passportVerified",
+);
+export type TravelReadyPassportStatusEnum = ValueOf<typeof TravelReadyPassportStatusEnum>;
+
+export type TravelDocument = "passport" | "visa";
+
+const SECTIONS: Readonly<Record<TravelDocument, string>> = {
+  passport: "travelDocument",
+  visa: "visaInformation",
+};
+
+/** What the flow does for its passengers. */
+export interface PassengerFlow {
+  readonly journeyId: string;
+  /** Where the journey begins and ends. */
+  readonly countries: readonly string[];
+  /** Ends with the flow. */
+  readonly requests: AbortSignal;
+  /** The airline's lists, and the words for them. */
+  readonly loadFieldContext: () => Promise<FieldContext>;
+  /** Has the words for what failed. Where the forms can't help any more, it leads on to a page that says so. */
+  readonly describe: (failure: unknown) => CheckInErrorInfo;
+  /** Tells people in passing, unless there is something that stays: that is answered. */
+  readonly tell: (failure: unknown) => CheckInErrorInfo | undefined;
+  readonly canCheckOnline: (traveller: CheckInTraveler) => boolean;
+}
+
+/** All that one passenger has to tell. It lives as long as the flow, so whoever comes back finds everything as it was. */
+export class PaxRegulatoryCtrl {
+  readonly traveller: CheckInTraveler;
+  readonly #flow: PassengerFlow;
+  @observableRef accessor sections: readonly RegulatorySectionCtrl[] | undefined;
+  @observableRef accessor visa: VisaInformationCtrl | undefined;
+  /** Why there are no forms. */
+  @observableRef accessor initError: CheckInErrorInfo | undefined;
+  /** Why something couldn't be saved. It stands above the forms. */
+  @observableRef accessor saveError: CheckInErrorInfo | undefined;
+  @observable accessor saving = false;
+  /** A document has been checked, and what the airline knows by now is on its way. */
+  @observable accessor isReloading = false;
+  @observableRef accessor #config: RegulatoryDetailsConfig | undefined;
+  @observable accessor #statusCleared = false;
+  @observable accessor #entersManually = false;
+  #context: FieldContext | undefined;
+  #isLoading = false;
+
+  constructor(traveller: CheckInTraveler, flow: PassengerFlow) {
+    this.traveller = traveller;
+    this.#flow = flow;
+  }
+
+  get name(): string {
+    return joinFirstAndLastName(this.traveller.name ?? {});
+  }
+
+  /** Asks once, however often people come by. */
+  async initialise(): Promise<void> {
+    if (this.sections || this.#isLoading) return;
+    this.initError = undefined;
+    this.#isLoading = true;
+    try {
+      await this.#read();
+    } catch (failure) {
+      if (!this.#flow.requests.aborted) this.initError = this.#flow.describe(failure);
+    } finally {
+      this.#isLoading = false;
+    }
+  }
+
+  /** After an online check. Should it fail, everything stays as it was. */
+  async reloadAfterTravelReady(): Promise<void> {
+    this.isReloading = true;
+    try {
+      await this.#read();
+      this.saveError = undefined;
+    } catch (failure) {
+      if (!this.#flow.requests.aborted) this.saveError = this.#flow.tell(failure);
+    } finally {
+      this.isReloading = false;
+    }
+  }
+
+  isComplete(section: RegulatorySectionCtrl): boolean {
+    return section === this.visa?.form ? this.visa.isComplete : section.isComplete;
+  }
+
+  /** The one that people have to fill in next. As long as their passport may be checked online, none. */
+  @computed get currentSection(): RegulatorySectionCtrl | undefined {
+    const waits = this.offersPassportCheck && this.passportState === "notStarted";
+    return waits ? undefined : this.sections?.find((section) => !this.isComplete(section));
+  }
+
+  /** Everything is told and saved. */
+  @computed get canProceed(): boolean {
+    const { sections, visa } = this;
+    if (!sections) return false;
+    const others = sections.filter((section) => section !== visa?.form);
+    if (visa?.hasChanged || others.some(({ hasUnsavedEntries }) => hasUnsavedEntries)) return false;
+    if (this.#statusCleared) return true;
+    // The airline doesn't hear of people without a visa, so it can't clear them.
+    return visa?.savedCondition !== undefined && others.every(({ isComplete }) => isComplete);
+  }
+
+  get nationalityChanged(): boolean {
+    return hasOtherNationality(this.sections ?? []);
+  }
+
+  canCheckOnline(document: TravelDocument): boolean {
+    const enabled = this.#config?.sectionConfig?.trhEnabledSections ?? [];
+    return enabled.includes(SECTIONS[document]) && this.#flow.canCheckOnline(this.traveller);
+  }
+
+  get offersPassportCheck(): boolean {
+    return this.canCheckOnline("passport");
+  }
+
+  @computed get passportState(): TravelReadyPassportStatusEnum {
+    const [first] = this.sections ?? [];
+    if (!first || !this.isComplete(first)) return this.#entersManually ? "enterManually" : "notStarted";
+    const document = this.#sectionOf("passport");
+    return document?.isComplete && isScanned(document.section) ? "passportVerified" : "enterManually";
+  }
+
+  enterPassportManually(): void {
+    this.#entersManually = true;
+  }
+
+  /** Shows what is still missing of a document, where people can see its fields. */
+  markMissing(document: TravelDocument): void {
+    const section = this.#sectionOf(document);
+    if (!section || this.isComplete(section)) return;
+    section.isChecked = true;
+    section.formKey.validate();
+  }
+
+  #sectionOf(document: TravelDocument): RegulatorySectionCtrl | undefined {
+    return this.sections?.find(({ name }) => name === SECTIONS[document]);
+  }
+
+  async #read(): Promise<void> {
+    const { journeyId, requests, loadFieldContext } = this.#flow;
+    const { id = "" } = this.traveller;
+    const [context, config, { body, headers }] = await Promise.all([
+      loadFieldContext(),
+      getRegulatoryDetailsConfig(journeyId, id, requests),
+      getRegulatoryDetails(journeyId, id, requests),
+    ]);
+    if (!config) throw new Error("regulatory config is null");
+    validateDetails(body.data, config, context.lists, headers["correlation-id"]);
+    this.#take(body.data, config, context);
+  }
+
+  @action #take(details: RegulatoryDetails, config: RegulatoryDetailsConfig, context: FieldContext): void {
+    const isSameForm = compareStructural(config, this.#config);
+    if (!isSameForm) this.#config = config;
+    this.#context = context;
+    this.#statusCleared = details.statusCleared === true;
+    const known = isSameForm ? this.sections : [];
+    this.sections =
+      details.sections?.map((section) => {
+        const form = known?.find(({ name }) => name === section.sectionName);
+        form?.renew(section);
+        return form ?? this.#createForm(section, config, context);
+      }) ?? [];
+    const visaForm = this.#sectionOf("visa");
+    if (visaForm !== this.visa?.form) this.visa = visaForm && new VisaInformationCtrl(visaForm);
+  }
+
+  #createForm(
+    section: RegulatoryDetailsSection,
+    config: RegulatoryDetailsConfig,
+    context: FieldContext,
+  ): RegulatorySectionCtrl {
+    return new RegulatorySectionCtrl({
+      config,
+      section,
+      passengerName: this.name,
+      context,
+      countries: this.#flow.countries,
+      submit: (update) => this.#saveSection(section.sectionName ?? "", update),
+    });
+  }
+
+  async #saveSection(sectionName: string, update: RegulatoryDetailsUpdate): Promise<boolean> {
+    const [config, context] = [this.#config, this.#context];
+    if (!config || !context || this.saving) return false;
+    trackPassengerTap(`save ${sectionName}`);
+    this.saving = true;
+    try {
+      const { journeyId } = this.#flow;
+      const { body, headers } = await updateRegulatoryDetails(journeyId, this.traveller.id ?? "", update);
+      if (!body.data) throw new Error("The answer has no details");
+      const sent = (update as Readonly<Record<string, SectionValues>>)[sectionName];
+      if (sent) {
+        const section = body.data.sections?.find((each) => each.sectionName === sectionName);
+        const inconsistency = checkSavedSection(sent, section, config, context);
+        if (inconsistency) reportErrorWithApiHeaders(inconsistency, ["errorCode: 600052"]);
+        validateDetails(body.data, config, context.lists, headers["correlation-id"]);
+      }
+      this.#take(body.data, config, context);
+      if (sectionName === SECTIONS.visa) this.visa?.forgetCondition();
+      this.saveError = undefined;
+      return true;
+    } catch (failure) {
+      this.saveError = this.#flow.tell(failure);
+      return false;
+    } finally {
+      this.saving = false;
+    }
+  }
+}
+
+/** For what people do in this step. */
+export const trackPassengerTap = (label: string): void =>
+  trackButtonTap(label, "/check_in_flow", {
+    subSection: CheckInFlowStep.pax_information,
+    siteSection: CHECK_IN_SITE_SECTION,
+  });
+
+/** Whether a passport wasn't typed, but read by the online check. */
+function isScanned({ requiredDetailsFields = [] }: RegulatoryDetailsSection): boolean {
+  const passport = requiredDetailsFields
+    .find(({ fieldName }) => fieldName === "documentTypeDropdown")
+    ?.fieldChoices?.find(({ typeName }) => typeName?.toLowerCase() === "passport");
+  const source = passport?.requiredDetailsFields?.find(({ fieldName }) => fieldName === "inputSource")?.value;
+  return isObject(source) && source.entryMethod === "SWIPED";
+}

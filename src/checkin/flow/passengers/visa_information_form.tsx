@@ -1,0 +1,126 @@
+import { observer } from "mobx-react-lite";
+import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
+import { TravelReadyVisaCard } from "#/checkin/flow/travel_ready/travel_ready_visa_card";
+import { RegulatorySectionCard } from "#/checkin/forms/sections/regulatory_section_card";
+import { completionTag, SaveButton, SectionFields } from "#/checkin/forms/sections/regulatory_section_form";
+import { AppForm } from "#/design/forms/app_form";
+import { PickerTextField } from "#/design/forms/fields/picker_text_field";
+import { RadioField } from "#/design/forms/fields/radio_field";
+import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import type { PaxRegulatoryCtrl } from "./pax_regulatory_ctrl";
+import { VisaCondition, type VisaInformationCtrl } from "./visa_information_ctrl";
+import styles from "./visa_information_form.module.css";
+
+interface Props {
+  passenger: PaxRegulatoryCtrl;
+  visa: VisaInformationCtrl;
+}
+
+const textOf = (key: string) => translate(`check_in_pax_info_visaInformation_${key}`);
+
+/** Whether a passenger has a visa, and then its details. */
+export const VisaInformationForm = observer(function VisaInformationForm({ passenger, visa }: Props) {
+  const { form } = visa;
+  const isExpanded = form.isExpanded ?? form === passenger.currentSection;
+  const question = textOf("have_visa_info_desc");
+  const { context, passengerName } = form.options;
+  const exemption = context.texts.sectionDescription(form.name, passengerName) || question;
+  if (!form.section.requiredDetailsFields?.length) return null;
+  return (
+    <RegulatorySectionCard
+      title={textOf("title")}
+      tag={completionTag(visa.isComplete)}
+      isExpanded={isExpanded}
+      onToggle={() => {
+        form.isExpanded = !isExpanded;
+      }}
+      button={<SaveButton form={form} enabled={visa.hasChanged} onSave={() => visa.submit()} />}
+    >
+      <div className={styles.content}>
+        {form.section.canBeDeclined && (
+          <div className={styles.decline}>
+            <ToggleSwitch
+              initialValue={form.isDeclined}
+              label={exemption}
+              onChanged={(isDeclined) => {
+                form.isDeclined = isDeclined;
+              }}
+            />
+            <p>{exemption}</p>
+          </div>
+        )}
+        {!form.isDeclined && (
+          <>
+            <RadioField
+              label={question}
+              options={[
+                { value: true, label: textOf("have_visa_info_yes") },
+                { value: false, label: textOf("have_visa_info_no") },
+              ]}
+              value={visa.hasVisa}
+              onSelected={(answer) => {
+                visa.hasVisa = answer;
+              }}
+            />
+            {visa.hasVisa === true && <VisaDetails passenger={passenger} visa={visa} />}
+            {visa.hasVisa === false && <ConditionField visa={visa} />}
+          </>
+        )}
+      </div>
+    </RegulatorySectionCard>
+  );
+});
+
+const VisaDetails = observer(function VisaDetails({ passenger, visa }: Props) {
+  const flow = useCtrl(CheckInFlowCtrl);
+  return (
+    <>
+      {passenger.canCheckOnline("visa") ? (
+        <TravelReadyVisaCard onStart={() => flow.openTravelReady("visa", visa.form.name)} />
+      ) : (
+        <p>{textOf("yes_desc")}</p>
+      )}
+      <SectionFields form={visa.form} />
+    </>
+  );
+});
+
+const labelOf = (condition: VisaCondition | undefined): string => {
+  if (!condition) return "";
+  return textOf(
+    condition === VisaCondition.show_visa_at_departure ? "showVisaAtDeparture" : "requestVisaOnArrival",
+  );
+};
+
+const ConditionField = observer(function ConditionField({ visa }: { visa: VisaInformationCtrl }) {
+  const label = textOf("visaCondition");
+  const pick = async () => {
+    const chosen = await showOptionSheet<VisaCondition>({
+      title: label,
+      items: VisaCondition.values,
+      optionOf: (condition) => ({ id: condition, label: labelOf(condition) }),
+      selected: visa.condition,
+      sheet: { height: 0.4 },
+    });
+    if (chosen) visa.condition = chosen;
+    return undefined;
+  };
+  return (
+    <>
+      <p>{textOf("no_desc")}</p>
+      <AppForm formKey={visa.conditionKey}>
+        <PickerTextField
+          label={`${label}*`}
+          value={labelOf(visa.condition)}
+          onPick={pick}
+          validator={(text) =>
+            text ? undefined : translate("check_in_pax_info_validation_field_required", { field: label })
+          }
+        />
+      </AppForm>
+    </>
+  );
+});

@@ -1,0 +1,8 @@
+import type { ComponentType } from "react";
+import type { CheckInFlowStep } from "./check_in_flow_steps";
+
+/** A step draws itself in a `CheckInFlowFrame`, and leads on by the `CheckInFlowCtrl`. */
+export const stepViews: Readonly<Record<CheckInFlowStep, () => Promise<{ default: ComponentType }>>> = {
+  pax_information: () => import("./passengers/passenger_information"),
+  extra_services: () => import("./extras/extra_services"),
+};

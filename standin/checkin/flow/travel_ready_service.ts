@@ -1,0 +1,78 @@
+import { randomUUID } from "node:crypto";
+import { html } from "hono/html";
+import { type Browser, slot } from "../../core/browsers";
+import type { Call } from "../../core/call";
+import { noContent, Service } from "../../core/service";
+import { PAY_HOST, TRAVEL_HOST } from "../../hosts";
+import { addDays, dateAt } from "../../timetable/airport_time";
+import { hostedPage, inScript, siteAt } from "../../web/hosted_page";
+import { checkInOf } from "../check_ins";
+import { savedSectionsOf } from "../forms/questions";
+import { travelReadyResults } from "./travel_ready_results";
+
+export const service = new Service();
+
+type Fields = Readonly<Record<string, string>>;
+
+/** What the app has sent with each check. */
+const checks = slot(() => new Map<string, Fields>());
+
+/** The booking's web host takes the fields, and leads on to whoever checks documents. */
+service.host(PAY_HOST).post("/api/check-in/travel-ready", (call) => {
+  const id = randomUUID();
+  call.memory(checks).set(id, call.body<Fields>());
+  return call.context.redirect(siteAt(call, TRAVEL_HOST, `/check/${id}`), 303);
+});
+
+const site = service.host(TRAVEL_HOST);
+
+/** A button for each way in which a check can end. */
+site.get("/check/:id", (call) => {
+  const fields = fieldsOf(call, call.param("id"));
+  const results = travelReadyResults("product[productId]" in fields ? "visa" : "passport");
+  return hostedPage(
+    call,
+    "Check your documents",
+    html`${Object.keys(results).map((label) => html`<p><button onclick="tell(this.textContent)">${label}</button></p>`)}
+      <dl>${Object.entries(fields).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
+      <script>
+        const results = ${inScript(results)};
+        async function tell(label) {
+          if (label === "It is fine") await fetch(location.pathname + "/passed", { method: "POST" });
+          await callApp("trhCallback", results[label]);
+        }
+      </script>`,
+  );
+});
+
+site.post("/check/:id/passed", (call) => {
+  const fields = fieldsOf(call, call.param("id"));
+  const { "booking[reference]": reference = "", "traveler[travelerId]": traveler = "" } = fields;
+  if ("product[productId]" in fields) storeVisa(call.browser, reference, traveler);
+  else storePassport(call.browser, reference, traveler);
+  return noContent();
+});
+
+const fieldsOf = (call: Call, id: string): Fields => call.memory(checks).get(id) ?? {};
+
+const sectionsOf = (browser: Browser, reference: string, traveler: string) =>
+  savedSectionsOf(checkInOf(browser, reference), traveler);
+
+const document = () => ({
+  number: "533018812",
+  expiryDate: addDays(dateAt(Date.now(), "UTC"), 2000),
+  issuanceCountryCode: "GB",
+});
+
+/** A passport also tells who somebody is. */
+function storePassport(browser: Browser, reference: string, traveler: string): void {
+  const saved = sectionsOf(browser, reference, traveler);
+  saved.set("nationalityInformation", { nationalityCode: "GB" });
+  saved.set("personalDetails", { gender: "female", birthDate: "1985-05-17" });
+  const inputSource = { entryMethod: "SWIPED" };
+  saved.set("travelDocument", { ...document(), nationalityCode: "GB", inputSource });
+}
+
+function storeVisa(browser: Browser, reference: string, traveler: string): void {
+  sectionsOf(browser, reference, traveler).set("visaInformation", document());
+}
