@@ -24,6 +24,21 @@ export const confirmationRequest = (
   userLanguage: storedLanguage.read() ?? null,
 });
 
+/**
+ * A confirmation with the prices and dictionaries of the order where it has none of its own: without the decimal places of
+ * its currency, a total would be a hundred times too high.
+ */
+export function completeConfirmation(
+  { data, dictionaries }: OrderConfirmationResponse,
+  order: OrderDetailsResponse | undefined,
+): OrderConfirmationResponse {
+  const own = Object.entries(dictionaries ?? {}).filter(([, entries]) => entries);
+  return {
+    data: data && { ...data, prices: data.prices ?? order?.data?.prices },
+    dictionaries: { ...order?.dictionaries, ...Object.fromEntries(own) },
+  };
+}
+
 /** The order of a booking with what has been confirmed of it, so that the price details say the same. */
 export function withConfirmedPrices(
   { data, dictionaries }: OrderDetailsResponse,
