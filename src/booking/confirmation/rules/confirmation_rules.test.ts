@@ -2,13 +2,14 @@ import * as v from "valibot";
 import { beforeEach, expect, test } from "vitest";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { writeRecord } from "#/core/records";
 import { setTranslations } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import cartTexts from "#standin/texts/booking_cart.en_GB.json";
 import texts from "#standin/texts/booking_confirmation.en_GB.json";
-import { paidCurrency } from "./confirmation_request";
+import { completeConfirmation, paidCurrency } from "./confirmation_request";
 import { describeContacts, describePassengers } from "./passenger_texts";
 import { describePayment } from "./payment_message";
 import { buildPurchase } from "./purchase";
@@ -57,6 +58,13 @@ test.each([
     expect(formatTripAmount(cost)).toBe(expected);
   },
 );
+
+test("a confirmation without prices and currencies costs what its order costs", () => {
+  const order = read({ prices: { totalPrice: [{ default: { total: 123_456, currencyCode: "USD" } }] } });
+  const answer = v.parse(OrderConfirmationResponse, { data: {}, dictionaries: { currency: null } });
+  const cost = tripCost({ orderDetails: completeConfirmation(answer, order as OrderDetailsResponse) });
+  expect(formatTripAmount(cost)).toBe("USD 1,234.56");
+});
 
 const traveler = (id: string, passengerTypeCode: string, firstName: string, more: object = {}) => ({
   ...{ id, passengerTypeCode, name: { firstName, lastName: "Lee" } },

@@ -1,4 +1,5 @@
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
@@ -34,10 +35,19 @@ export function describePayment({
       currency: currencyCode,
       value: paymentAmount,
       card: `${cardVendor} ${concealedCardNumber}`.trim(),
-      paymentType: mopLabel ? translate(`booking_${mopLabel}`) : "",
+      paymentType: translate(mopLabel ? `booking_${mopLabel}` : "booking_confirmation_any_payment_type"),
       date: formatSessionDate(paidOn, session, "booking_date_format_short", "dd MMM yyyy"),
       email: email.toLowerCase(),
     }),
+  };
+}
+
+/** What is known of a payment when only its tickets tell that it went through. */
+export function unseenPayment(cost: TripCost | undefined): PaymentResult {
+  const [currencyCode = "", amount = ""] = formatTripAmount(cost).split(" ");
+  return {
+    ...{ status: true, mopId: null, error: null, errorCode: null },
+    ...{ currencyCode, paymentAmount: amount, priceTotal: amount },
   };
 }
 

@@ -7,7 +7,7 @@ import { currencyDecimals, findDictionaryFlight } from "#/booking/model/order_fa
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { translate } from "#/toolkit/translations";
 import { type BaggageSources, baggageTexts } from "./baggage_lines";
-import { fullNameOf } from "./passenger_texts";
+import { fullNameOf, initialsFor } from "./passenger_texts";
 import type { ShownOrder, ShownService } from "./shown_order";
 
 /** One kind of extra that people have booked. */
@@ -27,6 +27,7 @@ export interface ServiceSummaryItem {
 export interface ServiceTravellerGroup {
   readonly travellerId: string;
   readonly displayName: string;
+  readonly initials: string;
   readonly lines: readonly ServiceFlightLine[];
 }
 
@@ -158,7 +159,8 @@ const travellerGroups = (
   (data?.travelers ?? []).flatMap((traveler) => {
     const { id } = traveler;
     const lines = id ? linesOf(id) : [];
-    return id && lines.length ? [{ travellerId: id, displayName: fullNameOf(traveler), lines }] : [];
+    if (!id || !lines.length) return [];
+    return [{ travellerId: id, displayName: fullNameOf(traveler), initials: initialsFor(traveler), lines }];
   });
 
 function routeOf(shown: ShownOrder, flightId: string): string {
