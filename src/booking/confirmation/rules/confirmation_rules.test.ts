@@ -201,10 +201,17 @@ test("a purchase tells what was paid and how, without the card", () => {
     ...{ priceTotal: "1,234.50", paymentAmount: "soon", cardBin: "4242", cardVendor: "Master Card" },
   };
   const airBounds = [{ originLocationCode: "QVZ", destinationLocationCode: "LHR", flights: [{ id: "F1" }] }];
+  const services = [service("S1", "PACK", { packDetails: { subServiceIds: ["S2"] } }), service("S2", "LOUG")];
   const state = {
     orderDetails: {
       ...read({}),
-      data: { id: "ABC123", airBounds, travelers: [traveler("1", "ADT", "John")] },
+      data: { id: "ABC123", airBounds, travelers: [traveler("1", "ADT", "John")], services },
+    },
+    extraServiceConfig: {
+      data: {
+        services: { PACK: { category: "packs" }, LOUG: { category: "lounges" } },
+        categories: { packs: { code: "packs" }, lounges: { code: "lounges" } },
+      },
     },
     selectedAirBounds: new Map(),
     entryRequest: { search: {} },
@@ -218,7 +225,8 @@ test("a purchase tells what was paid and how, without the card", () => {
     { paymentType: "voucher-payment", binRange: "" },
   ]);
   // Shortly after midnight at the airport, it is still the day before in UTC.
-  const [ticket] = purchaseBy("").productListItems;
+  const [bundle, ticket] = purchaseBy("").productListItems;
+  expect(bundle?.name).toBe("PACK");
   expect(ticket).toMatchObject({ name: "QVZ-LHR", quantity: 1 });
   expect(ticket?._experience?.analytics.customDimensions.eVars.eVar37).toBe("19-01-2027");
 });

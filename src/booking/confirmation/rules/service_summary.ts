@@ -89,8 +89,7 @@ function seatItem(shown: ShownOrder): ServiceSummaryItem[] {
 function categoryItems(shown: ShownOrder, sources: ServiceSources): ServiceSummaryItem[] {
   const { categories = {}, services: configured = {} } = sources.config?.data ?? {};
   const { services = [] } = shown.data ?? {};
-  // What comes with a bundle isn't told by itself.
-  const bundled = new Set(services.flatMap(({ packDetails }) => packDetails?.subServiceIds ?? []));
+  const bundled = bundledServiceIds(services);
   const byCategory = new Map<string, { category: ExtraServiceCategoryConfig; own: ShownService[] }>();
   for (const service of services) {
     const code = codeOf(service);
@@ -116,6 +115,10 @@ function categoryItems(shown: ShownOrder, sources: ServiceSources): ServiceSumma
     ];
   });
 }
+
+/** What comes with a bundle isn't told by itself. */
+export const bundledServiceIds = (services: readonly ShownService[]): ReadonlySet<string> =>
+  new Set(services.flatMap(({ packDetails }) => packDetails?.subServiceIds ?? []));
 
 const codeOf = (service: ShownService): string => normaliseServiceCode(serviceCode(service));
 
