@@ -1,5 +1,5 @@
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
-import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
+import type { TripCost } from "#/booking/model/trip_cost";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
@@ -44,11 +44,12 @@ export function describePayment({
 
 /** What is known of a payment when only its tickets tell that it went through. */
 export function unseenPayment(cost: TripCost | undefined): PaymentResult {
-  const [currencyCode = "", amount = ""] = formatTripAmount(cost).split(" ");
-  return {
-    ...{ status: true, mopId: null, error: null, errorCode: null },
-    ...{ currencyCode, paymentAmount: amount, priceTotal: amount },
-  };
+  const payment = { status: true, mopId: null, error: null, errorCode: null };
+  if (!cost) return payment;
+  const { total, orderDecimals, exchangeRate, decimals, currencyCode = "" } = cost;
+  // As payment pages write it, in every language.
+  const amount = ((total / 10 ** orderDecimals) * exchangeRate).toFixed(decimals);
+  return { ...payment, currencyCode, paymentAmount: amount, priceTotal: amount };
 }
 
 function outcomeOf(
