@@ -75,6 +75,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   /** A payment page has closed without a word, and the airline couldn't be asked since. */
   #mayBePaid = false;
   #extrasLoaded: Promise<unknown> | undefined;
+  /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
+  #tripStored = Promise.resolve();
   /** Payments that the airline's reports don't know yet. */
   readonly #unreported: PaymentResult[];
 
@@ -278,7 +280,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     // What people wait for comes first.
     await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
     // Also after a failure: the booking may well exist.
-    void this.#storeTrip();
+    this.#tripStored = this.#tripStored.then(() => this.#storeTrip());
     if (isConfirmed) await this.#report();
   }
 
