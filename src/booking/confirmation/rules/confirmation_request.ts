@@ -25,7 +25,7 @@ export const confirmationRequest = (
 });
 
 /**
- * A confirmation with the prices and dictionaries of the order where it has none of its own: without the decimal places of
+ * A confirmation with prices, contacts and dictionaries of the order where it has none of its own: without the decimal places of
  * its currency, a total would be a hundred times too high.
  */
 export function completeConfirmation(
@@ -33,8 +33,9 @@ export function completeConfirmation(
   order: OrderDetailsResponse | undefined,
 ): OrderConfirmationResponse {
   const own = Object.entries(dictionaries ?? {}).filter(([, entries]) => entries);
+  const { prices, contacts } = order?.data ?? {};
   return {
-    data: data && { ...data, prices: data.prices ?? order?.data?.prices },
+    data: data && { ...data, prices: data.prices ?? prices, contacts: data.contacts ?? contacts },
     dictionaries: { ...order?.dictionaries, ...Object.fromEntries(own) },
   };
 }
