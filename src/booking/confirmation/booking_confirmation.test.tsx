@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -131,6 +131,14 @@ test("when all else fails, the booking is confirmed", async () => {
   await expect.poll(reported).toEqual([1, 1]);
 });
 
+async function payRestBy(way: string): Promise<void> {
+  await page.getByRole("button", { name: "Confirm and pay" }).last().click();
+  await arrivedAt("/home", CONFIRMATION, "/webview");
+  const frame = await vi.waitUntil(() => document.querySelector("iframe"));
+  const hosted = page.frameLocator(page.elementLocator(frame));
+  await hosted.getByRole("button", { name: way, exact: true }).click();
+}
+
 test("the rest of a booking on hold is paid once, whatever came before", async () => {
   await page.viewport(360, 640);
   await startOrderWithSeats();
@@ -138,26 +146,43 @@ test("the rest of a booking on hold is paid once, whatever came before", async (
   await open(await payAtOnce("Pay only to hold the booking"));
   await expect.element(text("Your booking is on hold")).toBeVisible();
   await expect.element(text(`The remaining ${rest} is due by`)).toBeInViewport();
-  const payBy = async (way: string) => {
-    await page.getByRole("button", { name: "Confirm and pay" }).last().click();
-    await arrivedAt("/home", CONFIRMATION, "/webview");
-    const frame = document.querySelector("iframe") as HTMLIFrameElement;
-    const hosted = page.frameLocator(page.elementLocator(frame));
-    await hosted.getByRole("button", { name: way, exact: true }).click();
-    await arrivedAt("/home", CONFIRMATION);
-  };
   for (const way of ["The card is refused for good", "The time is over"]) {
-    await payBy(way);
+    await payRestBy(way);
+    await arrivedAt("/home", CONFIRMATION);
     await expect.element(text(/Your payment didn't go through/)).toBeInViewport();
   }
-  await payBy("Cancel");
+  await payRestBy("Cancel");
   await expect.element(text("Your booking is on hold")).toBeInTheDocument();
-  await payBy("Pay without a transaction id");
+  await payRestBy("Pay without a transaction id");
   await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
   await expect.element(text(`${rest.replace(",", "")} was charged`)).toBeInTheDocument();
   await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);
   await expect.poll(async () => (await readTrips()).get(reference())?.status).toBe("CONFIRMED");
+});
+
+test("a hold that couldn't be confirmed is reported with the payment of the rest", async () => {
+  await startOrderWithSeats(undefined, "Delayed");
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await expect.element(text("Your booking isn't confirmed yet")).toBeVisible();
+  await payRestBy("Pay");
+  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+  await button("Try again").click();
+  await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
+});
+
+test("the rest isn't paid again when its payment page closes without a word", async () => {
+  await startOrderWithSeats();
+  await open(await payAtOnce("Pay only to hold the booking"));
+  await payRestBy("Pay, and tell the app nothing");
+  const payments = async () => (await desk.log()).filter(({ path }) => path.endsWith("/paid"));
+  await expect.poll(payments).toHaveLength(2);
+  appNavigator.back();
+  await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await expect.element(text(/^You paid USD .* with your payment method/)).toBeInTheDocument();
+  await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
+  await expect.poll(reported).toEqual([2, 2]);
 });
 
 test("back does nothing, and from the home page nothing leads into the booking again", async () => {

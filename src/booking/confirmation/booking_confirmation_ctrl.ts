@@ -36,9 +36,14 @@ import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { classifyConfirmationError } from "./classify_confirmation_error";
 import { completedCart } from "./rules/completion";
-import { confirmationRequest, paidCurrency, withConfirmedPrices } from "./rules/confirmation_request";
+import {
+  completeConfirmation,
+  confirmationRequest,
+  paidCurrency,
+  withConfirmedPrices,
+} from "./rules/confirmation_request";
 import { describeContacts, describePassengers } from "./rules/passenger_texts";
-import { describePayment } from "./rules/payment_message";
+import { describePayment, unseenPayment } from "./rules/payment_message";
 import { buildPurchase } from "./rules/purchase";
 import { buildServiceSummary } from "./rules/service_summary";
 import { isIssuedTicket, type ShownOrder } from "./rules/shown_order";
@@ -67,11 +72,18 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   readonly #countries = readBookingCountries();
   #paidOn = today();
   #isPaying = false;
+  /** A payment page has closed without a word, and the airline couldn't be asked since. */
+  #mayBePaid = false;
   #extrasLoaded: Promise<unknown> | undefined;
+  /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
+  #tripStored = Promise.resolve();
+  /** Payments that the airline's reports don't know yet. */
+  readonly #unreported: PaymentResult[];
 
   constructor(payment: PaymentResult) {
     super();
     this.payment = payment;
+    this.#unreported = [payment];
     this.isOnHold = payment.isTTTInitialPayment ?? this.booking.timeToThinkChoice !== undefined;
   }
 
@@ -111,7 +123,11 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   /** Until when the rest of a booking on hold has to be paid. */
   @computed get deadline(): Date | undefined {
-    return parseApiDateTime(this.payment.tttExpiryDateTime) ?? this.booking.timeToThinkChoice?.expiry;
+    return this.#deadlineOf(this.payment);
+  }
+
+  #deadlineOf({ tttExpiryDateTime }: PaymentResult): Date | undefined {
+    return parseApiDateTime(tttExpiryDateTime) ?? this.booking.timeToThinkChoice?.expiry;
   }
 
   @computed get hasTickets(): boolean {
@@ -143,10 +159,12 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   /** The engine answers a repeated confirmation with the same order. */
-  retry(): Promise<void> {
+  async retry(): Promise<void> {
+    if (this.#isPaying || this.isBusy) return;
+    this.paymentError = undefined;
     const completed = this.#complete({ readsOrder: true });
     this.#loadSurroundings();
-    return completed;
+    await completed;
   }
 
   /** The rest of a booking on hold. Whatever keeps people from paying, it stays on hold. */
@@ -154,21 +172,47 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     if (this.#isPaying || this.isBusy || !this.isOnHold) return;
     this.#isPaying = true;
     this.paymentError = undefined;
+    const result = (await this.#findPayment()) ?? (await this.#payOnPage());
+    this.#isPaying = false;
+    if (!result) return;
+    this.#takePayment(result);
+    await this.#complete();
+  }
+
+  async #payOnPage(): Promise<PaymentResult | undefined> {
     const payment = await payForOrder(this.order, {
       route: CONFIRMATION,
       titleKey: "booking_payment_page_title",
       isOnHold: true,
     });
-    this.#isPaying = false;
-    if (payment.ending === "refused") this.paymentError = payment.error;
-    if (payment.ending !== "paid") return;
-    this.#takePayment(payment.result);
-    await this.#complete();
+    if (payment.ending === "paid") return payment.result;
+    if (payment.ending === "refused") {
+      this.paymentError = payment.error;
+      return undefined;
+    }
+    this.#mayBePaid = true;
+    return this.#findPayment();
+  }
+
+  /** A payment of which the app hasn't heard: there are tickets only for what has been paid. */
+  async #findPayment(): Promise<PaymentResult | undefined> {
+    if (!this.#mayBePaid) return undefined;
+    const { booking, payment, cost } = this;
+    const service = getBookingApiService(() => booking);
+    try {
+      const { data } = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
+      this.#mayBePaid = false;
+      return data?.travelDocuments.some(isIssuedTicket) ? unseenPayment(cost) : undefined;
+    } catch (error) {
+      reportFailure(error);
+      return undefined;
+    }
   }
 
   @action #takePayment(payment: PaymentResult): void {
     this.isOnHold = false;
     this.payment = payment;
+    this.#unreported.push(payment);
     this.#paidOn = today();
     this.booking.paymentResult = payment;
     this.booking.timeToThinkChoice = undefined;
@@ -220,23 +264,24 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     const { booking, payment } = this;
     const service = getBookingApiService(() => booking);
     this.isBusy = true;
-    let answer: OrderConfirmationResponse = {};
+    let isConfirmed = false;
     const { orderId: pnr, lastName } = this.order;
     // Should the app end now, the next refresh of the trips finds the booking.
     if (pnr && lastName) await keepIncompleteBooking({ pnr, lastName }).catch(reportFailure);
     try {
       // An order that can't be read can be confirmed all the same.
       if (readsOrder) await refreshOrder(booking).catch(reportFailure);
-      answer = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
-      this.#show(answer);
+      const answer = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
+      isConfirmed = answer.data !== undefined;
+      this.#show(completeConfirmation(answer, booking.orderDetails));
     } catch (error) {
       this.#show(undefined, classifyConfirmationError(error));
     }
     // What people wait for comes first.
     await new Promise((idle) => requestIdleCallback(idle, { timeout: 1000 }));
     // Also after a failure: the booking may well exist.
-    void this.#storeTrip();
-    if (answer.data) await this.#report(payment);
+    this.#tripStored = this.#tripStored.then(() => this.#storeTrip());
+    if (isConfirmed) await this.#report();
   }
 
   @action #show(answer: OrderConfirmationResponse | undefined, failure?: BookingErrorInfo): void {
@@ -256,8 +301,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     await storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
   }
 
-  async #report(payment: PaymentResult): Promise<void> {
-    const { booking, deadline } = this;
+  async #report(): Promise<void> {
+    const { booking } = this;
     if (this.confirmation?.data?.travelDocuments.length && !this.hasTickets && !this.isOnHold) {
       trackError(CONFIRMATION, "eTicket generation failed", "UI Error", {
         errorCode: "",
@@ -266,8 +311,10 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     }
     // It says to which categories the extras belong.
     await this.#extrasLoaded;
-    trackAbandonCart(completedCart(booking, payment, deadline));
-    trackPurchase(buildPurchase(booking, payment));
+    for (const payment of this.#unreported.splice(0)) {
+      trackAbandonCart(completedCart(booking, payment, this.#deadlineOf(payment)));
+      trackPurchase(buildPurchase(booking, payment));
+    }
   }
 
   /** Without them, the page has no banners, no cards of extras and no way to share the trip. Only what is missing is asked for. */

@@ -24,6 +24,22 @@ export const confirmationRequest = (
   userLanguage: storedLanguage.read() ?? null,
 });
 
+/**
+ * A confirmation with prices, contacts and dictionaries of the order where it has none of its own: without the decimal places of
+ * its currency, a total would be a hundred times too high.
+ */
+export function completeConfirmation(
+  { data, dictionaries }: OrderConfirmationResponse,
+  order: OrderDetailsResponse | undefined,
+): OrderConfirmationResponse {
+  const own = Object.entries(dictionaries ?? {}).filter(([, entries]) => entries);
+  const { prices, contacts } = order?.data ?? {};
+  return {
+    data: data && { ...data, prices: data.prices ?? prices, contacts: data.contacts ?? contacts },
+    dictionaries: { ...order?.dictionaries, ...Object.fromEntries(own) },
+  };
+}
+
 /** The order of a booking with what has been confirmed of it, so that the price details say the same. */
 export function withConfirmedPrices(
   { data, dictionaries }: OrderDetailsResponse,

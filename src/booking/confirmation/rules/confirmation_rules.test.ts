@@ -2,13 +2,14 @@ import * as v from "valibot";
 import { beforeEach, expect, test } from "vitest";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
+import type { OrderDetailsResponse } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { writeRecord } from "#/core/records";
 import { setTranslations } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import cartTexts from "#standin/texts/booking_cart.en_GB.json";
 import texts from "#standin/texts/booking_confirmation.en_GB.json";
-import { paidCurrency } from "./confirmation_request";
+import { completeConfirmation, paidCurrency } from "./confirmation_request";
 import { describeContacts, describePassengers } from "./passenger_texts";
 import { describePayment } from "./payment_message";
 import { buildPurchase } from "./purchase";
@@ -57,6 +58,13 @@ test.each([
     expect(formatTripAmount(cost)).toBe(expected);
   },
 );
+
+test("a confirmation without prices and currencies costs what its order costs", () => {
+  const order = read({ prices: { totalPrice: [{ default: { total: 123_456, currencyCode: "USD" } }] } });
+  const answer = v.parse(OrderConfirmationResponse, { data: {}, dictionaries: { currency: null } });
+  const cost = tripCost({ orderDetails: completeConfirmation(answer, order as OrderDetailsResponse) });
+  expect(formatTripAmount(cost)).toBe("USD 1,234.56");
+});
 
 const traveler = (id: string, passengerTypeCode: string, firstName: string, more: object = {}) => ({
   ...{ id, passengerTypeCode, name: { firstName, lastName: "Lee" } },
@@ -193,10 +201,17 @@ test("a purchase tells what was paid and how, without the card", () => {
     ...{ priceTotal: "1,234.50", paymentAmount: "soon", cardBin: "4242", cardVendor: "Master Card" },
   };
   const airBounds = [{ originLocationCode: "QVZ", destinationLocationCode: "LHR", flights: [{ id: "F1" }] }];
+  const services = [service("S1", "PACK", { packDetails: { subServiceIds: ["S2"] } }), service("S2", "LOUG")];
   const state = {
     orderDetails: {
       ...read({}),
-      data: { id: "ABC123", airBounds, travelers: [traveler("1", "ADT", "John")] },
+      data: { id: "ABC123", airBounds, travelers: [traveler("1", "ADT", "John")], services },
+    },
+    extraServiceConfig: {
+      data: {
+        services: { PACK: { category: "packs" }, LOUG: { category: "lounges" } },
+        categories: { packs: { code: "packs" }, lounges: { code: "lounges" } },
+      },
     },
     selectedAirBounds: new Map(),
     entryRequest: { search: {} },
@@ -210,7 +225,8 @@ test("a purchase tells what was paid and how, without the card", () => {
     { paymentType: "voucher-payment", binRange: "" },
   ]);
   // Shortly after midnight at the airport, it is still the day before in UTC.
-  const [ticket] = purchaseBy("").productListItems;
+  const [bundle, ticket] = purchaseBy("").productListItems;
+  expect(bundle?.name).toBe("PACK");
   expect(ticket).toMatchObject({ name: "QVZ-LHR", quantity: 1 });
   expect(ticket?._experience?.analytics.customDimensions.eVars.eVar37).toBe("19-01-2027");
 });

@@ -28,13 +28,13 @@ export function describePassengers(
   return [...travelers]
     .sort((one, other) => (typeOf(one) < typeOf(other) ? -1 : Number(typeOf(one) > typeOf(other))))
     .map((traveler, place) => {
-      const { id = `${place}`, name, frequentFlyerCard: card } = traveler;
+      const { id = `${place}`, frequentFlyerCard: card } = traveler;
       const adult = travelers.find((other) => other.id && other.id === traveler.accompanyingTravelerId);
       const parent = adult && travellerGivenNames(adult);
       return {
         id,
         name: fullNameOf(traveler),
-        initials: initialsOf(`${name?.firstName ?? ""} ${name?.lastName ?? ""}`),
+        initials: initialsFor(traveler),
         companion: parent && translate("booking_accompanying_traveller_name", { parent }).trim(),
         type: typeText(typeOf(traveler)),
         ticket: tickets.length
@@ -49,6 +49,10 @@ export function describePassengers(
 /** "Ms Ada Jane Marsh" */
 export const fullNameOf = (traveler: ShownTraveler): string =>
   [travellerTitleText(traveler), travellerGivenNames(traveler)].filter(Boolean).join(" ");
+
+/** Without the title. */
+export const initialsFor = ({ name }: ShownTraveler): string =>
+  initialsOf(`${name?.firstName ?? ""} ${name?.lastName ?? ""}`);
 
 const typeKeys: Readonly<Record<string, string>> = {
   ADT: "booking_adult",

@@ -18,6 +18,7 @@ import {
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { bundledServiceIds } from "./service_summary";
 
 type Purchase = Parameters<typeof trackPurchase>[0];
 
@@ -32,7 +33,8 @@ export function buildPurchase(state: BookingStateDataProvider, payment: PaymentR
       ? "voucher-payment"
       : `alternative-payment:${hyphenated(translate(`booking_${mopLabel}`))}`;
   const paymentType = isCard ? `credit-card:${hyphenated(cardVendor)}` : other;
-  const bounds = state.orderDetails?.data?.airBounds ?? [];
+  const { airBounds: bounds = [], services = [] } = state.orderDetails?.data ?? {};
+  const bundled = bundledServiceIds(services);
   return {
     pageName: "/booking_confirmation_page",
     siteSection: BOOKING_SITE_SECTION,
@@ -40,7 +42,7 @@ export function buildPurchase(state: BookingStateDataProvider, payment: PaymentR
     productListItems: [
       ...insuranceLines(state),
       ...seatLines(state),
-      ...serviceLines(state),
+      ...serviceLines(state, ({ id = "" }) => !bundled.has(id)),
       ...bounds.map((bound, place) =>
         ticketLine(bound, place, state, { ppId, officeId: flightInfo.officeID }),
       ),

@@ -7,7 +7,7 @@ import { currencyDecimals, findDictionaryFlight } from "#/booking/model/order_fa
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { translate } from "#/toolkit/translations";
 import { type BaggageSources, baggageTexts } from "./baggage_lines";
-import { fullNameOf } from "./passenger_texts";
+import { fullNameOf, initialsFor } from "./passenger_texts";
 import type { ShownOrder, ShownService } from "./shown_order";
 
 /** One kind of extra that people have booked. */
@@ -27,6 +27,7 @@ export interface ServiceSummaryItem {
 export interface ServiceTravellerGroup {
   readonly travellerId: string;
   readonly displayName: string;
+  readonly initials: string;
   readonly lines: readonly ServiceFlightLine[];
 }
 
@@ -88,8 +89,7 @@ function seatItem(shown: ShownOrder): ServiceSummaryItem[] {
 function categoryItems(shown: ShownOrder, sources: ServiceSources): ServiceSummaryItem[] {
   const { categories = {}, services: configured = {} } = sources.config?.data ?? {};
   const { services = [] } = shown.data ?? {};
-  // What comes with a bundle isn't told by itself.
-  const bundled = new Set(services.flatMap(({ packDetails }) => packDetails?.subServiceIds ?? []));
+  const bundled = bundledServiceIds(services);
   const byCategory = new Map<string, { category: ExtraServiceCategoryConfig; own: ShownService[] }>();
   for (const service of services) {
     const code = codeOf(service);
@@ -115,6 +115,10 @@ function categoryItems(shown: ShownOrder, sources: ServiceSources): ServiceSumma
     ];
   });
 }
+
+/** What comes with a bundle isn't told by itself. */
+export const bundledServiceIds = (services: readonly ShownService[]): ReadonlySet<string> =>
+  new Set(services.flatMap(({ packDetails }) => packDetails?.subServiceIds ?? []));
 
 const codeOf = (service: ShownService): string => normaliseServiceCode(serviceCode(service));
 
@@ -158,7 +162,8 @@ const travellerGroups = (
   (data?.travelers ?? []).flatMap((traveler) => {
     const { id } = traveler;
     const lines = id ? linesOf(id) : [];
-    return id && lines.length ? [{ travellerId: id, displayName: fullNameOf(traveler), lines }] : [];
+    if (!id || !lines.length) return [];
+    return [{ travellerId: id, displayName: fullNameOf(traveler), initials: initialsFor(traveler), lines }];
   });
 
 function routeOf(shown: ShownOrder, flightId: string): string {

@@ -74,5 +74,9 @@ export const ConfirmationContent = observer(function ConfirmationContent() {
 const Banners = observer(function Banners({ position }: { position: PlaceholderPosition }) {
   const { config } = useCtrl(BookingConfirmationCtrl);
   const banners = pageBanners(config?.placeholderContent, position);
-  return <PlaceholderContentRow banners={banners} position={position} onTap={() => {}} />;
+  return (
+    <div className={styles.banners}>
+      <PlaceholderContentRow banners={banners} position={position} onTap={() => {}} />
+    </div>
+  );
 });

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
 import type { ServiceSummaryItem, ServiceTravellerGroup } from "#/booking/confirmation/rules/service_summary";
 import { ServiceSectionCard } from "#/booking/shared/cards/service_section_card";
-import { initialsOf } from "#/booking/shared/cards/traveller_row";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -71,7 +70,7 @@ const ServiceDetails = observer(function ServiceDetails({ item }: Props) {
   return travellerGroups.map((group) => (
     <div key={group.travellerId} className={styles.group}>
       <p className={styles.name}>
-        <span aria-hidden>{initialsOf(group.displayName)}</span>
+        <span aria-hidden>{group.initials}</span>
         {group.displayName}
       </p>
       {code === "SEAT" ? <Seats group={group} /> : <Lines group={group} />}

@@ -100,11 +100,14 @@ export function insuranceLines(state: BookingStateDataProvider): XdmProductListI
   return [productLine(line, order?.dictionaries)];
 }
 
-/** The first service of a category stands for it, with all others of its code. */
-export function serviceLines(state: BookingStateDataProvider): XdmProductListItem[] {
+/** The first service of a category stands for it, with all others of its code. `isTold` leaves some out. */
+export function serviceLines(
+  state: BookingStateDataProvider,
+  isTold: (service: OrderService) => boolean = () => true,
+): XdmProductListItem[] {
   const order = currentOrder(state);
   const { services: items, categories } = state.extraServiceConfig?.data ?? {};
-  const services = order?.data?.services ?? [];
+  const services = order?.data?.services?.filter(isTold) ?? [];
   const codeOf = (service: OrderService) => normaliseServiceCode(serviceCode(service));
   const firsts = new Map<string, OrderService>();
   for (const service of services) {
