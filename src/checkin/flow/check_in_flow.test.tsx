@@ -39,6 +39,11 @@ const button = (name: string | RegExp) => page.getByRole("button", { name, exact
 const save = button("Save");
 const checkIn = button(flowTexts.check_in_pax_info_submit);
 const next = button(/^Next: /);
+/** Quick taps in the same place would count as one. */
+async function press(control: typeof next): Promise<void> {
+  await expect.element(control).toBeVisible();
+  (control.element() as HTMLElement).click();
+}
 const header = (section: string) => page.getByRole("button", { name: `${section} section` });
 const passenger = (name: string) => expect.element(page.getByRole("heading", { name })).toBeVisible();
 
@@ -58,7 +63,8 @@ async function open(
   if (!journey?.id) throw new Error("There is no journey");
   await prepare?.(journey);
   void appNavigator.open(FLOW, { journeyId: journey.id, checkInData: journey });
-  await arrivedAt("/home", JOURNEYS, FLOW);
+  // It may lead on at once.
+  await vi.waitFor(() => expect(appNavigator.stack.pages).toHaveLength(3));
   return journey.id;
 }
 
@@ -99,7 +105,7 @@ beforeEach(async () => {
 
 test("a family checks in once, one of them with a visa on arrival, whatever is tapped meanwhile", async () => {
   const id = await open("Marlow", "GV3D7F", declineVisa(0, 2));
-  await next.click();
+  await press(next);
   await passenger("Robin Marlow");
   await page.getByRole("radio", { name: "No", exact: true }).click();
   await save.click();
@@ -112,7 +118,7 @@ test("a family checks in once, one of them with a visa on arrival, whatever is t
   await button(flowTexts.check_in_pax_info_visaInformation_requestVisaOnArrival).click();
   await desk.clearLog();
   await save.click();
-  await next.click();
+  await press(next);
   await passenger("Kit Marlow");
   await desk.arrange({ path: "/check-in/journey/*/acceptance", delay: 500, once: true });
   await checkIn.dblClick();
@@ -130,8 +136,8 @@ test("a family checks in once, one of them with a visa on arrival, whatever is t
 
 test("whoever goes back finds what was typed, and nothing is asked for anew", async () => {
   await open("Marlow", "GV3D7F", declineVisa(0, 1));
-  await next.click();
-  await next.click();
+  await press(next);
+  await press(next);
   await passenger("Kit Marlow");
   await page.getByRole("radio", { name: "Yes", exact: true }).click();
   await page.getByRole("textbox", { name: "Visa number*" }).fill("VISA12");
@@ -140,8 +146,8 @@ test("whoever goes back finds what was typed, and nothing is asked for anew", as
   await passenger("Robin Marlow");
   appNavigator.back();
   await passenger("Ada Marlow");
-  await next.click();
-  await next.click();
+  await press(next);
+  await press(next);
   await expect.element(page.getByRole("textbox", { name: "Visa number*" })).toHaveValue("VISA12");
   await expect.element(checkIn).not.toBeInTheDocument();
   expect(await calls("check-in")).toEqual([]);
@@ -153,8 +159,8 @@ test.each([
   ["Noextras", CONFIRMATION, undefined],
 ])("with %s, checking in ends at %s", async (lastName, route, errorDesc) => {
   await open(lastName);
-  await next.click();
-  await checkIn.click();
+  await press(next);
+  await press(checkIn);
   await arrivedAt("/home", JOURNEYS, route);
   if (!errorDesc) return;
   await expect.element(page.getByText(errorDesc)).toBeVisible();
@@ -168,21 +174,21 @@ test("when the answer never comes, the next tap leads on without another accepta
   vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time?: number) =>
     wait(run, time === 30_000 ? 1000 : time)) as typeof setTimeout);
   await open("Acceptsilent");
-  await next.click();
-  await checkIn.click();
+  await press(next);
+  await press(checkIn);
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 5000 });
-  await checkIn.click();
+  await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);
 });
 
 test("when only the journey can't be read afterwards, only that is repeated", async () => {
   await open("Onetaken");
-  await next.click();
+  await press(next);
   await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken", once: true });
-  await checkIn.click();
+  await press(checkIn);
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
-  await checkIn.click();
+  await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);
 });
