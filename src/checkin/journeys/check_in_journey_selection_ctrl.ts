@@ -27,7 +27,7 @@ import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
-import { prepareJourney } from "./prepare_journey";
+import { prepareJourney } from "./journey_preparation";
 import { windowState } from "./rules/check_in_window";
 import { buildJourneyItems, type CheckInJourneyItem, journeyKey } from "./rules/journey_items";
 import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
