@@ -45,7 +45,7 @@ export default observer(function BoardingPassListPage() {
 });
 
 /** As many as fit on a screen. Of the tab that is out of sight, one tells that there are some. */
-const FIRST = { upcoming: 6, past: 1 };
+const FIRST = { upcoming: 5, past: 1 };
 
 function useCards(groups: readonly BoardingPassGroup[] = [], tab: BoardingPassTabType): ReactNode[] {
   const isFirstPicture = useFirstPicture(groups.length > 0);

@@ -47,6 +47,8 @@ const pointServices: Journey = async ({ page, address }) => {
   const selector = page.getByRole("button", { name: "Choose a point service" });
 
   const choose = async (service: string, awaited: string) => {
+    // Right after the tap that opened the page, one in the same place would count as its second.
+    await page.waitForTimeout(600);
     await selector.tap();
     const row = page.getByRole("dialog").getByRole("button", { name: service, exact: true });
     const time = await timeTap(row, awaited);
