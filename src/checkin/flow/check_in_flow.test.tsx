@@ -245,6 +245,7 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
   await page.getByRole("switch").click();
   await button("Continue").click();
+  await expect.element(next).toBeVisible();
   (next.element() as HTMLElement).focus();
   await userEvent.keyboard("{Enter}");
   await passenger("Robin Marlow");
