@@ -22,7 +22,7 @@ test.each([
   ["people's own language", "CDG", "Paris", "Paris-Charles-de-Gaulle"],
   ["the airline's language", "VIE", "Vienna", "Vienna Airport"],
   ["the engine, without its capitals", "LGW", "London", "London Gatwick Airport"],
-  ["nobody", "XXX", "", ""],
+  ["nobody", "QQQ", "", ""],
 ])("a place has its name from %s", (_, code, city, airport) => {
   const airports = new Map([
     ["CDG", { city: "Paris", airportName: "Paris-Charles-de-Gaulle" }],

@@ -18,6 +18,8 @@ window.addEventListener(
     }
     const target = event.target as Element;
     tapped = target.closest("button, a, label") ?? target;
+    // Whoever taps something else has finished with the quick taps.
+    heldBack = Number.NEGATIVE_INFINITY;
   },
   { capture: true },
 );
