@@ -42,6 +42,18 @@ test("a delay alone brings the true answer late", async () => {
   expect(performance.now() - start).toBeGreaterThan(190);
 });
 
+test("held answers wait until they are let go, and a reset lets all of them go", async () => {
+  const release = await desk.hold({ path: ECHO, status: 418 });
+  await desk.hold({ path: `${ECHO}/kept`, once: true });
+  const answers = [echo, `${echo}/kept`].map((address) => fetch(address).then(({ status }) => status));
+  const early = new Promise((resolve) => setTimeout(resolve, 150, "early"));
+  expect(await Promise.race([...answers, early])).toBe("early");
+  await release();
+  expect(await Promise.race(answers)).toBe(418);
+  await desk.reset();
+  expect(await answers[1]).toBe(200);
+});
+
 test("offline, nothing arrives anywhere until the switch is off again", async () => {
   await desk.switch({ offline: true });
   for (const address of [echo, ...PROBES]) expect(await outcome(address)).toBe("TypeError");

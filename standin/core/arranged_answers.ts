@@ -12,6 +12,7 @@ export const arrangedAnswerSchema = v.strictObject({
   status: v.optional(v.pipe(v.number(), v.integer(), v.minValue(200), v.maxValue(599))),
   body: v.optional(v.union([v.string(), v.array(v.unknown()), v.record(v.string(), v.unknown())])),
   delay: v.optional(v.pipe(v.number(), v.minValue(0))),
+  held: v.optional(v.string()),
   noAnswer: v.optional(v.picklist(["silent", "broken"])),
   once: v.optional(v.boolean()),
 });
@@ -20,6 +21,31 @@ export const arrangedAnswerSchema = v.strictObject({
 export type ArrangedAnswer = v.InferOutput<typeof arrangedAnswerSchema>;
 
 export const arrangedAnswers = slot<ArrangedAnswer[]>(() => []);
+
+/** Holds answers back until it is opened. */
+class Gate {
+  open!: () => void;
+  readonly opened = new Promise<void>((resolve) => {
+    this.open = resolve;
+  });
+}
+
+const gates = slot<Map<string, Gate>>(() => new Map());
+
+function gateOf(browser: Browser, name: string): Gate {
+  const all = browser.memory(gates);
+  const gate = all.get(name) ?? new Gate();
+  all.set(name, gate);
+  return gate;
+}
+
+/** Lets go what is `held` by this name, now and later. */
+export const release = (browser: Browser, name: string): void => gateOf(browser, name).open();
+
+/** Waiting calls would keep the browser's few connections. */
+export function releaseAll(browser: Browser): void {
+  for (const gate of browser.memory(gates).values()) gate.open();
+}
 
 /** A lasting answer takes the place of an earlier one for the same calls. */
 export function arrange(browser: Browser, answer: ArrangedAnswer): void {
@@ -49,11 +75,13 @@ function fits({ path, method }: ArrangedAnswer, call: Received): boolean {
 
 /** Answers as arranged; `serve` gives the true answer. */
 export async function answerAsArranged(
-  { status, body, delay, noAnswer }: ArrangedAnswer,
+  { status, body, delay, held, noAnswer }: ArrangedAnswer,
+  browser: Browser,
   connection: Connection,
   serve: () => Promise<Response>,
 ): Promise<Response> {
   if (delay) await wait(delay);
+  if (held) await gateOf(browser, held).opened;
   if (noAnswer === "silent") return connection.staySilent();
   if (noAnswer === "broken") return connection.breakOff();
   if (body === undefined && status === undefined) return serve();

@@ -1,7 +1,7 @@
 import type { Context } from "hono";
 import * as v from "valibot";
 import { DESK } from "./addresses";
-import { arrange, arrangedAnswerSchema, arrangedAnswers } from "./arranged_answers";
+import { arrange, arrangedAnswerSchema, arrangedAnswers, release, releaseAll } from "./arranged_answers";
 import type { AirlineEnv } from "./call";
 import { resetSwitches, setSwitches, switchesOf } from "./desk";
 import { fail } from "./failure";
@@ -25,6 +25,7 @@ async function wish<T>({ req }: Context, schema: v.GenericSchema<unknown, T>): P
 export const service = new Service();
 
 service.delete(DESK, ({ env, json }) => {
+  releaseAll(env.browser);
   env.browser.forgetAll();
   return json({});
 });
@@ -49,6 +50,11 @@ service.post(`${DESK}/answers`, async (context) => {
 service.delete(`${DESK}/answers`, (context) => {
   context.env.browser.forget(arrangedAnswers);
   return answers(context);
+});
+
+service.post(`${DESK}/releases`, async (context) => {
+  release(context.env.browser, await wish(context, v.string()));
+  return context.json({});
 });
 
 service.get(`${DESK}/log`, ({ env, json }) => json(env.browser.memory(requestLog)));

@@ -44,7 +44,7 @@ async function answerBrowser(
 
   const logged = place.startsWith(`${EDGE}/`) ? undefined : logCall(browser, received);
   const arranged = takeArranged(browser, received);
-  const answer = await (arranged ? answerAsArranged(arranged, connection, serve) : serve());
+  const answer = await (arranged ? answerAsArranged(arranged, browser, connection, serve) : serve());
   if (logged && !connection.isLost) logged.status = answer.status;
   return answer;
 }

@@ -122,13 +122,14 @@ test("an interest is suggested to those who have never chosen, but not saved for
 test("an answer that comes after its member has left is for nobody", async () => {
   await startAs("gold");
   const { signal } = new AbortController();
-  for (const path of ["*/member/interests", "*/member/travel-preferences"])
-    await desk.arrange({ path, method: "GET", delay: 500 });
+  const paths = ["*/member/interests", "*/member/travel-preferences"];
+  const releases = await Promise.all(paths.map((path) => desk.hold({ path, method: "GET" })));
   const answers = Promise.all([fetchMemberInterests(signal), fetchTravelPreferences(signal)]);
   for (const end of ["/member/interests", "/member/travel-preferences"])
     await expect.poll(() => sentTo(end, "GET")).toHaveLength(1);
   await logout();
   await signIn("silver");
+  for (const release of releases) await release();
   expect(await answers).toEqual([undefined, undefined]);
   expect(await storedPreferences.read()).toBeUndefined();
 });
