@@ -18,23 +18,12 @@ export const mainRouteRecords = {
   "/flight_result": {
     tracking: { pageName: "Flight Status Result Screen", section: "flight status result" },
   },
-  "/zqvoucher_new": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
   "/zqvoucher": {
     tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
   },
   "/nominee": {},
   "/friends_and_family_pool": {},
-  "/zqvoucher_list_page": {
-    tracking: {
-      pageName: "ZQVoucher Voucher Listing Screen",
-      section: "zqvoucher listing",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
   "/zqvoucher_list_old_page": {},
-  "/zqvoucher_market_selection_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zq_voucher_campaign_list_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zqvoucher_univ_search_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
   "/zqvoucher_my_old_page": {},
   "/zqvoucher_my_page": {
     tracking: {
@@ -42,21 +31,6 @@ export const mainRouteRecords = {
       section: "zqvoucher my voucher",
       siteSection: "zq:app:zqvoucher",
       sendsView: false,
-    },
-  },
-  "/zq_voucher_help_centre_page": {
-    tracking: {
-      pageName: "ZQVoucher Help Center Screen",
-      section: "zqvoucher help center",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_search_page": {
-    args: { from_main_page: "flag?" },
-    tracking: {
-      pageName: "ZQVoucher Search Screen",
-      section: "zqvoucher search",
-      siteSection: "zq:app:zqvoucher",
     },
   },
   "/zqvoucher_search_page_old": { args: { from_main_page: "flag?" } },
