@@ -1,0 +1,31 @@
+import * as v from "valibot";
+import { optional, optionalInteger, optionalText } from "#/core/records";
+import { settings } from "#/core/settings";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+
+const INVITATIONS = `${settings.hosts.gateway}/api/rest/mobileservices/member/referral/invite`;
+
+/** What members get for inviting others, and what they send them. */
+export const ReferralInfo = v.object({
+  count: optional(v.object({ invitationAccepted: optionalInteger, invitationMax: optionalInteger })),
+  /** For somebody who joins, and for their first booking. */
+  points: optional(v.object({ booking: optionalInteger, joining: optionalInteger })),
+  share: optional(
+    v.object({
+      message: optionalText,
+      messageFull: optionalText,
+      subject: optionalText,
+      url: optionalText,
+    }),
+  ),
+});
+export type ReferralInfo = v.InferOutput<typeof ReferralInfo>;
+
+const ReferralEnvelope = v.object({ data: optional(ReferralInfo) });
+
+/** Nothing when the answer has no data. */
+export async function fetchReferralInvite(signal: AbortSignal): Promise<ReferralInfo | undefined> {
+  const service = getPeloraRemoteDataSource("invite_earn");
+  const answer = await service.call(INVITATIONS, { decoder: ReferralEnvelope, emptyResult: {}, signal });
+  return answer.body.data;
+}
