@@ -116,22 +116,22 @@ function answerTokenRequest(call: Call): object {
   const open = call.memory(grants);
   const grant = open.get(key);
   open.delete(key);
-  if (!grant || grant.isRefused || grant.challenge !== challengeOf(request.code_verifier)) return refuse();
+  if (!grant || grant.isRefused || grant.challenge !== challengeOf(request.code_verifier)) return refuse(call);
   const { member, redirectUri } = grant;
   if (isFirst) {
-    if (request.redirect_uri !== redirectUri) return refuse();
+    if (request.redirect_uri !== redirectUri) return refuse(call);
     const refreshToken = randomUUID();
     open.set(refreshToken, grant);
     return { access_token: "", refresh_token: refreshToken, token_type: "Bearer" };
   }
-  if (!request.client_id || !request.scope?.split(" ").includes(request.client_id)) return refuse();
+  if (!request.client_id || !request.scope?.split(" ").includes(request.client_id)) return refuse(call);
   return issueMemberTokens(call.browser, { member, policyCode: call.context.req.param("policy") ?? "" });
 }
 
 const challengeOf = (verifier = ""): string => createHash("sha256").update(verifier).digest("base64url");
 
-const refuse = (): Response =>
-  Response.json(
+const refuse = (call: Call): Response =>
+  call.context.json(
     { error: "invalid_grant", error_description: "The code is unknown or was used before" },
-    { status: 400 },
+    400,
   );

@@ -39,7 +39,7 @@ const OtpChannelSheet = observer(function OtpChannelSheet(sheet: {
       <div className={styles.sheet}>
         <h2 id={titleId}>{translate("account_settings_otp_delivery_channel_title")}</h2>
         <p>{translate("account_settings_otp_delivery_channel_desc")}</p>
-        <div role="radiogroup" aria-labelledby={titleId}>
+        <div role="radiogroup" className={styles.channels} aria-labelledby={titleId}>
           {OtpDeliveryChannel.values.map((channel) => (
             <CheckRow
               key={channel}

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
+import { useEffect, useState } from "react";
 import { ask } from "#/design/base/panels/ask";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { showDialog } from "#/toolkit/panels";
@@ -31,8 +31,15 @@ export async function showLoadingDuring<Result>(work: Promise<Result>): Promise<
   return work;
 }
 
+/** It goes at once, not with the dialog, so that nothing lies over the next one. */
 const LoadingLayer = observer(function LoadingLayer(layer: { until: Promise<unknown>; onEnd: () => void }) {
   const { until, onEnd } = layer;
-  useEffect(() => void until.then(() => onEnd()), [until, onEnd]);
-  return <LoadingOverlay />;
+  const [isOver, setOver] = useState(false);
+  useEffect(() => {
+    void until.then(() => {
+      setOver(true);
+      onEnd();
+    });
+  }, [until, onEnd]);
+  return isOver ? null : <LoadingOverlay />;
 });
