@@ -116,7 +116,8 @@ function answerTokenRequest(call: Call): object {
   const open = call.memory(grants);
   const grant = open.get(key);
   open.delete(key);
-  if (!grant || grant.isRefused || grant.challenge !== challengeOf(request.code_verifier)) return refuse(call);
+  if (!grant || grant.isRefused || grant.challenge !== challengeOf(request.code_verifier))
+    return refuse(call);
   const { member, redirectUri } = grant;
   if (isFirst) {
     if (request.redirect_uri !== redirectUri) return refuse(call);

@@ -31,10 +31,17 @@ export class ConsentsCtrl extends BaseCtrl {
   @observable accessor isUpdating = false;
 
   #isSeen = false;
+  readonly #fetching = this.latestRun();
 
   override onStart(): void {
-    this.own(onSignedOut(() => this.#take({}, false)));
+    this.own(onSignedOut(() => this.#forget()));
     this.own(onSignedIn(() => this.#isSeen && void this.begin()));
+  }
+
+  @action #forget(): void {
+    this.#fetching.end();
+    this.isLoading = false;
+    this.#take({}, false);
   }
 
   /** For each time that people come to see the consents. */
@@ -51,21 +58,23 @@ export class ConsentsCtrl extends BaseCtrl {
   }
 
   async refreshConsents(): Promise<void> {
+    const signal = this.#fetching.start();
     this.isLoading = true;
     try {
-      await this.#fetchAndStore();
+      await this.#fetchAndStore(signal);
     } catch (error) {
+      if (signal.aborted) return;
       logDebug("get consents failed", error);
       if (await storedConsents.isStored()) logDebug("loaded consents from local");
       else this.showToaster(memberFailure(error));
     } finally {
-      this.isLoading = false;
+      if (!signal.aborted) this.isLoading = false;
     }
   }
 
   /** An answer without consents leaves them as they were. */
-  async #fetchAndStore(): Promise<void> {
-    const answer = await askForSession(() => fetchMemberConsents(this.signal));
+  async #fetchAndStore(signal: AbortSignal): Promise<void> {
+    const answer = await askForSession(() => fetchMemberConsents(signal));
     if (answer?.data) await this.#keep(answer.data);
   }
 
@@ -112,7 +121,7 @@ export class ConsentsCtrl extends BaseCtrl {
       const edited = this.#edited();
       if (!(await askForSession(() => updateMemberConsents(edited)))) return;
       await this.#keep(edited);
-      await this.#fetchAndStore().catch((error) => logDebug("get consents failed", error));
+      await this.#fetchAndStore(this.signal).catch((error) => logDebug("get consents failed", error));
       this.showToaster({ type: ToastType.success, message: translate("consents_updated_successfully") });
     } catch (error) {
       this.showToaster(memberFailure(error));
