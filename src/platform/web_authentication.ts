@@ -56,7 +56,7 @@ function callbackFrom(tab: Window, origin: string, scheme: string): Promise<stri
  * Opens a page in a tab of the phone's browser and answers with the address of this scheme that it leads back to; with an empty
  * text when there was none. Rejects when people close the tab, or the phone has no browser.
  */
-export async function authenticateInTab(url: string, callbackUrlScheme: string): Promise<string> {
+export async function authenticateInCustomTab(url: string, callbackUrlScheme: string): Promise<string> {
   return (await webAuthentication.authenticate({ url, callbackUrlScheme })).url ?? "";
 }
 

@@ -1,6 +1,8 @@
-import { expect, test, vi } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { sentTo, signIn, startAs } from "#/member/profile/testing";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
@@ -25,6 +27,11 @@ const button = (name: string | RegExp) => page.getByRole("button", { name, exact
 const dialog = page.getByRole("dialog");
 const toast = () => currentToast()?.message;
 const ERROR = "Opps! Something went wrong";
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  await analyticsStep.run();
+});
 
 async function start(member: string, route: AccountRoute): Promise<void> {
   await saveAccessControl({
@@ -201,12 +208,15 @@ test("words and buttons are whole on a small phone, also with large type", async
   await page.viewport(360, 640);
   const root = document.documentElement;
   try {
+    await startAs("gold", accountRoutes);
     for (const route of ["/account_settings", "/consents", "/invite_earn", "/spouse"] as const) {
-      await start("gold", route);
+      await open(route);
       for (const size of ["", "200%"]) {
         root.style.fontSize = size;
         await expect.poll(layoutFaults, { message: route }).toEqual([]);
       }
+      appNavigator.back();
+      await arrivedAt("/home");
     }
   } finally {
     root.style.fontSize = "";

@@ -61,7 +61,7 @@ export class ConsentsCtrl extends BaseCtrl {
     const signal = this.#fetching.start();
     this.isLoading = true;
     try {
-      await this.#fetchAndStore(signal);
+      await this.#fetchAndStoreConsents(signal);
     } catch (error) {
       if (signal.aborted) return;
       logDebug("get consents failed", error);
@@ -73,7 +73,7 @@ export class ConsentsCtrl extends BaseCtrl {
   }
 
   /** An answer without consents leaves them as they were. */
-  async #fetchAndStore(signal: AbortSignal): Promise<void> {
+  async #fetchAndStoreConsents(signal: AbortSignal): Promise<void> {
     const answer = await askForSession(() => fetchMemberConsents(signal));
     if (answer?.data) await this.#keep(answer.data);
   }
@@ -121,7 +121,7 @@ export class ConsentsCtrl extends BaseCtrl {
       const edited = this.#edited();
       if (!(await askForSession(() => updateMemberConsents(edited)))) return;
       await this.#keep(edited);
-      await this.#fetchAndStore(this.signal).catch((error) => logDebug("get consents failed", error));
+      await this.#fetchAndStoreConsents(this.signal).catch((error) => logDebug("get consents failed", error));
       this.showToaster({ type: ToastType.success, message: translate("consents_updated_successfully") });
     } catch (error) {
       this.showToaster(memberFailure(error));

@@ -5,19 +5,26 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 
 const INVITATIONS = `${settings.hosts.gateway}/api/rest/mobileservices/member/referral/invite`;
 
+const ReferralInviteCount = v.object({
+  invitationAccepted: optionalInteger,
+  invitationMax: optionalInteger,
+});
+
+/** For somebody who joins, and for their first booking. */
+const ReferralPoints = v.object({ booking: optionalInteger, joining: optionalInteger });
+
+const ReferralShareText = v.object({
+  message: optionalText,
+  messageFull: optionalText,
+  subject: optionalText,
+  url: optionalText,
+});
+
 /** What members get for inviting others, and what they send them. */
 export const ReferralInfo = v.object({
-  count: optional(v.object({ invitationAccepted: optionalInteger, invitationMax: optionalInteger })),
-  /** For somebody who joins, and for their first booking. */
-  points: optional(v.object({ booking: optionalInteger, joining: optionalInteger })),
-  share: optional(
-    v.object({
-      message: optionalText,
-      messageFull: optionalText,
-      subject: optionalText,
-      url: optionalText,
-    }),
-  ),
+  count: optional(ReferralInviteCount),
+  points: optional(ReferralPoints),
+  share: optional(ReferralShareText),
 });
 export type ReferralInfo = v.InferOutput<typeof ReferralInfo>;
 

@@ -103,9 +103,21 @@ export class AccountSettingsCtrl extends BaseCtrl {
       if (failure) this.showToaster(memberFailure(failure));
       return;
     }
+    await (isConnected ? this.openAccountDisconnectFlow(issuerId) : this.openAccountConnectFlow(issuerId));
+  }
+
+  openAccountConnectFlow(issuerId: string): Promise<void> {
+    return this.#openConnectionPage("connect", issuerId);
+  }
+
+  openAccountDisconnectFlow(issuerId: string): Promise<void> {
+    return this.#openConnectionPage("disconnect", issuerId);
+  }
+
+  async #openConnectionPage(flow: "connect" | "disconnect", issuerId: string): Promise<void> {
     const userId = await this.#whileLoading(() => this.#encryptedId());
     if (!userId) return;
-    const url = connectionAddress(isConnected ? "disconnect" : "connect", userId, issuerId);
+    const url = connectionAddress(flow, userId, issuerId);
     this.leadOn(async () => {
       await openHostedPage(url);
       await this.loadConnectedIssuers();
@@ -145,7 +157,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
   }
 
   /** A new password ends the session on this phone. */
-  async resetPassword(): Promise<void> {
+  async openPasswordResetFlow(): Promise<void> {
     const isReset = await openHostedPage(passwordResetAddress(this.email));
     if (isReset === true) this.leadOn(() => void startAnewWithPassword());
   }

@@ -22,7 +22,8 @@ const LoginSettingsResponse = v.object({
   ),
 });
 
-const LoginSettingsUpdateRequest = v.object({ data: v.object({ preferredChannel: optionalText }) });
+const LoginSettings = v.object({ preferredChannel: optionalText });
+const LoginSettingsUpdateRequest = v.object({ data: LoginSettings });
 
 const service = () => getPeloraRemoteDataSource("account_settings");
 

@@ -22,7 +22,7 @@ export const LoginSettingsTab = observer(function LoginSettingsTab() {
             label={translate("account_settings_button_label")}
             width="100%"
             padding="15px"
-            onPress={() => account.resetPassword()}
+            onPress={() => account.openPasswordResetFlow()}
           />
         </div>
       </Section>

@@ -28,7 +28,7 @@ const OtpChannelSheet = observer(function OtpChannelSheet(sheet: {
   onClose: (isSaved?: boolean) => void;
 }) {
   const { account, onClose } = sheet;
-  const [chosen, choose] = useState(account.currentChannel);
+  const [selectedChannel, select] = useState(account.currentChannel);
   const titleId = useTitleId();
   const save = async (channel: OtpDeliveryChannel) => onClose(await account.saveOtpChannel(channel));
   return (
@@ -45,15 +45,19 @@ const OtpChannelSheet = observer(function OtpChannelSheet(sheet: {
               key={channel}
               group="otp_delivery_channel"
               label={channelLabel(channel)}
-              value={channel === chosen}
+              value={channel === selectedChannel}
               disabled={account.isSaving}
-              onChanged={() => choose(channel)}
+              onChanged={() => select(channel)}
             />
           ))}
         </div>
         <FormButtons isBusy={account.isSaving}>
           <AppSecondaryButton label={translate("cancel")} padding="15px" onPress={() => onClose()} />
-          <AppButton label={translate("update")} padding="15px" onPress={chosen && (() => save(chosen))} />
+          <AppButton
+            label={translate("update")}
+            padding="15px"
+            onPress={selectedChannel && (() => save(selectedChannel))}
+          />
         </FormButtons>
       </div>
     </BottomSheetPanel>

@@ -1,6 +1,6 @@
 import { addQuery, fillPath, readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
-import { authenticateInTab } from "#/platform/web_authentication";
+import { authenticateInCustomTab } from "#/platform/web_authentication";
 import { translate } from "#/toolkit/translations";
 import { identitySettings, scopeOf } from "./identity_settings";
 import { createPkceCodeChallenge, randomText } from "./pkce";
@@ -29,7 +29,7 @@ export async function askForCode(verifier: string): Promise<{ readonly code: str
 async function askOnce(challenge: string): Promise<{ readonly code: string } | LoginFailure | undefined> {
   const state = `${APP_MARK}.${randomText()}`;
   const address = buildAuthorizeRequest(challenge, state);
-  const callback = await authenticateInTab(address, redirectAddress.replace(/:.*/, ""));
+  const callback = await authenticateInCustomTab(address, redirectAddress.replace(/:.*/, ""));
   return readCallback(callback, state);
 }
 

@@ -1,5 +1,6 @@
-import { beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { logout } from "#/member/session/logout";
@@ -39,8 +40,12 @@ const dialog = page.getByRole("dialog");
 const ended = () => expect.poll(() => answers).toHaveLength(2);
 const calls = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end));
 
-beforeEach(async () => {
+beforeAll(async () => {
   await loadLocalSettings();
+  await analyticsStep.run();
+});
+
+beforeEach(async () => {
   await logout();
   await desk.reset();
   await saveAccessControl({
