@@ -100,7 +100,7 @@ test("a way for one-time passwords counts once the airline has taken it", async 
   await choice("WhatsApp").click();
   await dialog.getByRole("button", { name: texts.update }).click();
   await expect.element(dialog).not.toBeInTheDocument();
-  expect(toast()).toBe(ERROR);
+  await expect.poll(toast).toBe(ERROR);
   await row("SMS").click();
   await expect.element(choice("SMS")).toBeChecked();
   await choice("WhatsApp").click();

@@ -8,6 +8,7 @@ import { DeleteAccountTab } from "#/member/profile/deletion/delete_account_tab";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { AccountSettingsCtrl } from "./account_settings_ctrl";
 import { LoginSettingsTab } from "./login_settings_tab";
 
@@ -19,6 +20,7 @@ export const provide: Provide<"/account_settings"> = (scope) => {
 export default observer(function AccountSettingsPage() {
   const account = useCtrl(AccountSettingsCtrl);
   const consents = useCtrl(ConsentsCtrl);
+  const isFirstPicture = useFirstPicture(account);
   const title = translate("account_settings_title");
   return (
     <AppPage title={title} selfScrolling>
@@ -31,8 +33,8 @@ export default observer(function AccountSettingsPage() {
         ]}
         tabPages={[
           <LoginSettingsTab key="login_settings" />,
-          <ConsentsBody key="consents" />,
-          <DeleteAccountTab key="deletion" onCancel={() => account.leave()} />,
+          !isFirstPicture && <ConsentsBody key="consents" />,
+          !isFirstPicture && <DeleteAccountTab key="deletion" onCancel={() => account.leave()} />,
         ]}
         onTabChanged={(name) => name === "consents" && void consents.begin()}
       />
