@@ -1,7 +1,7 @@
 import { html } from "hono/html";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
-import { LOGIN_HOST } from "../hosts";
+import { LOGIN_HOST, WEB_HOST } from "../hosts";
 import { hostedPage, inScript } from "../web/hosted_page";
 import { connectedAccounts } from "./connected_accounts";
 import { decrypt } from "./encrypted_ids";
@@ -52,3 +52,15 @@ function passwordPage(call: Call) {
       </script>`,
   );
 }
+
+/** Members name a companion here. Nobody becomes one. */
+service.host(WEB_HOST).get("/companion-nomination", (call) =>
+  hostedPage(
+    call,
+    "Nominate your companion",
+    html`<label><span>Name</span> <input autocomplete="off" /></label>
+      <label><span>Marriage certificate</span> <input type="file" /></label>
+      <label><span>Passport or identity card</span> <input type="file" /></label>
+      <p><button onclick="callApp('closeWebview')">Send</button></p>`,
+  ),
+);
