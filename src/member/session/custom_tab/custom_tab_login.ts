@@ -4,11 +4,15 @@ import { logDebug } from "#/core/report/app_log";
 import { completeLogin } from "#/member/session/complete_login";
 import { isTabClosed } from "#/platform/web_authentication";
 import { appNavigator } from "#/toolkit/navigator";
+import { addBuiltInTexts } from "#/toolkit/translations";
 import { askForCode, type LoginFailure } from "./authorize_request";
 import { authenticateWithBiometrics, confirmBiometricLogin } from "./biometric_login";
+import texts from "./login_built_in_texts";
 import { buildLoginRetryDialog, showLoadingDuring } from "./login_panels";
 import { createPkceCodeVerifier } from "./pkce";
 import { fetchTokens } from "./token_requests";
+
+addBuiltInTexts(texts);
 
 /**
  * Has people sign in in a tab of the phone's browser, as often as they want to try. Answers whether somebody has. It ends without
