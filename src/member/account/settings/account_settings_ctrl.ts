@@ -159,7 +159,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
   /** A new password ends the session on this phone. */
   async openPasswordResetFlow(): Promise<void> {
     const isReset = await openHostedPage(passwordResetAddress(this.email));
-    if (isReset === true) this.leadOn(() => void startAnewWithPassword());
+    if (isReset === true) this.leadOn(() => void startAnewWithPassword(), { orLater: true });
   }
 
   leave(): void {
