@@ -16,12 +16,12 @@ import styles from "./login_settings_tab.module.css";
 export const showOtpChannelSheet = (account: AccountSettingsCtrl): Promise<boolean | undefined> =>
   showSheet<boolean>((close) => <OtpChannelSheet account={account} onClose={close} />);
 
-export const channelLabel = (channel: OtpDeliveryChannel): string =>
-  translate(
-    channel === "sms"
-      ? "account_settings_otp_delivey_channel_sms"
-      : "account_settings_otp_delivey_channel_whatsapp",
-  );
+const labelKeys = {
+  whatsapp: "account_settings_otp_delivey_channel_whatsapp",
+  sms: "account_settings_otp_delivey_channel_sms",
+} satisfies Record<OtpDeliveryChannel, string>;
+
+export const channelLabel = (channel: OtpDeliveryChannel): string => translate(labelKeys[channel]);
 
 const OtpChannelSheet = observer(function OtpChannelSheet(sheet: {
   account: AccountSettingsCtrl;
