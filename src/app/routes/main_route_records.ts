@@ -6,8 +6,6 @@ export const mainRouteRecords = {
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
-  "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
-  "/consents": {},
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
@@ -68,7 +66,6 @@ export const mainRouteRecords = {
     },
   },
   "/zq_voucher_bundle_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/spouse": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },
@@ -76,7 +73,6 @@ export const mainRouteRecords = {
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },
   "/liveActivitiesExamplePage": { isTestPage: true },
-  "/account_settings": {},
   "/fix_plan": {},
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
