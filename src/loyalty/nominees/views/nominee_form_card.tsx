@@ -177,8 +177,10 @@ const Actions = observer(function Actions({ entry }: Props) {
     return (
       <div className={styles.remove}>
         <TapArea onTap={() => form.removeNominee(entry)}>
-          <AppSvgIcon name="nominee_trash_can" size={20} color="semantic4.base" />
-          {translate("add_nominee_remove")}
+          <span className={styles.label}>
+            <AppSvgIcon name="nominee_trash_can" size={20} color="semantic4.base" />
+            {translate("add_nominee_remove")}
+          </span>
         </TapArea>
       </div>
     );

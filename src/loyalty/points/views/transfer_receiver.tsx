@@ -19,6 +19,7 @@ export const TransferReceiver = observer(function TransferReceiver({ form }: { f
       <SelectorField
         label={translate("point_services_pelora_transfer_drop_down_hint")}
         value={selectedNominee && (fullName(selectedNominee) || selectedNominee.peloraId)}
+        showLabel
         fillColor="neutral2.ulight"
         borderColor="neutral2.light"
         textStyle={{ type: "b1", color: "primary1.base" }}
