@@ -80,11 +80,11 @@ export class NomineesCtrl extends BaseCtrl {
   async addNominee(): Promise<void> {
     trackButtonTap("Nominee form", ROUTE);
     await appNavigator.open("/add_nominee");
-    await this.#run(() => this.#loadNominees());
+    void this.#run(() => this.#loadNominees());
   }
 
   async addToPool({ peloraId }: Nominee): Promise<void> {
     await appNavigator.open("/add_to_pool_point", { peloraId });
-    await this.#run(() => this.#loadNominees());
+    void this.#run(() => this.#loadNominees());
   }
 }

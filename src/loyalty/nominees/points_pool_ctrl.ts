@@ -81,7 +81,7 @@ export class PointsPoolCtrl extends BaseCtrl {
 
   async addContributor(): Promise<void> {
     await appNavigator.open("/add_nominee");
-    await this.loadPool();
+    void this.loadPool();
   }
 
   openTerms(): void {

@@ -45,9 +45,10 @@ const Count = observer(function Count({ isEligible }: { isEligible: boolean }) {
   const { nominees, config, running } = useCtrl(NomineesCtrl);
   if (isEligible && running > 0 && !(nominees && config))
     return <ShimmerBox width={35} height={28} radius={20} />;
+  if (!nominees) return null;
   return (
     <span className={styles.count}>
-      ({nominees?.length ?? 0}/{config?.maxNominees ?? 0})
+      ({nominees.length}/{config?.maxNominees ?? 0})
     </span>
   );
 });
