@@ -5,6 +5,8 @@ import { memoryCacheRemove } from "#/core/store/memory_cache";
 import { pointsRoutes } from "#/loyalty/points/points_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { pointsBalance } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -139,13 +141,14 @@ test("somebody without nominees registers two, and transfers points to one of th
   await page.getByRole("checkbox").click();
   await button(services.point_services_button).click();
   await arrivedAt(FIRST, "/points_services", "/webview");
-  await page
-    .frameLocator(page.elementLocator(document.querySelector("iframe") ?? document.body))
-    .getByRole("button", { name: "Pay", exact: true })
-    .click();
+  await expect.poll(() => document.querySelector("iframe")).not.toBeNull();
+  const payment = page.frameLocator(page.elementLocator(document.querySelector("iframe") ?? document.body));
+  await payment.getByRole("button", { name: "Pay", exact: true }).click();
   await arrivedAt(FIRST, "/points_services", "/points_services_confirmation_order");
   const order = (await desk.log()).find(({ path }) => path.endsWith("/order"));
   expect(order?.body).toMatchObject({ quantity: 1000, beneficiaryId: numbers["no-tier"] });
+  await openAs("no-tier");
+  await vi.waitFor(() => expect(pointsBalance(SessionManager.profile)).toBe("1000"));
 });
 
 test.each([
