@@ -19,8 +19,6 @@ export const mainRouteRecords = {
   "/zqvoucher": {
     tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
   },
-  "/nominee": {},
-  "/friends_and_family_pool": {},
   "/zqvoucher_list_old_page": {},
   "/zqvoucher_my_old_page": {},
   "/zqvoucher_my_page": {
@@ -77,8 +75,6 @@ export const mainRouteRecords = {
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
-  "/add_nominee": {},
-  "/add_to_pool_point": { args: { peloraId: "text?" } },
   "/boarding_pass_unified_details_page": {
     args: {
       journeyId: "text",
