@@ -223,7 +223,6 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       journeyId: this.journeyId,
       successMsgShort: translate("check_in_confirmation_success_msg"),
       successMsgFull: translate("check_in_confirmation_success_msg_two"),
-      ignorePopEvent: true,
       ...this.#tracking,
     });
   }
