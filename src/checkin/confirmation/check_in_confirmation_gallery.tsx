@@ -38,12 +38,16 @@ const kinds: Readonly<Record<string, readonly [reference: string, args: () => Ar
   "Confirmations instead of passes": ["GD4B6Q", afterCheckIn],
 };
 
+/** Above the journeys, where people come from. */
 async function open(route: "/check_in_confirmation" | "/check_in_cancel", kind: string): Promise<void> {
   const [orderLocator, args] = kinds[kind] ?? [];
+  const request = { orderLocator, lastName: "Marlow" };
   try {
-    const { body } = await retrieveJourneys({ orderLocator, lastName: "Marlow" });
+    const { body } = await retrieveJourneys(request);
     const [journey] = body.data;
     if (!journey?.id) throw new Error("There is no journey");
+    if (!args?.().originRoute)
+      void appNavigator.open("/check_in_journey_selection", { ...request, data: body });
     if (route === "/check_in_cancel") void appNavigator.open(route, { journeyData: journey });
     else void appNavigator.open(route, { ...args?.(), journeyId: journey.id });
   } catch (error) {

@@ -89,18 +89,20 @@ const BoardingCard = observer(function BoardingCard() {
   const { passesState, boardingDateTime } = useCtrl(CheckInConfirmationCtrl);
   const time = clockText(boardingDateTime, "HH:mm");
   return (
-    <section className={`${card.card} ${styles.boarding}`}>
-      <AppSvgIcon name="ci_ic_boarding" size={38} color="primary1.dark" />
-      <p>
-        <strong>{translate("check_in_confirmation_boarding_msg")}</strong>
-        {!passesState ? (
-          <ShimmerBox width={160} height="1.5em" />
-        ) : time ? (
-          `${translate("check_in_confirmation_boarding_time")} ${time}`
-        ) : (
-          translate("check_in_boarding_info_unavailable")
-        )}
-      </p>
+    <section className={card.card}>
+      <div className={styles.boarding}>
+        <AppSvgIcon name="ci_ic_boarding" size={38} color="primary1.dark" />
+        <p>
+          <strong>{translate("check_in_confirmation_boarding_msg")}</strong>
+          {!passesState ? (
+            <ShimmerBox width={160} height="1.5em" />
+          ) : time ? (
+            `${translate("check_in_confirmation_boarding_time")} ${time}`
+          ) : (
+            translate("check_in_boarding_info_unavailable")
+          )}
+        </p>
+      </div>
     </section>
   );
 });
