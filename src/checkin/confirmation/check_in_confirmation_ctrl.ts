@@ -78,18 +78,18 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   /** On the page above, seats, contacts or extras may have changed. */
   override onShownAgain(): void {
     this.#arePassesOld = true;
-    void this.loadJourney();
-    void this.#loadPasses();
-    if (this.#hasNoAllowance) void this.#loadAllowance();
+    void this.loadConfirmationJourney();
+    void this.#loadConfirmationBoardingPasses();
+    if (this.#hasNoAllowance) void this.#loadConfirmationAllowance();
   }
 
   override onBack(): boolean {
-    this.leave();
+    this.closeCheckInConfirmation();
     return true;
   }
 
   /** Never leads back to a payment, or into the check-in that is done. */
-  leave(): void {
+  closeCheckInConfirmation(): void {
     clearClientOfficeId();
     if (this.#args.originRoute) this.closePage();
     else appNavigator.closeUntil(JOURNEYS);
@@ -143,7 +143,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     return bannerInterval(this.#banners ?? NO_BANNERS) ?? 20_000;
   }
 
-  async loadJourney(): Promise<void> {
+  async loadConfirmationJourney(): Promise<void> {
     const signal = this.#journeyLoads.start();
     this.#isReadingJourney = true;
     try {
@@ -160,7 +160,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     }
   }
 
-  async editContact({ traveller, infant }: ConfirmedPassenger): Promise<void> {
+  async editTravellerContact({ traveller, infant }: ConfirmedPassenger): Promise<void> {
     const { journey } = this;
     if (!journey) return;
     trackCheckInAction("To Edit Contact Page", "/check_in_flow");
@@ -178,9 +178,10 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     if (this.journey) void openCheckInItinerary(this.journey);
   }
 
-  async openBoardingPasses(): Promise<void> {
+  async openBoardingPassDetailsFromConfirmation(): Promise<void> {
     if (this.isBusy) return;
-    if (this.#arePassesOld || !this.#passes?.journey) await this.#wait(() => this.#loadPasses());
+    if (this.#arePassesOld || !this.#passes?.journey)
+      await this.#wait(() => this.#loadConfirmationBoardingPasses());
     this.leadOn(() => {
       const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
       trackCheckInAction("To View Boarding Pass Page", "/check_in_boarding_pass", flightInfo);
@@ -194,7 +195,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
 
   async openManageOption(kind: ManageCheckInKind): Promise<void> {
     if (this.isBusy) return;
-    if (!this.journey) await this.#wait(() => this.loadJourney());
+    if (!this.journey) await this.#wait(() => this.loadConfirmationJourney());
     const { journey, journeyState } = this;
     if (journey) this.leadOn(() => openManagePage(kind, journey, (step) => this.leadOn(step)));
     else if (journeyState && "failure" in journeyState)
@@ -215,32 +216,36 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
 
   /** What belongs to the opening, and isn't repeated when people come back. */
   async #begin(): Promise<void> {
-    void this.#loadBanners();
-    const others = [this.#loadAllowance(), this.#loadPasses()];
-    await this.loadJourney();
+    void this.#loadConfirmationBanner();
+    const others = [this.#loadConfirmationAllowance(), this.#loadConfirmationBoardingPasses()];
+    await this.loadConfirmationJourney();
     // Whoever leaves before the journey is there has paid, too.
     const { paymentStatusData } = this.#args;
-    if (paymentStatusData) this.#trackPurchase(paymentStatusData);
-    const warning = this.journey && journeyNotice(this.journey);
-    if (warning)
-      trackError(ROUTE, translateKeyInEnglish(warning.body), "UI Error", {
-        siteSection: CHECK_IN_SITE_SECTION,
-      });
+    if (paymentStatusData) this.#trackConfirmationPurchase(paymentStatusData);
+    this.#reportConfirmationNotice();
     await Promise.all(others);
     this.leadOn(showInAppReview);
   }
 
-  #trackPurchase(payment: CheckInPaymentResult): void {
+  #trackConfirmationPurchase(payment: CheckInPaymentResult): void {
     trackPurchase({
       pageName: ROUTE,
       productListItems: this.#args.productItems ?? [],
-      flightInfo: buildCheckInFlightInfoAt(this.journey, 0),
+      flightInfo: buildCheckInFlightInfoAt(this.journey, 0) ?? this.#args.flightInfo,
       order: buildPaymentSummary(payment),
       siteSection: CHECK_IN_SITE_SECTION,
     });
   }
 
-  async #loadPasses(): Promise<void> {
+  #reportConfirmationNotice(): void {
+    const warning = this.journey && journeyNotice(this.journey);
+    if (!warning) return;
+    trackError(ROUTE, translateKeyInEnglish(warning.body), "UI Error", {
+      siteSection: CHECK_IN_SITE_SECTION,
+    });
+  }
+
+  async #loadConfirmationBoardingPasses(): Promise<void> {
     const signal = this.#passLoads.start();
     try {
       const { data } = await getBoardingPasses(this.#args.journeyId, signal);
@@ -254,7 +259,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   }
 
   /** Without an answer, people see for whom there is none. */
-  async #loadAllowance(): Promise<void> {
+  async #loadConfirmationAllowance(): Promise<void> {
     try {
       const { data } = await getBaggagePolicies(this.#args.journeyId, this.signal);
       this.#allowanceState = { value: data?.items };
@@ -265,7 +270,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     }
   }
 
-  async #loadBanners(): Promise<void> {
+  async #loadConfirmationBanner(): Promise<void> {
     try {
       const answer = await getConfirmationBanner(this.signal);
       this.#banners = answer;
@@ -292,7 +297,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     const travelers = journey.travelers.map((each) => (each.id === saved.id ? saved : each));
     this.journeyState = { value: { ...journey, travelers } };
     // An answer that is on its way would bring the old ones back.
-    if (this.#isReadingJourney) void this.loadJourney();
+    if (this.#isReadingJourney) void this.loadConfirmationJourney();
   }
 
   async #wait(work: () => Promise<void>): Promise<void> {

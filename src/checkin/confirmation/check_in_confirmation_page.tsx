@@ -33,7 +33,9 @@ export default observer(function CheckInConfirmationPage(args: Arguments) {
     <AppPage
       title={title}
       leading={null}
-      trailing={<ToolbarCloseButton label={`close ${title}`} onPress={() => page.leave()} />}
+      trailing={
+        <ToolbarCloseButton label={`close ${title}`} onPress={() => page.closeCheckInConfirmation()} />
+      }
     >
       <div className={styles.content}>
         <ConfirmationBanners page={page} />

@@ -39,11 +39,11 @@ export class CheckInCancelCtrl extends BaseCtrl {
   }
 
   override onReady(): void {
-    void this.#loadStatus();
+    void this.#loadBoardingPasses();
   }
 
   override onBack(): boolean {
-    if (this.cancelled) this.#returnToJourneys();
+    if (this.cancelled) this.#returnToJourneySelection();
     return this.isCancelling || this.cancelled !== undefined;
   }
 
@@ -55,13 +55,13 @@ export class CheckInCancelCtrl extends BaseCtrl {
     return this.#chosen.size > 0;
   }
 
-  @action toggle({ travelerId }: CancelPassengerRow): void {
+  @action toggleRowSelection({ travelerId }: CancelPassengerRow): void {
     if (!this.#chosen.delete(travelerId)) this.#chosen.set(travelerId, true);
   }
 
   exit(): void {
     trackCheckInAction("Exit Cancel Check-in Button click", ROUTE);
-    this.#returnToJourneys();
+    this.#returnToJourneySelection();
   }
 
   openItinerary(): void {
@@ -76,7 +76,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
     this.isCancelling = true;
     try {
       await this.#cancel(chosen);
-      await this.#removePasses(chosen);
+      await this.#removeCancelledStoredBoardingPasses(chosen);
       trackCheckInAction("Cancel Check-in", ROUTE);
       this.cancelled = chosen;
     } catch (failure) {
@@ -100,7 +100,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
   }
 
   /** They are cancelled all the same when the phone can't do it. But people have to know. */
-  async #removePasses(cancelled: readonly CancelPassengerRow[]): Promise<void> {
+  async #removeCancelledStoredBoardingPasses(cancelled: readonly CancelPassengerRow[]): Promise<void> {
     const ids = travelerIdsIn(cancelled);
     const elements = this.journey.journeyElements.filter(({ travelerId = "" }) => ids.includes(travelerId));
     try {
@@ -111,7 +111,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
     }
   }
 
-  async #loadStatus(): Promise<void> {
+  async #loadBoardingPasses(): Promise<void> {
     try {
       const { data } = await getBoardingPasses(this.journey.id ?? "", this.signal);
       this.passesState = { value: data };
@@ -123,7 +123,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
   }
 
   /** The pages between show people who aren't checked in any more. */
-  #returnToJourneys(): void {
+  #returnToJourneySelection(): void {
     appNavigator.closeUntil("/check_in_journey_selection");
   }
 }

@@ -92,7 +92,7 @@ const PassengerChoice = observer(function PassengerChoice({ row }: { row: Cancel
       <CheckRow
         label={nameWithInfant(row.name, row.infant?.name)}
         value={page.isChosen(row)}
-        onChanged={() => page.toggle(row)}
+        onChanged={() => page.toggleRowSelection(row)}
       />
     </li>
   );

@@ -25,16 +25,19 @@ const SHOW_DOCUMENTS: ConfirmationNotice = {
   body: "check_in_confirmation_complete_alert_two_inhibited",
 };
 
-export const isOnStandby = ({ journeyElements }: CheckInJourney): boolean =>
+export const hasStandByElement = ({ journeyElements }: CheckInJourney): boolean =>
   hasStatus(journeyElements, "standBy");
+
+const hasNotAcceptedElement = ({ journeyElements }: CheckInJourney): boolean =>
+  hasStatus(journeyElements, "notAccepted");
 
 /** Seats and services can be added only where nobody is on standby. */
 export const allowsExtras = (journey: CheckInJourney): boolean =>
-  !isOnStandby(journey) && journey.journeyConfigurations?.enableAncillaryService !== false;
+  !hasStandByElement(journey) && journey.journeyConfigurations?.enableAncillaryService !== false;
 
 /** A warning that follows from the journey alone. */
 export function journeyNotice(journey: CheckInJourney): ConfirmationNotice | undefined {
-  if (hasStatus(journey.journeyElements, "notAccepted")) return COLLECT_PASS;
+  if (hasNotAcceptedElement(journey)) return COLLECT_PASS;
   return allowsExtras(journey) ? undefined : STANDBY;
 }
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { CheckInConfirmationCtrl } from "#/checkin/confirmation/check_in_confirmation_ctrl";
-import { isOnStandby } from "#/checkin/confirmation/rules/confirmation_notice";
+import { hasStandByElement } from "#/checkin/confirmation/rules/confirmation_notice";
 import { confirmedPassengers } from "#/checkin/confirmation/rules/confirmed_passengers";
 import { canChangeContacts } from "#/checkin/journeys/rules/journey_items";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -37,16 +37,16 @@ export const CheckInJourneySummaryCard = observer(function CheckInJourneySummary
           <AppSecondaryButton
             label={translate("check_in_journey_refresh")}
             width="100%"
-            onPress={() => page.loadJourney()}
+            onPress={() => page.loadConfirmationJourney()}
           />
         </>
       )}
-      {!(journey && isOnStandby(journey)) && (
+      {!(journey && hasStandByElement(journey)) && (
         <AppButton
           label={translate("check_in_journey_flight_pass")}
           width="100%"
           padding="12px"
-          onPress={() => page.openBoardingPasses()}
+          onPress={() => page.openBoardingPassDetailsFromConfirmation()}
         />
       )}
       {journey && (
@@ -54,7 +54,9 @@ export const CheckInJourneySummaryCard = observer(function CheckInJourneySummary
           <h2 className={styles.heading}>{translate("check_in_confirmation_pax_heading")}</h2>
           <PassengerRows
             passengers={confirmedPassengers(journey)}
-            onEdit={canChangeContacts(journey) ? (passenger) => page.editContact(passenger) : undefined}
+            onEdit={
+              canChangeContacts(journey) ? (passenger) => page.editTravellerContact(passenger) : undefined
+            }
           />
         </>
       )}
