@@ -16,7 +16,7 @@ import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in
 import { answerIn, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { getJourneyDetails, getStaticConfig } from "#/checkin/service/journey_calls";
@@ -311,7 +311,4 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
 }
 
 const describe = (failure: unknown): string =>
-  mapCheckInError(failure, ROUTE, {
-    defaultTitle: "check_in_journey_err_title",
-    defaultDescription: "check_in_journey_err_desc",
-  }).description;
+  mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description;

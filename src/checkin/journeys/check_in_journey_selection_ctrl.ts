@@ -7,7 +7,7 @@ import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_co
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { type CheckInErrorInfo, LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
 import {
@@ -324,8 +324,6 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 }
 
 const PARTNER_WITH_RULES = "QR";
-
-const LOAD_FAILED = { titleKey: "check_in_journey_err_title", descKey: "check_in_journey_err_desc" };
 
 /** For failures without a code, and for codes without texts of their own. */
 const textsOf = (label: BookingErrorLabel) => ({

@@ -4,7 +4,7 @@ import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { cancelCheckIn, getJourneyDetails } from "#/checkin/service/journey_calls";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
@@ -80,7 +80,7 @@ export class CheckInCancelCtrl extends BaseCtrl {
       trackCheckInAction("Cancel Check-in", ROUTE);
       this.cancelled = chosen;
     } catch (failure) {
-      this.error = { text: mapCheckInError(failure, ROUTE).description };
+      this.error = { text: mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description };
     } finally {
       this.isCancelling = false;
     }

@@ -33,7 +33,11 @@ export const CheckInJourneySummaryCard = observer(function CheckInJourneySummary
         />
       ) : (
         <>
-          <NoticeBox type="error" message={"failure" in journeyState ? journeyState.failure : ""} />
+          <NoticeBox
+            type="error"
+            title={translate("check_in_journey_err_title")}
+            message={"failure" in journeyState ? journeyState.failure : ""}
+          />
           <AppSecondaryButton
             label={translate("check_in_journey_refresh")}
             width="100%"
