@@ -66,11 +66,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     this.#args = args;
   }
 
-  override onStart(): void {
-    void this.#begin();
-  }
-
+  /** By then people see that they are checked in. */
   override onReady(): void {
+    void this.#begin();
     if (!this.#args.paymentStatusData) trackCheckInProducts(ROUTE);
     void this.#loadLists();
   }
