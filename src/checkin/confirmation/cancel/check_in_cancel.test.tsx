@@ -94,14 +94,20 @@ test("whoever checks in meanwhile stays checked in", async () => {
 
 test("when the answer gets lost, the next try ends well without cancelling again", async () => {
   const { setTimeout: wait } = window;
-  // The app gives up after half a minute.
-  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time?: number) =>
-    wait(run, time === 30_000 ? 1000 : time)) as typeof setTimeout);
+  // The app gives up after half a minute; here as soon as the airline has cancelled.
+  const giveUps: (() => void)[] = [];
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time?: number) => {
+    if (time !== 30_000) return wait(run, time);
+    giveUps.push(run);
+    return 0;
+  }) as typeof setTimeout);
   await open("Cancelsilent");
   await page.getByRole("checkbox").first().click();
   await cancel.click();
   appNavigator.back();
-  await expect.element(failure, { timeout: 5000 }).toBeVisible();
+  await expect.poll(cancellations).toHaveLength(1);
+  for (const giveUp of giveUps) giveUp();
+  await expect.element(failure).toBeVisible();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION, CANCEL);
   await cancel.click();
   await expect.element(done).toBeVisible();
