@@ -4,7 +4,6 @@ export const bookingRouteRecords = {
   "/booking_extra_services_landing_page": { args: { previousRoute: "text?" }, needsBooking: true },
   "/booking_meal_order": {},
   "/booking_multi_attraction_pass": {},
-  "/booking_bundle_selection": {},
   "/special_dietary_meals": { needsBooking: true, opensByLink: false },
   "/booking_trip_summary_page": { needsBooking: true },
   "/booking_kelvara_express": { opensByLink: false },
