@@ -26,23 +26,26 @@ export const partsOf = (bundle: OrderService, newId: () => string): OrderService
     parameters: code === BAGGAGE.code ? [{ code: "WVAL", value: "20KG" }] : [],
   }));
 
-/** The services of an order. A bundle is incomplete until its seat is chosen. */
+/** The services of an order. A bundle is incomplete until its owner has a seat. */
 export const servicesOf = ({ services, seats }: Pick<Order, "services" | "seats">): OrderService[] =>
   services.map((service) => {
     if (!PARTS[service.type ?? ""]) return service;
-    const seat = seats.find(({ seatSelections }) =>
+    const hasSeat = seats.some(
+      ({ flightId = "", seatSelections }) =>
+        service.flightIds?.includes(flightId) &&
+        seatSelections?.some(({ travelerId }) => travelerId === service.travelerId),
+    );
+    const parts = services.filter(({ packServiceId }) => packServiceId === service.id);
+    const ownSeats = seats.filter(({ seatSelections }) =>
       seatSelections?.some(({ packServiceId }) => packServiceId === service.id),
     );
-    const selectedSeatIds = seat?.id ? [seat.id] : [];
     return {
       ...service,
       packDetails: {
-        isIncomplete: !seat,
-        subServiceIds: services
-          .filter(({ packServiceId }) => packServiceId === service.id)
-          .flatMap(({ id }) => id ?? []),
-        selectedSeatId: seat?.id,
-        selectedSeatIds,
+        isIncomplete: !hasSeat,
+        subServiceIds: parts.flatMap(({ id }) => id ?? []),
+        selectedSeatId: ownSeats[0]?.id,
+        selectedSeatIds: ownSeats.flatMap(({ id }) => id ?? []),
       },
     };
   });

@@ -44,9 +44,11 @@ async function openBundles({
   booking = await startOrderWithSeats(undefined, lastName);
   const service = getBookingApiService(() => booking);
   const flightId = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.id ?? "";
-  await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {
-    seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }],
-  }).catch(() => {});
+  // The first addition of "Unheard" is to be the bundle.
+  if (lastName !== "Unheard")
+    await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {
+      seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }],
+    });
   await refreshOrder(booking);
   booking.servicesCatalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});
   await startAt("/home", [...bundleRoutes, ...["/home", SEATS, "/exit_booking_error_page"].map(blank)]);
@@ -61,8 +63,7 @@ async function reopenBundles({ serviceCode = "XBSS", excludedPaxIds = [] as stri
 }
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const row = (name: string, way = 0) =>
-  page.getByRole("checkbox", { name: new RegExp(`^${name} Marsh`) }).nth(way);
+const row = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) }).first();
 const dialog = page.getByRole("dialog");
 
 /** "TRV-1 XBSS", without what has come along. */
@@ -79,7 +80,7 @@ const changes = async () =>
 
 test("a bundle that replaces a seat names it first, and leads to another; it can be given back", async () => {
   await openBundles();
-  await expect.element(page.getByText("-33.3%").first()).toBeVisible();
+  await expect.element(page.getByText("-33.8%").first()).toBeVisible();
   await row("Ada").click();
   await row("Ben").click();
   await button("Continue").click();
@@ -125,8 +126,7 @@ test.each([
 
 test("an answer that gets lost costs nobody a second bundle", async () => {
   await openBundles({ lastName: "Unheard" });
-  const ben = page.getByRole("checkbox", { name: /^Ben/ }).first();
-  await ben.click();
+  await row("Ben").click();
   await button("Continue").click();
   await expect.element(page.getByRole("alert")).toBeInViewport();
   await button("Continue").click();

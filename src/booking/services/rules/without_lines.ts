@@ -5,15 +5,21 @@ export function withoutLines(
   order: OrderDetailsResponse | undefined,
   ids: readonly string[],
 ): OrderDetailsResponse | undefined {
-  if (!order?.data || !ids.length) return order;
-  const isGone = (id: string | undefined) => id !== undefined && ids.includes(id);
-  const { services, seats } = order.data;
+  if (!order?.data) return order;
+  const { services = [], seats = [] } = order.data;
+  const gone = new Set(ids);
+  for (const { id, packDetails } of services) {
+    if (!id || !gone.has(id)) continue;
+    for (const part of [...(packDetails?.subServiceIds ?? []), ...(packDetails?.selectedSeatIds ?? [])])
+      gone.add(part);
+  }
+  const isGone = (id: string | undefined) => id !== undefined && gone.has(id);
   return {
     ...order,
     data: {
       ...order.data,
-      services: services?.filter(({ id, packServiceId }) => !isGone(id) && !isGone(packServiceId)),
-      seats: seats?.filter(
+      services: services.filter(({ id, packServiceId }) => !isGone(id) && !isGone(packServiceId)),
+      seats: seats.filter(
         ({ id, seatSelections }) =>
           !isGone(id) && !seatSelections?.some(({ packServiceId }) => isGone(packServiceId)),
       ),
