@@ -1,5 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { LARGE_TRIP, startBookingWithExtras } from "#/booking/pricedetails/start_booking_with_extras";
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/start_order_with_seats";
 import { describeFailure } from "#/core/http/describe_failure";
@@ -23,7 +25,7 @@ const orders: Readonly<Record<string, (signal: AbortSignal) => Promise<unknown>>
   ),
 };
 
-/** Makes an order at the stand-in airline, and opens the extras for it. */
+/** Makes an order at the stand-in airline, for which people can then open the extras and their summary. */
 export default observer(function ExtrasGallery() {
   const visit = useRef<AbortController>(undefined);
   const [hasOrder, setHasOrder] = useState(false);
@@ -33,12 +35,20 @@ export default observer(function ExtrasGallery() {
     return () => visit.current?.abort();
   }, []);
   const openExtras = () => void appNavigator.open("/booking_extra_services_landing_page", {});
+  const openSummary = () => {
+    const booking = currentBookingState();
+    void appNavigator.open("/extra_service_trip_summary_page", {
+      orderDetailResponse: booking.orderDetails ?? {},
+      fareFreezeExpiryTime: booking.timeToThinkChoice?.expiry,
+      fareFreezePayBalance: formatTripAmount(tripCost(booking)),
+    });
+  };
   const begin = async (make: (signal: AbortSignal) => Promise<unknown>) => {
     setFailure("");
+    setHasOrder(false);
     try {
       await make(visit.current?.signal ?? new AbortController().signal);
       setHasOrder(true);
-      openExtras();
     } catch (error) {
       if (!isAborted(error)) setFailure(describeFailure(error).line);
     }
@@ -46,7 +56,12 @@ export default observer(function ExtrasGallery() {
   return (
     <>
       {failure && <p role="alert">{failure}</p>}
-      {hasOrder && <AppSecondaryButton label="The last order again" onPress={openExtras} />}
+      {hasOrder && (
+        <>
+          <AppSecondaryButton label="Open the extras" onPress={openExtras} />
+          <AppSecondaryButton label="Open their summary" onPress={openSummary} />
+        </>
+      )}
       {Object.entries(orders).map(([name, make]) => (
         <AppSecondaryButton key={name} label={name} onPress={() => begin(make)} />
       ))}

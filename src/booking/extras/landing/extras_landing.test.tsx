@@ -15,10 +15,12 @@ import { setTranslations } from "#/toolkit/translations";
 import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
 import { desk } from "#standin/core/desk_client";
 import cartTexts from "#standin/texts/booking_cart.en_GB.json";
+import confirmationTexts from "#standin/texts/booking_confirmation.en_GB.json";
 import entryTexts from "#standin/texts/booking_entry.en_GB.json";
 import generalTexts from "#standin/texts/booking_general.en_GB.json";
 import mealTexts from "#standin/texts/booking_meals.en_GB.json";
 import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
+import seatTexts from "#standin/texts/booking_seats.en_GB.json";
 import serviceTexts from "#standin/texts/booking_services.en_GB.json";
 import sessionTexts from "#standin/texts/booking_session.en_GB.json";
 // Loaded here, the page takes no time of the first test that opens it.
@@ -29,14 +31,25 @@ import { LANDING } from "./landing_tracking";
 const BAGGAGE = "/booking_extra_baggage_page";
 const BUNDLES = "/booking_bundle_selection";
 const TRIP_SUMMARY = "/booking_trip_summary_page";
+const MEAL_ORDER = "/booking_meal_order";
 const FARES = "/booking_flight_fare_selection";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-const around = ["/home", BAGGAGE, BUNDLES, TRIP_SUMMARY, FARES, "/cart_page", "/exit_booking_error_page"];
+const around = [
+  "/home",
+  BAGGAGE,
+  BUNDLES,
+  MEAL_ORDER,
+  TRIP_SUMMARY,
+  FARES,
+  "/cart_page",
+  "/exit_booking_error_page",
+];
 
 beforeAll(async () => {
-  const texts = [extrasTexts, cartTexts, entryTexts, generalTexts, mealTexts, paymentTexts, serviceTexts];
-  setTranslations("app", { en_GB: Object.assign({ alert_positive: "Yes" }, ...texts, sessionTexts) });
+  const pages = [entryTexts, cartTexts, paymentTexts, confirmationTexts, sessionTexts];
+  const texts = [extrasTexts, generalTexts, mealTexts, seatTexts, serviceTexts, ...pages];
+  setTranslations("app", { en_GB: Object.assign({ alert_positive: "Yes" }, ...texts) });
   for (const side of ["top", "bottom", "left", "right"])
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
@@ -67,7 +80,7 @@ async function openLanding({ wantsMeal = false } = {}): Promise<void> {
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const dialog = page.getByRole("dialog");
 const tile = (name: string) => page.getByRole("article", { name, exact: true });
-const total = () => page.getByText(formatTripAmount(tripCost(booking)), { exact: true });
+const total = () => page.getByText(formatTripAmount(tripCost(booking)), { exact: true }).last();
 
 /** The codes of the lines that the airline has, without what came with a bundle. */
 const held = async () =>
@@ -85,7 +98,6 @@ test("tiles tell from what their extras cost and, after a visit, what people hav
   await add(`XBAG20:${flightIds()[0]}`);
   appNavigator.back();
   await arrivedAt("/home", LANDING);
-  await button("No, continue").click();
   await expect.element(tile("Extra baggage")).toHaveTextContent("1 xUSD 80.00");
   await expect.element(total()).toBeVisible();
 
@@ -111,7 +123,7 @@ test("without a network people can try again; the back key leads nowhere, and le
   await arrivedAt("/home", LANDING);
   const order = booking.createdOrder ?? {};
   await button("close Extra services").click();
-  await dialog.getByRole("button", { name: /confirm|leave|yes/i }).click();
+  await dialog.getByRole("button", { name: "Confirm" }).click();
   await arrivedAt("/home");
   await expect
     .poll(() =>
@@ -154,8 +166,8 @@ test("with time to think, everybody's fee is to be paid now; the summary of the 
   await openLanding();
   const balance = formatTripAmount(tripCost(booking));
   await page.getByRole("switch", { name: "Time to think" }).click();
-  await expect.element(page.getByText("USD 69.00", { exact: true })).toBeVisible();
-  await expect.element(page.getByText(`The remaining ${balance} is due by`)).toBeVisible();
+  await expect.element(page.getByText("USD 69.00", { exact: true }).last()).toBeVisible();
+  await expect.element(page.getByText(`The remaining ${balance} is due by`).last()).toBeVisible();
   await button("go to Trip summary").click();
   await arrivedAt("/home", LANDING, "/cart_page");
   appNavigator.back();
@@ -172,7 +184,7 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
   expect(await held()).toEqual(["AVML"]);
   await button("Order now").click();
-  await arrivedAt("/home", LANDING, "/updater");
+  await arrivedAt("/home", LANDING, MEAL_ORDER);
 });
 
 test("an ended session leads to fares", async () => {
