@@ -129,21 +129,22 @@ function insuranceCategory(insurance: InsuranceOffer | OrderInsurance, facts: Fa
   };
 }
 
-const categoryOf = (
+function categoryOf(
   categoryCode: string,
   amount: number,
   passengers: readonly ExtraSummaryPassenger[],
   { formatAmount }: Facts,
-): ExtraSummaryCategory => ({
-  categoryCode,
-  title: translate(
-    categoryCode === "TIME"
-      ? "booking_need_time_to_think"
-      : `global.ancillary-title.category-${categoryCode}`,
-  ),
-  priceText: amount ? formatAmount(amount) : translate("booking_free_charge"),
-  passengers,
-});
+): ExtraSummaryCategory {
+  const isHold = categoryCode === "TIME";
+  return {
+    categoryCode,
+    title: translate(
+      isHold ? "booking_need_time_to_think" : `global.ancillary-title.category-${categoryCode}`,
+    ),
+    priceText: amount ? formatAmount(amount) : translate("booking_free_charge"),
+    passengers,
+  };
+}
 
 /** Only those who have something. */
 function passengersWith(held: readonly Held[], category: string, { order }: Facts): ExtraSummaryPassenger[] {
