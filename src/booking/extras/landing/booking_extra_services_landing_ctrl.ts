@@ -263,7 +263,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     });
     if (!isSure) return;
     trackLandingAction("Delete Service");
-    await this.deleteServicesOfCategories([category]);
+    if (await this.deleteServicesOfCategories([category])) this.offerPreOrderMeal();
   }
 
   /** Answers whether the order, as it is by now, holds none of them. What came with a bundle stays. */
