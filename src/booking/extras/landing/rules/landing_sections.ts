@@ -20,8 +20,6 @@ export interface LandingTileCard {
   /** The key of its text. */
   readonly title: string;
   readonly categoryCode: string;
-  /** The last code under which its services are configured: a bundle has only one. */
-  readonly serviceCode: string | undefined;
   /** A key, too. */
   readonly description: string;
   // Amounts as people read them, empty without one.
@@ -125,7 +123,6 @@ function buildCard(
 ): LandingTileCard {
   const { order, catalogue, config } = facts;
   const codes = serviceCodesOf([categoryCode], config);
-  const serviceCode = codes.at(-1);
   const held = heldLines(categoryCode, codes, order.data);
   const amount = (value: number | undefined, currency = price?.currencyCode) =>
     value
@@ -137,7 +134,6 @@ function buildCard(
     title: localization?.title ?? categoryCode,
     description: localization?.description ?? "",
     categoryCode,
-    serviceCode,
     originalPriceText: amount(price?.discount?.originalTotal),
     priceText: amount(price?.total),
     selectedAmountText: amount(held.amount, held.currency) || translate("booking_extra_service_free"),
@@ -147,7 +143,7 @@ function buildCard(
     hasSelection: held.count > 0,
     isRemovable:
       removableLineIds(order.data ?? {}, held.lines).length > 0 &&
-      !(serviceCode === "LOUG" && hasBundleWithLounge(facts)),
+      !(codes.at(-1) === "LOUG" && hasBundleWithLounge(facts)),
   };
 }
 
