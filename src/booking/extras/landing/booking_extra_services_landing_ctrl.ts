@@ -282,7 +282,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     });
     if (!hasWorked) {
       // People see what the airline holds, as far as it can be asked.
-      await refreshOrder(booking, this.signal).catch(reportFailure);
+      await refreshOrder(booking).catch(reportFailure);
       return false;
     }
     return !booking.orderIsOutdated || this.#readOrder();
