@@ -4,7 +4,9 @@ import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
+import { servicesOf } from "./bundles";
 import { type Cart, cartOf } from "./carts";
+import { firstServices } from "./catalogue";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders, pricesOf } from "./orders";
 import { firstSeats } from "./seatmaps";
 import { airBoundOf, dictionariesOf } from "./served_bounds";
@@ -34,7 +36,8 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   const now = Date.now();
   call.memory(orders).set(id, {
     ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
-    ...{ services: [], seats: firstSeats({ lastName, offers, travelers, services: [] }), insurances: [] },
+    ...{ services: firstServices({ lastName, offers, travelers }), insurances: [] },
+    seats: firstSeats({ lastName, offers, travelers, services: [] }),
     ...{ payments: [], confirmations: 0, reads: 0 },
     isReplacement: previousOrderId !== undefined,
   });
@@ -111,7 +114,7 @@ function served(order: Order): BookingOrder {
     lastName,
     prices: pricesOf(order),
     travelers: [...travelers],
-    services: [...services],
+    services: servicesOf(order),
     seats: [...seats],
     insurances: [...insurances],
     contacts,

@@ -61,7 +61,8 @@ const typeKeys: Readonly<Record<string, string>> = {
   INF: "booking_pax_info_pax_type_INF",
 };
 
-const typeText = (type: string): string => {
+/** "Adult" */
+export const typeText = (type: string): string => {
   const key = typeKeys[type];
   return key ? translate(key) : "";
 };
