@@ -1,7 +1,7 @@
 import { createServiceClient } from "#/core/http/api_services";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "./incomplete_bookings";
 import { currentTabRequest, TabNavigationRequest } from "./tab_navigation_request";
-import { writeTrip } from "./trip";
+import { type Trip, writeTrip } from "./trip";
 import { fetchTripByReference } from "./trips_service";
 import { tryReadTrip, updateTrips } from "./trips_store";
 
@@ -13,10 +13,11 @@ interface NewBooking {
 }
 
 /**
- * Puts a booking that people have just made among their trips, or brings it up to date there. Rejects when it can't be
- * fetched or stored: it is then known as incomplete, and the next refresh of the trips makes that good.
+ * Puts a booking that people have just made or named among their trips, or brings it up to date there, and answers the
+ * trip. Rejects when it can't be fetched or stored: it is then known as incomplete, and the next refresh of the trips
+ * makes that good.
  */
-export async function storeTripByReference({ bookingReference, lastName, from }: NewBooking): Promise<void> {
+export async function storeTripByReference({ bookingReference, lastName, from }: NewBooking): Promise<Trip> {
   const booking = { pnr: bookingReference, lastName };
   await keepIncompleteBooking(booking);
   const service = createServiceClient("mobile", { page: "dsp booking" });
@@ -31,4 +32,5 @@ export async function storeTripByReference({ bookingReference, lastName, from }:
   });
   await deleteIncompleteBooking(booking);
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from }));
+  return trip;
 }
