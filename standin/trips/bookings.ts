@@ -66,6 +66,15 @@ export function findBooking(browser: Browser, reference: string, lastName: strin
   return booking && !booking.isGone && isOnBooking(booking, lastName) ? booking : undefined;
 }
 
+/** By its reference, or by the number of one of its e-tickets. Dashes and blanks don't count. */
+export function bookingByLocator(browser: Browser, locator: string): Booking | undefined {
+  const wanted = locator.replace(/[\s-]/g, "").toUpperCase();
+  return [...browser.memory(bookings).values()].find(
+    ({ reference, travellers, isGone }) =>
+      !isGone && (reference === wanted || travellers.some(({ ticket }) => ticket === wanted)),
+  );
+}
+
 export const isOnBooking = ({ travellers }: Booking, lastName: string): boolean =>
   travellers.some((traveller) => plainName(traveller.lastName) === plainName(lastName));
 

@@ -3,7 +3,7 @@ import { deleteIncompleteBooking, keepIncompleteBooking } from "./incomplete_boo
 import { currentTabRequest, TabNavigationRequest } from "./tab_navigation_request";
 import { type Trip, writeTrip } from "./trip";
 import { fetchTripByReference } from "./trips_service";
-import { tryReadTrip, updateTrips } from "./trips_store";
+import { type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 
 interface NewBooking {
   readonly bookingReference: string;
@@ -23,14 +23,15 @@ export async function storeTripByReference({ bookingReference, lastName, from }:
   const service = createServiceClient("mobile", { page: "dsp booking" });
   const trip = await fetchTripByReference(service, bookingReference, { lastName, stateType: "manual" });
   if (!trip) throw new Error("The trips service has no such booking");
-  await updateTrips((trips) => {
-    const key = trip.bookingReference ?? bookingReference;
-    const { stateType, notificationSubscribed } = tryReadTrip(trips.get(key)) ?? {};
-    // What the phone alone knows of it stays. A trip that people have deleted comes back with a booking of their own.
-    const isOfAccount = stateType === "account";
-    trips.set(key, writeTrip({ ...trip, notificationSubscribed, ...(isOfAccount && { stateType }) }));
-  });
+  await updateTrips((trips) => putTrip(trips, trip.bookingReference ?? bookingReference, trip));
   await deleteIncompleteBooking(booking);
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from }));
   return trip;
+}
+
+/** What the phone alone knows of a trip stays. One that people have deleted comes back when they name it themselves. */
+export function putTrip(trips: StoredTrips, key: string, trip: Trip): void {
+  const { stateType, notificationSubscribed } = tryReadTrip(trips.get(key)) ?? {};
+  const isOfAccount = stateType === "account";
+  trips.set(key, writeTrip({ ...trip, notificationSubscribed, ...(isOfAccount && { stateType }) }));
 }
