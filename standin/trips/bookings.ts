@@ -4,6 +4,7 @@ import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { checkedInBookings } from "./checked_in_bookings";
 import { firstBookings } from "./first_bookings";
+import { frequentFlyerBookings } from "./frequent_flyer_bookings";
 
 export interface BookedFlight {
   readonly flight: Flight;
@@ -45,6 +46,12 @@ export interface Booking {
   readonly isCheckedIn?: boolean;
   /** The account still lists it, but the airline has no such booking any more. */
   isGone?: boolean;
+  /** The trips service never says what kind of trip it is. */
+  readonly isHalfKnown?: boolean;
+  /** The trips service takes its time. */
+  readonly isSlow?: boolean;
+  /** The account goes on listing it after its last flight. */
+  readonly staysListed?: boolean;
   /** What its check-in has to show. */
   readonly checkInCase?: CheckInCase;
 }
@@ -53,10 +60,9 @@ export interface Booking {
 export const bookings = slot(
   () =>
     new Map<string, Booking>(
-      [...firstBookings(), ...checkedInBookings(), ...caseBookings()].map((booking) => [
-        booking.reference,
-        booking,
-      ]),
+      [...firstBookings(), ...frequentFlyerBookings(), ...checkedInBookings(), ...caseBookings()].map(
+        (booking) => [booking.reference, booking],
+      ),
     ),
 );
 

@@ -4,13 +4,15 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { textLook } from "#/design/base/tokens/text_look";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
-import { useCtrl } from "#/toolkit/entry_context";
 import styles from "./upcoming_trip_card.module.css";
-import { UpcomingTripCtrl } from "./upcoming_trip_ctrl";
+import type { UpcomingTripCtrl } from "./upcoming_trip_ctrl";
 
 /** The next flight with what people can do now. */
-export const UpcomingTripCard = observer(function UpcomingTripCard() {
-  const trip = useCtrl(UpcomingTripCtrl);
+export const UpcomingTripCard = observer(function UpcomingTripCard({
+  trip,
+}: {
+  trip: Pick<UpcomingTripCtrl, "texts" | "announcement" | "action" | "openTrip">;
+}) {
   const { texts, action } = trip;
   if (!texts) return null;
   const { departure, arrival, status, isCancelled } = texts;

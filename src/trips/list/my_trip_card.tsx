@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { countdownText } from "#/core/dates/countdown_text";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { InlineTagText } from "#/design/base/texts/inline_tag_text";
-import { useCtrl } from "#/toolkit/entry_context";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
 import {
@@ -15,7 +15,6 @@ import {
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./my_trip_card.module.css";
-import { MyTripsCtrl } from "./my_trips_ctrl";
 import { TripActionButton, TripActionRow } from "./trip_action_row";
 import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
 import { TripCard } from "./trip_card";
@@ -39,9 +38,14 @@ const cardOf = ([reference, trip]: TripEntry) => ({
   ),
 });
 
-export const ComingTripCard = observer(function ComingTripCard({ entry }: { entry: TripEntry }) {
+interface Props {
+  entry: TripEntry;
+  /** All that are stored. */
+  boardingPasses: readonly BoardingPassGroup[];
+}
+
+export const ComingTripCard = observer(function ComingTripCard({ entry, boardingPasses }: Props) {
   const [reference, trip] = entry;
-  const { boardingPasses } = useCtrl(MyTripsCtrl);
   const next = nextFlightOf(trip);
   const announcement = next ? checkInAnnouncement(next) : "";
   const { label, isOver, cancelled, rescheduled } = changesOf(trip);

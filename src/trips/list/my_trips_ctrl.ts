@@ -3,7 +3,7 @@ import { trackError } from "#/analytics/tracking";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { onBoardingPassesStored, readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { type ApiErrorMap, reportFailure } from "#/core/http/api_error";
-import { hasInternetConnection } from "#/core/http/connectivity";
+import { reachInternet } from "#/core/http/connectivity";
 import { describeFailure } from "#/core/http/describe_failure";
 import { type DeepLinkService, readLinkData } from "#/pages/navigation/deep_links";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
@@ -101,8 +101,8 @@ export class MyTripsCtrl extends BaseCtrl {
       });
       if (signal.aborted) return;
     }
-    // Without trips nobody was asked. But without a network, nobody can know that there are none.
-    if (!failure && this.#isEmpty && !(await hasInternetConnection())) failure = NO_NETWORK;
+    // Without trips, nobody may have been asked. Only with the internet can it be said that there are none.
+    if (!failure && this.#isEmpty && !(await reachInternet())) failure = NO_NETWORK;
     if (signal.aborted) return;
     this.isLoaded = true;
     this.failure = failure;

@@ -52,8 +52,10 @@ export default observer(function MyTripsPage() {
         tabs={[translate("my_trips_tab_upcoming_trips"), translate("my_trips_tab_past_trips")]}
         tabBarPadding="0 20px"
         label={title}
-        firstTabEntries={useCards(trips.comingTrips, ComingTripCard)}
-        secondTabEntries={useCards(trips.pastTrips, PastTripCard)}
+        firstTabEntries={useCards(trips.comingTrips, (entry) => (
+          <ComingTripCard key={entry[0]} entry={entry} boardingPasses={trips.boardingPasses} />
+        ))}
+        secondTabEntries={useCards(trips.pastTrips, (entry) => <PastTripCard key={entry[0]} entry={entry} />)}
         emptyView={<NothingToShow />}
         hasHeadings
         onTabChanged={(index) => trips.onTabChanged(index)}
@@ -77,17 +79,9 @@ function addTrip(name: "Add trip" | "Add trip to empty list", tab: MyTripTabType
 /** As many as fit on a screen come first. */
 const FIRST = 2;
 
-function useCards(
-  entries: readonly TripEntry[],
-  Card: typeof ComingTripCard | typeof PastTripCard,
-): ReactNode[] {
+function useCards(entries: readonly TripEntry[], draw: (entry: TripEntry) => ReactNode): ReactNode[] {
   const isFirstPicture = useFirstPicture(entries.length > 0);
-  return [
-    <PullHint key="hint" />,
-    ...entries
-      .slice(0, isFirstPicture ? FIRST : undefined)
-      .map((entry) => <Card key={entry[0]} entry={entry} />),
-  ];
+  return [<PullHint key="hint" />, ...entries.slice(0, isFirstPicture ? FIRST : undefined).map(draw)];
 }
 
 const PullHint = observer(function PullHint() {

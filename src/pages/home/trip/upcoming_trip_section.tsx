@@ -5,6 +5,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { UpcomingTripCard } from "#/trips/card/upcoming_trip_card";
 import { UpcomingTripCtrl } from "#/trips/card/upcoming_trip_ctrl";
 import { UpcomingTripRoom, upcomingTripRoom } from "./upcoming_trip_room";
+import styles from "./upcoming_trip_section.module.css";
 
 export { UpcomingTripCtrl as PartCtrl };
 
@@ -19,9 +20,9 @@ const UpcomingTrip = observer(function UpcomingTrip() {
   return (
     <div ref={useRoomKept()}>
       {trip.texts && (
-        <section>
+        <section className={styles.trip}>
           {trip.departureCountdownText && <HomeSectionHeading text={trip.departureCountdownText} />}
-          <UpcomingTripCard />
+          <UpcomingTripCard trip={trip} />
         </section>
       )}
     </div>
