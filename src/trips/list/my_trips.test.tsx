@@ -22,7 +22,9 @@ import "./my_trips_page";
 
 const TRIP = "/api/rest/mobileservices/booking/trips/*";
 const references = () =>
-  [...document.querySelectorAll("[role=tabpanel]:first-of-type li article b")].map(({ textContent }) => textContent);
+  [...document.querySelectorAll("[role=tabpanel]:first-of-type li article b")].map(
+    ({ textContent }) => textContent,
+  );
 const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
 const tap = async (name: string | RegExp) => {
   await expect.element(button(name)).toBeInTheDocument();
