@@ -23,7 +23,7 @@ export const UpcomingTripCard = observer(function UpcomingTripCard({
   return (
     <TripSummaryCard
       outerPadding="14px 14px 15px"
-      cardColor="primary1.base"
+      cardColor={isCancelled ? "neutral2.base" : "primary1.base"}
       backgroundView={
         <img
           src={resolveResourcePath(isCancelled ? "bg_upcoming_trip_canceled.svg" : "bg_upcoming_trip.webp")}
