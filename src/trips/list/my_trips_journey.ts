@@ -19,7 +19,7 @@ const myTrips: Journey = async ({ page, devtools, address }) => {
   // The rest of the list follows the first picture.
   await page.getByRole("button", { name: "Load more" }).waitFor();
   await page.waitForLoadState("networkidle");
-  const gesture = { x: 195, y: 600, yDistance: -1500, speed: 1500 };
+  const gesture = { x: 195, y: 600, yDistance: -1500, speed: 1500, gestureSourceType: "touch" } as const;
   const frame = await longestFrame(page, () => devtools.send("Input.synthesizeScrollGesture", gesture));
   return [
     { name: "My Trips with sixty stored trips", value: shown, unit: "ms", limit: 100 },
