@@ -100,6 +100,7 @@ const NothingToShow = observer(function NothingToShow() {
   if (!trips.isLoaded)
     return (
       <div className={styles.waiting} aria-busy>
+        <PullHint />
         {[1, 2, 3, 4, 5].map((place) => (
           <TripCardPlaceholder key={place} />
         ))}

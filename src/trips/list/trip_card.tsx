@@ -106,7 +106,7 @@ export const TripCardPlaceholder = observer(function TripCardPlaceholder() {
         ground="bg_my_trips_default.webp"
         isRoundTrip={false}
         reference="ABCDEF"
-        band={<span className={styles.waitingBand} />}
+        band={<div />}
       />
     </div>
   );

@@ -10,11 +10,9 @@ import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "./trips_s
 export type Trips = ReadonlyMap<string, Trip>;
 
 interface Answer {
-  readonly reference: string;
-  readonly trip?: Trip | undefined;
+  trip?: Trip | undefined;
   /** The airline has no such booking any more. */
-  readonly isGone?: boolean;
-  readonly failure?: unknown;
+  isGone?: boolean;
 }
 
 interface Options {
@@ -24,27 +22,25 @@ interface Options {
 }
 
 /**
- * Asks the airline for stored trips and brings those up to date that are still there by then. Answers with the first failure,
- * if there was one: the others are stored all the same. Rejects only when the phone can't store them.
+ * Asks the airline for stored trips and brings each up to date as soon as its answer is there, unless it has been deleted by
+ * then. Answers with the first failure, if there was one. Rejects only when the phone can't store them.
  */
 export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Options = {}): Promise<unknown> {
   const service = createServiceClient("mobile");
-  const answers = await Promise.all(
-    [...trips].map(async ([reference, trip]): Promise<Answer> => {
-      const who = { lastName: trip.lastName ?? lastName };
-      if (!who.lastName || !isAskedFor(trip)) return { reference };
-      try {
-        return { reference, trip: await fetchTripByReference(service, reference, who, signal) };
-      } catch (failure) {
-        return isBookingGone(failure) ? { reference, isGone: true } : { reference, failure };
-      }
-    }),
-  );
-  if (signal?.aborted) return undefined;
-  await updateTrips((stored) => {
-    for (const answer of answers) if (!answer.failure) applyAnswer(stored, answer);
-  });
-  return answers.find(({ failure }) => failure)?.failure;
+  const ask = async ([reference, trip]: [string, Trip]): Promise<unknown> => {
+    const who = { lastName: trip.lastName ?? lastName };
+    if (!who.lastName || !isAskedFor(trip)) return undefined;
+    const answer: Answer = {};
+    try {
+      answer.trip = await fetchTripByReference(service, reference, who, signal);
+    } catch (failure) {
+      if (!isBookingGone(failure)) return failure;
+      answer.isGone = true;
+    }
+    if (!signal?.aborted) await updateTrips((stored) => applyAnswer(stored, reference, answer));
+    return undefined;
+  };
+  return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
 
 /** Has the phone hear of coming trips, and no more of flown ones. Whoever deletes a trip meanwhile hears no more of it, either. */
@@ -76,7 +72,7 @@ export const isBookingGone = (failure: unknown): boolean =>
 const isAskedFor = ({ isApiUpdateDisabled, isPastTrip }: Trip): boolean =>
   !isApiUpdateDisabled && !isPastTrip;
 
-function applyAnswer(stored: StoredTrips, { reference, trip, isGone }: Answer): void {
+function applyAnswer(stored: StoredTrips, reference: string, { trip, isGone }: Answer): void {
   const before = tryReadTrip(stored.get(reference));
   if (!before || before.stateType === "account-delete") return;
   const { stateType, notificationSubscribed, isApiUpdateDisabled, lastName = trip?.lastName } = before;
