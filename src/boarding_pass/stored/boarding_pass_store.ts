@@ -40,7 +40,10 @@ export async function mergeStoredBoardingPasses({
 }
 
 /** Several check-ins for the same flight may have left a group each. */
-export const compactStoredBoardingPasses = (): Promise<void> => updateBoardingPasses(compactGroups);
+export async function compactStoredBoardingPasses(): Promise<void> {
+  const groups = await readStoredTabList();
+  if (compactGroups(groups).length < groups.length) await updateBoardingPasses(compactGroups);
+}
 
 /** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */
 export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
