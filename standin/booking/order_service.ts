@@ -93,7 +93,7 @@ const bookedTravellers = (reference: string, { travelers, contacts }: Cart): Boo
   });
 
 /** Six letters and digits that can't be mistaken for each other. */
-function newReference(taken: readonly string[]): string {
+export function newReference(taken: readonly string[]): string {
   const signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
   const sign = () => signs[Math.floor(Math.random() * signs.length)];
   const reference = Array.from({ length: 6 }, sign).join("");

@@ -2,7 +2,6 @@ import type { RouteRecords } from "./route_record";
 
 export const mainRouteRecords = {
   "/calendar": {},
-  "/manage_booking": {},
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
@@ -10,12 +9,6 @@ export const mainRouteRecords = {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
   "/contact_pelora": {},
-  "/flight_status": {
-    tracking: { pageName: "Flight Status Screen", section: "flight status", subSection: "cities" },
-  },
-  "/flight_result": {
-    tracking: { pageName: "Flight Status Result Screen", section: "flight status result" },
-  },
   "/zqvoucher": {
     tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
   },
@@ -71,7 +64,6 @@ export const mainRouteRecords = {
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },
   "/liveActivitiesExamplePage": { isTestPage: true },
-  "/fix_plan": {},
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
