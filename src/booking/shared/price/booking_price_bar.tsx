@@ -21,7 +21,7 @@ interface Props {
   /** The way on. */
   action: PriceBarAction;
   /** Another way on. The two buttons then stand below the price. */
-  otherAction?: PriceBarAction;
+  otherAction?: PriceBarAction | undefined;
   /** The way on is being prepared: the buttons give way. */
   isBusy?: boolean;
   /** Where and in which language people book, for the dates. */
@@ -31,14 +31,14 @@ interface Props {
   /** The price is only what is to be paid now. */
   isToPayNow?: boolean;
   /** Between the title and the price, such as the price before a discount. */
-  subtitle?: string;
+  subtitle?: string | undefined;
   subtitleIsStruck?: boolean;
   isMixedCabin?: boolean;
-  discountCode?: string;
+  discountCode?: string | undefined;
   /** The way on begins at another airport than the one before ends at. */
   differentAirports?: { readonly arrival: string; readonly departure: string };
   /** What is left to be paid, and until when. */
-  timeToThink?: { readonly balance: string; readonly date: Date };
+  timeToThink?: { readonly balance: string; readonly date: Date | undefined } | undefined;
 }
 
 /** The price of a booking and the way on. */
