@@ -26,8 +26,8 @@ import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { CART, hasBookingBelow, openExtras, openFares, openPassengers, trackCartTap } from "./cart_ways";
 import { readBooking } from "./read_booking";
 import { buildCartSummary, type CartSummary } from "./rules/cart_summary";
-import { type NextStep, nextStep } from "./rules/next_step";
 import { buildServiceGroups, type CartServiceGroup, stillHeld } from "./rules/service_groups";
+import { type NextStep, nextStep } from "./rules/what_is_missing";
 
 /** What keeps people from doing anything else. */
 type Work = "removing" | "to extras" | "to payment";

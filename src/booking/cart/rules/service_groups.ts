@@ -29,7 +29,7 @@ export interface CartServiceLine {
   readonly flightId: string;
   /** "QVZ-LHR" */
   readonly route: string;
-  /** "12A,12B", or "2 x Extra baggage" */
+  /** "12A, 12B", or "2 x Extra baggage" */
   readonly texts: readonly string[];
 }
 
@@ -104,7 +104,7 @@ function flightLines(
       .flatMap(({ seatSelections = [] }) => seatSelections.map(({ seatNumber }) => seatNumber));
     const codes = services.filter(({ flightIds }) => flightIds?.includes(flightId)).map(serviceCode);
     const texts = [
-      ...(numbers.length ? [numbers.join()] : []),
+      ...(numbers.length ? [numbers.join(", ")] : []),
       ...[...new Set(codes)].map((code) => {
         const count = codes.filter((other) => other === code).length;
         return `${count} x ${translate(`global.ancillary-title.service-${code.toUpperCase()}`)}`;

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
-import type { NextStep } from "#/booking/cart/rules/next_step";
+import type { NextStep } from "#/booking/cart/rules/what_is_missing";
 import { formatTripAmount } from "#/booking/model/trip_cost";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { CartPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
@@ -31,6 +31,7 @@ export const CartPriceBar = observer(function CartPriceBar() {
       timeToThink={isOnHold ? { balance: formatTripAmount(cost), date: cost.timeToThink?.expiry } : undefined}
       action={action}
       otherAction={otherAction}
+      hasButtonsBelow
       isBusy={work === "to extras" || work === "to payment"}
     />
   );

@@ -22,6 +22,8 @@ interface Props {
   action: PriceBarAction;
   /** Another way on. The two buttons then stand below the price. */
   otherAction?: PriceBarAction | undefined;
+  /** So that a long way on has all the width there is. */
+  hasButtonsBelow?: boolean;
   /** The way on is being prepared: the buttons give way. */
   isBusy?: boolean;
   /** Where and in which language people book, for the dates. */
@@ -75,7 +77,7 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
           )}
           <span className={styles.amount}>{bar.priceText}</span>
         </p>
-        <div className={otherAction ? styles.buttons : styles.button}>
+        <div className={otherAction || bar.hasButtonsBelow ? styles.buttons : styles.button}>
           <BusyBox isBusy={bar.isBusy ?? false}>
             {otherAction ? (
               <div className={styles.pair}>
