@@ -40,8 +40,10 @@ const CartServiceCard = observer(function CartServiceCard({ group }: { group: Ca
       <AppImage source={imageUrl} width={80} height={80} fit="cover" />
       <div className={styles.texts}>
         <div className={styles.header}>
-          <h3>{title}</h3>
-          <b>{amount ? formatTripAmount(cart.cost, amount) : "FREE"}</b>
+          <div className={styles.names}>
+            <h3>{title}</h3>
+            <b>{amount ? formatTripAmount(cart.cost, amount) : "FREE"}</b>
+          </div>
           {canBeRemoved && (
             <TapArea
               label={`${translate("booking_remove")} ${title}`}
@@ -73,7 +75,9 @@ const HoldCard = observer(function HoldCard() {
     <article className={styles.card}>
       <div className={styles.texts}>
         <div className={styles.header}>
-          <h3>{title}</h3>
+          <div className={styles.names}>
+            <h3>{title}</h3>
+          </div>
           <ToggleSwitch
             label={title}
             initialValue={booking.timeToThinkChoice !== undefined}
