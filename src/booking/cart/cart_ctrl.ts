@@ -69,7 +69,7 @@ export class CartCtrl extends BaseCtrl {
       void pricePanel.close();
       return true;
     }
-    if (hasBookingBelow()) return false;
+    if (hasBookingBelow(booking)) return false;
     openFares(booking, this.#itineraryIndex);
     return true;
   }

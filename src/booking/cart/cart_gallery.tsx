@@ -41,17 +41,20 @@ const bookings: Readonly<Record<string, Start>> = {
 /** Prepares a booking at the stand-in airline, and opens its cart. */
 export default observer(function CartGallery() {
   const visit = useRef<AbortController>(undefined);
+  const [hasBooking, setHasBooking] = useState(false);
   const [failure, setFailure] = useState("");
   useEffect(() => {
     const current = new AbortController();
     visit.current = current;
     return () => current.abort();
   }, []);
+  const openCart = () => void appNavigator.open("/cart_page", {});
   const open = async (start: Start) => {
     setFailure("");
     try {
       await start(visit.current?.signal ?? new AbortController().signal);
-      void appNavigator.open("/cart_page", {});
+      setHasBooking(true);
+      openCart();
     } catch (error) {
       if (!isAborted(error)) setFailure(describeFailure(error).line);
     }
@@ -59,6 +62,7 @@ export default observer(function CartGallery() {
   return (
     <>
       {failure && <p role="alert">{failure}</p>}
+      {hasBooking && <AppSecondaryButton label="The last booking again" onPress={openCart} />}
       {Object.entries(bookings).map(([name, start]) => (
         <AppSecondaryButton key={name} label={name} onPress={() => open(start)} />
       ))}

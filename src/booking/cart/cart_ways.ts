@@ -1,6 +1,5 @@
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { isBookingPage } from "#/booking/shared/errors/booking_pages";
 import {
   BOOKING_SITE_SECTION,
   buildBookingAnalyticsContext,
@@ -48,6 +47,6 @@ export function openExtras(booking: BookingStateDataProvider): void {
   else void appNavigator.replace(EXTRAS, { ...buildBookingAnalyticsContext(booking) });
 }
 
-/** Whether closing the cart leads back into the booking. */
-export const hasBookingBelow = (): boolean =>
-  appNavigator.stack.pages.slice(0, -1).some(({ name }) => isBookingPage(name));
+/** Whether closing the cart leads back into the booking, not to where it began. */
+export const hasBookingBelow = ({ entryPage }: BookingStateDataProvider): boolean =>
+  appNavigator.previousRouteName !== entryPage;

@@ -8,14 +8,17 @@ import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { settings } from "#/core/settings";
 import { translate } from "#/toolkit/translations";
+
+const USUAL_PICTURE = `${settings.hosts.site}/content/dam/zq/dsp/booking/services/img/rich-content/seat.jpg`;
 
 /** All extras of one category, such as the baggage of everybody. */
 export interface CartServiceGroup {
   /** That of the category. */
   readonly code: string;
   readonly title: string;
-  /** The address of a picture; empty when the airline has given none. */
+  /** The address of a picture. */
   readonly imageUrl: string;
   /** In the currency's smallest unit. */
   readonly amount: number;
@@ -69,7 +72,7 @@ export function buildServiceGroups(
     return {
       code,
       title: title ? translate(title) : firstCode,
-      imageUrl: configured?.image?.mobile ?? category?.image?.mobile ?? "",
+      imageUrl: configured?.image?.mobile ?? category?.image?.mobile ?? USUAL_PICTURE,
       amount: sum([
         ...seats.map(amountToPay),
         ...services.map(({ isChargeable, price }) => (isChargeable ? price?.total : 0)),
