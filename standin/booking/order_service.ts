@@ -1,3 +1,4 @@
+import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
 import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
 import type { PassengerType } from "#/booking/model/passenger_types";
 import { fail } from "../core/failure";
@@ -62,7 +63,10 @@ service.engine.get("/booking/orders/:id", async (call): Promise<OrderDetailsResp
   order.reads++;
   if (order.lastName.toUpperCase() === "UNREAD" && !order.isReplacement)
     fail(504, "504", "The order can't be read, as this last name asks for");
-  return { data: served(order), dictionaries: dictionariesOf(order.offers, call.language) };
+  if (order.lastName.toUpperCase() === "FORGETFUL" && order.reads === 2)
+    fail(504, "504", "The order can't be read again, as this last name asks for");
+  const dictionaries = dictionariesOf(order.offers, call.language);
+  return { data: served(order), dictionaries: withNewTimes(dictionaries, changedFlight(order)) };
 });
 
 service.engine.delete("/booking/orders/:id", async (call) => {
@@ -103,12 +107,34 @@ export function newReference(taken: readonly string[]): string {
 /** Flights that are no longer as booked when the order is read again. */
 const CHANGES: Readonly<Record<string, string>> = { CHANGED: "TK", UNCONFIRMED: "UC" };
 
-function served(order: Order): BookingOrder {
-  const { id, lastName, travelers, offers, contacts, bookingOptions, services, seats, insurances, reads } =
-    order;
+function changedFlight({ lastName, reads, offers }: Order) {
   const status = reads > 1 ? CHANGES[lastName.toUpperCase()] : undefined;
-  const changed = offers[0]?.journey.flights[0].id;
-  const statuses = new Map(status && changed ? [[changed, status]] : []);
+  const [flight] = offers[0]?.journey.flights ?? [];
+  return status && flight ? { id: flight.id, status } : undefined;
+}
+
+/** A flight with changed times leaves and arrives 95 minutes later. */
+function withNewTimes(
+  dictionaries: BookingDictionaries,
+  changed: ReturnType<typeof changedFlight>,
+): BookingDictionaries {
+  const flight = changed?.status === "TK" ? dictionaries.flight?.[changed.id] : undefined;
+  if (!flight || !changed) return dictionaries;
+  const { departure, arrival } = flight;
+  const later = { ...flight, departure: endLater(departure), arrival: endLater(arrival) };
+  return { ...dictionaries, flight: { ...dictionaries.flight, [changed.id]: later } };
+}
+
+function endLater(end: FlightEndpoint | undefined): FlightEndpoint {
+  const [, clock = "", zone = ""] = /^(.{19})(.*)$/.exec(end?.dateTime ?? "") ?? [];
+  const later = new Date(Date.parse(`${clock}Z`) + 95 * 60_000).toISOString().slice(0, 19);
+  return { ...end, dateTime: `${later}${zone}` };
+}
+
+function served(order: Order): BookingOrder {
+  const { id, lastName, travelers, offers, contacts, bookingOptions, services, seats, insurances } = order;
+  const changed = changedFlight(order);
+  const statuses = new Map(changed ? [[changed.id, changed.status]] : []);
   return {
     id,
     lastName,

@@ -9,6 +9,5 @@ export const bookingRouteRecords = {
   "/special_assistance": { needsBooking: true, opensByLink: false },
   "/booking_lounge_access": { opensByLink: false },
   "/booking_extra_baggage_page": {},
-  "/cart_page": { opensByLink: false },
   "/trip_summary_passenger_contact_page": { opensByLink: false },
 } as const satisfies RouteRecords;
