@@ -42,6 +42,7 @@ const flightStatus: Journey = async ({ page, address }) => {
   await arrangeFlights(page);
   const open = page.getByRole("button", { name: "Flight status" });
   const form = "main:last-of-type [data-form-field]";
+  const card = "main:last-of-type article";
   // Its code comes with the first tap.
   await open.tap();
   await page.locator(form).first().waitFor();
@@ -53,6 +54,8 @@ const flightStatus: Journey = async ({ page, address }) => {
   const search = await timeTap(open, form);
 
   await page.getByRole("tab", { name: "Flight number" }).tap();
+  // The forms have come to rest.
+  await page.waitForTimeout(1000);
   await page.getByLabel("Flight number", { exact: true }).last().fill("ZQ100");
   await page.getByRole("button", { name: "Travel date" }).last().tap();
   await page.locator("dialog [data-state=none]").nth(1).tap();
@@ -60,13 +63,13 @@ const flightStatus: Journey = async ({ page, address }) => {
   await page.locator("dialog").waitFor({ state: "detached" });
   const view = page.getByRole("button", { name: "View flight status" }).last();
   await view.tap();
-  await page.locator("article").first().waitFor();
+  await page.locator(card).first().waitFor();
   await page
     .getByRole("button", { name: /^go back/ })
     .last()
     .tap();
-  await page.locator("article").first().waitFor({ state: "detached" });
-  const results = await timeTap(view, "article", 3);
+  await page.locator(card).first().waitFor({ state: "detached" });
+  const results = await timeTap(view, card, 3);
   await page.waitForTimeout(1000);
   const day = page.getByRole("tab").last();
   return [
