@@ -41,7 +41,7 @@ const flightStatus: Journey = async ({ page, address }) => {
   await entry.tap();
   await arrangeFlights(page);
   const open = page.getByRole("button", { name: "Flight status" });
-  const form = "main:last-of-type [data-form-field]";
+  const form = "main:last-of-type form";
   const card = "main:last-of-type article";
   // Its code comes with the first tap.
   await open.tap();
