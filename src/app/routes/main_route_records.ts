@@ -5,29 +5,14 @@ export const mainRouteRecords = {
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
-  "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
-  "/consents": {},
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
   "/contact_pelora": {},
-  "/zqvoucher_new": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
   "/zqvoucher": {
     tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
   },
-  "/nominee": {},
-  "/friends_and_family_pool": {},
-  "/zqvoucher_list_page": {
-    tracking: {
-      pageName: "ZQVoucher Voucher Listing Screen",
-      section: "zqvoucher listing",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
   "/zqvoucher_list_old_page": {},
-  "/zqvoucher_market_selection_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zq_voucher_campaign_list_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zqvoucher_univ_search_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
   "/zqvoucher_my_old_page": {},
   "/zqvoucher_my_page": {
     tracking: {
@@ -35,21 +20,6 @@ export const mainRouteRecords = {
       section: "zqvoucher my voucher",
       siteSection: "zq:app:zqvoucher",
       sendsView: false,
-    },
-  },
-  "/zq_voucher_help_centre_page": {
-    tracking: {
-      pageName: "ZQVoucher Help Center Screen",
-      section: "zqvoucher help center",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_search_page": {
-    args: { from_main_page: "flag?" },
-    tracking: {
-      pageName: "ZQVoucher Search Screen",
-      section: "zqvoucher search",
-      siteSection: "zq:app:zqvoucher",
     },
   },
   "/zqvoucher_search_page_old": { args: { from_main_page: "flag?" } },
@@ -87,7 +57,6 @@ export const mainRouteRecords = {
     },
   },
   "/zq_voucher_bundle_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/spouse": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },
@@ -95,12 +64,9 @@ export const mainRouteRecords = {
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },
   "/liveActivitiesExamplePage": { isTestPage: true },
-  "/account_settings": {},
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
-  "/add_nominee": {},
-  "/add_to_pool_point": { args: { peloraId: "text?" } },
   "/boarding_pass_unified_details_page": {
     args: {
       journeyId: "text",

@@ -110,12 +110,13 @@ test("trying again repeats only what hasn't succeeded", async () => {
 });
 
 test("nothing opens after the loader has been closed", async () => {
-  await desk.arrange({ path: "*/ruleset-dictionary", delay: 3000 });
+  const release = await desk.hold({ path: "*/ruleset-dictionary" });
   open("oneway");
   await vi.waitFor(async () => expect(await calls()).toContain("initialisation"));
   await page.getByRole("button", { name: "close" }).click();
   await ledTo("/home");
-  await new Promise((done) => setTimeout(done, 3000));
+  await release();
+  await new Promise((done) => setTimeout(done, 500));
   await ledTo("/home");
 });
 

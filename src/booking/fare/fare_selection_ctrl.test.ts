@@ -116,12 +116,13 @@ test("an impatient finger makes one cart and opens one page", async () => {
   const fares = await goBack();
   currentBookingState().reset();
   await desk.clearLog();
-  await desk.arrange({ path: "/booking/carts", method: "POST", delay: 600 });
+  const release = await desk.hold({ path: "/booking/carts", method: "POST" });
   const taps = [1, 2, 3].map(() => fares.continueWithSelectedFare());
   appNavigator.back();
   expect(fares.selectDateStripDate(cell(dayAhead(21)))).toBe(false);
   await new Promise((resolve) => setTimeout(resolve, 200));
   appNavigator.back();
+  await release();
   await Promise.all([...taps, fares.continueWithSelectedFare()]);
   await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");
   expect(await cartCalls()).toEqual(["POST", "GET"]);
@@ -260,9 +261,10 @@ describe("back from a page above,", () => {
   }
 
   test("people leave the booking if their flights can't be had meanwhile", async () => {
-    await desk.arrange({ path: FLIGHTS, status: 500, delay: 1000 });
+    const release = await desk.hold({ path: FLIGHTS, status: 500 });
     const fares = await openFares();
     await coverFares();
+    await release();
     await vi.waitFor(() => expect(fares.boundList.dateError).toBeDefined());
     appNavigator.back();
     await arrivedAt("/home", "/exit_booking_error_page");
@@ -270,10 +272,11 @@ describe("back from a page above,", () => {
 
   test("a choice stays, though its day has turned out to be unavailable", async () => {
     const body = { warnings: [{ code: 700066 }], data: { calendar: [] } };
-    await desk.arrange({ path: CALENDAR, delay: 1500, body, once: true });
+    const release = await desk.hold({ path: CALENDAR, body, once: true });
     const fares = await openFares();
     await vi.waitFor(() => expect(fares.boundList.groups).not.toEqual([]));
     await goOn(fares);
+    await release();
     await vi.waitFor(() => expect(fares.dateStrip.state.kind).toBe("matrix"));
     await goBack();
     await arrivedAt("/home", FARE_SELECTION);

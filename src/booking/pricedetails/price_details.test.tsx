@@ -149,7 +149,7 @@ test("the rules shown are those of the group chosen last, whichever come first",
   await startBookingWithCart();
   await open(CONDITIONS);
   await button("All rules in full").click();
-  await desk.arrange({ path: "*/raw-fare-conditions", delay: 700, once: true });
+  const release = await desk.hold({ path: "*/raw-fare-conditions", once: true });
   await button("Penalties / Surcharges").click();
   await button("Sales restrictions").click();
   const headings = () =>
@@ -158,6 +158,7 @@ test("the rules shown are those of the group chosen last, whichever come first",
       .elements()
       .map(({ textContent }) => textContent);
   await expect.poll(headings).toEqual(["Sales restrictions"]);
+  await release();
   await expect.poll(async () => (await desk.log()).filter(({ status }) => status === null)).toEqual([]);
   expect(headings()).toEqual(["Sales restrictions"]);
   await desk.switch({ offline: true });

@@ -251,12 +251,13 @@ test("the tabs of the rows follow the deck, and lead there", async () => {
 test("double taps and back during a slow save make one change and one step", async () => {
   await beginWith();
   await choose("40A");
-  await desk.arrange({ path: "*/seats", delay: 400, once: true });
+  const release = await desk.hold({ path: "*/seats", once: true });
   const next = button("Next").element() as HTMLElement;
   next.click();
   next.click();
   (tab(2).element() as HTMLElement).click();
   appNavigator.back();
+  await release();
   await isShown(2);
   await expect.element(seat("40A")).toBeVisible();
   await arrivedAt("/home", SEAT_SELECTION);

@@ -120,9 +120,10 @@ test("a family checks in once, one of them with a visa on arrival, whatever is t
   await save.click();
   await press(next);
   await passenger("Kit Marlow");
-  await desk.arrange({ path: "/check-in/journey/*/acceptance", delay: 500, once: true });
+  const release = await desk.hold({ path: "/check-in/journey/*/acceptance", once: true });
   await checkIn.dblClick();
   appNavigator.back();
+  await release();
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   // Nobody hears of a visa that isn't there yet.
   expect(await calls("regulatory-details", "PUT")).toEqual([]);

@@ -108,10 +108,11 @@ test("only payments name the office that has the booking, and none does after a 
 });
 
 test("a late answer doesn't bring a forgotten office back", async () => {
-  await desk.arrange({ path: "/check-in/journey", delay: 500, once: true });
+  const release = await desk.hold({ path: "/check-in/journey", once: true });
   const late = retrieveJourneys(family);
   await vi.waitFor(async () => expect(JSON.stringify(await desk.log())).toContain("/check-in/journey"));
   clearClientOfficeId();
+  await release();
   await late;
   expect(heldOfficeId()).toBe("");
   const { id } = await firstJourney({ orderLocator: "GU5E8T", lastName: "Marlow" });

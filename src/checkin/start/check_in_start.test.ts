@@ -143,11 +143,12 @@ test.each([
 ])("whoever has gone to another %s meanwhile stays there (%s)", async (place, lastName) => {
   const { tabs } = navigationInFront() ?? {};
   await tabs?.load(MY_TRIPS_TAB);
-  await desk.arrange({ path: "/check-in/journey", delay: 1000, once: true });
+  const release = await desk.hold({ path: "/check-in/journey", once: true });
   const started = start("K4TR7M", lastName);
   await expect.poll(() => told().loading).toBe(true);
   if (place === "page") void appNavigator.open("/menu" as RouteName);
   else tabs?.select(MY_TRIPS_TAB);
+  await release();
   await started;
   const here = place === "page" ? ["/home", "/menu"] : ["/home"];
   // Whatever was still to come would be here by then.

@@ -59,12 +59,13 @@ test("a refused refresh ends the session once, and each call with an error", asy
 test("a call of an ended session that fails after the next sign-in doesn't end that one", async () => {
   await desk.switch({ memberRefresh: "refused" });
   await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
-  await desk.arrange({ path: "/member-echo", delay: 1000, once: true });
+  const release = await desk.hold({ path: "/member-echo", once: true });
   const late = createServiceClient("member").call(forMembers);
   await vi.waitFor(async () => expect(await countOf("/member-echo")).toBe(1));
   await expect(memberTokens.refresh()).rejects.toHaveProperty("actionNeeded");
   await vi.waitFor(async () => expect(await storedAuth.isStored()).toBe(false));
   await memberTokens.signIn(await desk.memberTokens());
+  await release();
   await expect(late).rejects.not.toHaveProperty("actionNeeded");
 });
 
@@ -83,10 +84,12 @@ test.each(["empty", "broken"])(
 
 test("a logout during a refresh leaves no token, not after a restart either", async () => {
   await memberTokens.signIn(await desk.memberTokens({ seconds: 0 }));
-  await desk.arrange({ path: "/VTX-NOAUTH/accessToken", delay: 1500, once: true });
+  const release = await desk.hold({ path: "/VTX-NOAUTH/accessToken", once: true });
   const answers = askTenTimes();
   await vi.waitFor(async () => expect(await countOf("/accessToken")).toBe(1));
-  await memberTokens.signOut();
+  const signedOut = memberTokens.signOut();
+  await release();
+  await signedOut;
   for (const answer of await answers) expect(answer).toMatchObject({ reason: { tag: "unauthorised" } });
   expect(memberTokens.auth).toBeUndefined();
   expect(await storedAuth.read()).toBeUndefined();

@@ -199,12 +199,13 @@ test("a confirmation that is heard at the second try counts as any other", async
 test("impatient people get one order and one payment page", async () => {
   await openAs("gold");
   await fillIn(1);
-  await desk.arrange({ path: "*/order", delay: 500 });
+  const release = await desk.hold({ path: "*/order" });
   const element = pay.element() as HTMLElement;
   for (let taps = 0; taps < 3; taps++) element.click();
   appNavigator.back();
   await vi.waitFor(async () => expect(await calls("/order")).toHaveLength(1));
   appNavigator.back();
+  await release();
   await leavePayment();
   expect(await calls("/order")).toHaveLength(1);
 });
@@ -212,10 +213,12 @@ test("impatient people get one order and one payment page", async () => {
 test("who has been led to another page meanwhile isn't taken to the payment", async () => {
   await openAs("gold");
   await fillIn(1);
-  await desk.arrange({ path: "*/order", delay: 500 });
+  const release = await desk.hold({ path: "*/order" });
   (pay.element() as HTMLElement).click();
   await appNavigator.fetchAhead(HISTORY);
   void appNavigator.open(HISTORY);
+  await arrivedAt("/member", SERVICES, HISTORY);
+  await release();
   await vi.waitFor(async () => expect((await calls("/order"))[0]?.status).toBe(200));
   await expect.element(page.getByRole("article").first()).toBeVisible();
   await arrivedAt("/member", SERVICES, HISTORY);

@@ -86,7 +86,8 @@ test("the next member sees nothing of the one before, also of answers under way"
   await openArea();
   await expect.element(text("Active passes: 2")).toBeInTheDocument();
   await expect.element(text("London to Edinburgh")).toBeInTheDocument();
-  for (const path of [PASSES, ACTIVITIES]) await desk.arrange({ path, delay: 1500, once: true });
+  const paths = [PASSES, ACTIVITIES];
+  const releases = await Promise.all(paths.map((path) => desk.hold({ path, once: true })));
   (page.getByRole("button", { name: "check_in_journey_refresh" }).last().element() as HTMLElement).click();
   await expect
     .poll(async () => (await desk.log()).filter(({ status }) => status === null).length)
@@ -97,6 +98,7 @@ test("the next member sees nothing of the one before, also of answers under way"
   await openArea();
   await expect.element(text("Welcome, MS Aoife")).toBeVisible();
   await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
+  for (const release of releases) await release();
   await expect
     .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 5000 })
     .toBe(0);

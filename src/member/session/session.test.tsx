@@ -113,7 +113,7 @@ test("answers that arrive after a logout are dropped, and the next member gets o
   await everythingStored();
   await desk.clearLog();
   const paths = ["/VTX-Auth/membership", "*/travellers", "*/AESencryption"];
-  for (const path of paths) await desk.arrange({ path, delay: 600, once: true });
+  const releases = await Promise.all(paths.map((path) => desk.hold({ path, once: true })));
   const late = Promise.all([
     refreshProfile(getPeloraRemoteDataSource()),
     refreshSavedTravellers(),
@@ -122,6 +122,7 @@ test("answers that arrive after a logout are dropped, and the next member gets o
   await vi.waitFor(async () => expect(await desk.log()).toHaveLength(paths.length));
   // The sign-in begins while the logout is still running.
   void logout();
+  for (const release of releases) void release();
   expect(await signIn("no-tier")).toEqual({ status: "close" });
   await everythingStored();
   const ownId = await readEncryptedMemberId();

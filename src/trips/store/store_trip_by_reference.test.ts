@@ -15,12 +15,13 @@ beforeEach(async () => {
 });
 
 test("a new booking joins those stored meanwhile, and what the phone knows of it stays", async () => {
-  await desk.arrange({ path: "/api/rest/mobileservices/*", delay: 300 });
+  const release = await desk.hold({ path: "/api/rest/mobileservices/*" });
   const stored = storeTripByReference(booking);
   await updateTrips((trips) => {
     trips.set("OTHER", {});
     trips.set("HD9V4L", { stateType: "account", notificationSubscribed: true, status: "OLD" });
   });
+  await release();
   await stored;
   const trips = await readTrips();
   expect(trips.has("OTHER")).toBe(true);

@@ -128,10 +128,11 @@ test("after a logout the member's trips are gone, also those still on their way"
     if (added) trips.set("GU5E8T", writeTrip(added));
     trips.set("TEXT", "no trip").set("BROKEN", { bookingReference: 5, stateType: "account" });
   });
-  await desk.arrange({ path: UPCOMING, delay: 300 });
+  const release = await desk.hold({ path: UPCOMING });
   const late = syncMemberTrips("Ashworth");
   await vi.waitFor(async () => expect((await desk.log())[0]?.path).toContain(UPCOMING));
   await Promise.all([memberTokens.signOut(), removeAccountTrips()]);
+  await release();
   await late;
   expect(Object.keys(await stored())).toEqual(["GU5E8T", "TEXT"]);
 });

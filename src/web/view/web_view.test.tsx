@@ -125,9 +125,10 @@ test("an answer reaches only the document that has asked", async () => {
   );
 
   await desk.clearLog();
-  await desk.arrange({ path: "*/AESencryption", delay: 1000, once: true });
+  const release = await desk.hold({ path: "*/AESencryption", once: true });
   await runInPage(`${ask} setTimeout(() => location.assign("/links/second"), 100);`);
   await hosted().getByText("The second page").click();
+  await release();
   await runInPage('tell("here")');
   await vi.waitFor(async () => {
     expect((await desk.log()).find(({ path }) => path.endsWith("/AESencryption"))?.status).toBe(200);

@@ -217,12 +217,13 @@ test("a failure leaves the form as it is, and while it saves nothing closes it",
   await save.click();
   await expect.element(page.getByRole("alert")).toHaveTextContent(texts.dsp_error_title_700152);
 
-  await desk.arrange({ path: "*/travelers/*", delay: 800, once: true });
+  const release = await desk.hold({ path: "*/travelers/*", once: true });
   await lastName.fill("Marsh");
   await save.click();
   await userEvent.keyboard("{Escape}");
   appNavigator.back();
   expect(appNavigator.stack.drawn).toHaveLength(2);
+  await release();
   await arriveAt(1);
   expect(traveller(0)?.name?.lastName).toBe("Marsh");
 });

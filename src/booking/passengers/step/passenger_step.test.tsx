@@ -96,12 +96,13 @@ test("however often people tap and press back, there is one order; another try t
   await openStep();
   await enterContacts();
   await page.getByRole("checkbox", { name: "Send me offers" }).click();
-  await desk.arrange({ path: "/booking/orders", delay: 300, once: true });
+  const release = await desk.hold({ path: "/booking/orders", once: true });
   const onward = button("Go to extras").element() as HTMLElement;
   onward.click();
   onward.click();
   await userEvent.keyboard("{Escape}");
   appNavigator.back();
+  await release();
   await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
   expect(await ordersMade()).toBe(1);
   const { createdOrder: first } = booking;
@@ -158,9 +159,11 @@ test("an order that can't be read doesn't keep people from the page, and gives w
 test("whoever has gone elsewhere meanwhile isn't led on", async () => {
   await openStep();
   await enterContacts();
-  await desk.arrange({ path: "/booking/orders", delay: 300, once: true });
+  const release = await desk.hold({ path: "/booking/orders", once: true });
   await button("Go to extras").click();
   void appNavigator.open("/menu");
+  await arrivedAt("/home", PASSENGER_STEP, "/menu");
+  await release();
   await expect.poll(() => booking.orderDetails).toBeDefined();
   await arrivedAt("/home", PASSENGER_STEP, "/menu");
   await goBack();

@@ -122,10 +122,11 @@ test("nothing closes the form while it saves", async () => {
   await retrieve();
   const { answer } = await open(1, { updateContactsNow: true });
   await field("email").fill("ada@example.com");
-  await desk.arrange({ path: "*/contacts", delay: 1500 });
+  const release = await desk.hold({ path: "*/contacts" });
   await save.click();
   await expect.element(page.getByRole("status")).toBeVisible();
   appNavigator.back();
+  await release();
   expect((await answer)?.contacts?.email).toBe("ada@example.com");
 });
 

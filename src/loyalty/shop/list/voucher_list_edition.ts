@@ -1,0 +1,39 @@
+import { AnalyticsLinkType, trackLinkClick } from "#/analytics/tracking";
+import { loadTabPage } from "#/loyalty/shop/catalogue";
+import type { VoucherListEdition } from "#/loyalty/shop/shop_edition";
+import { addVoucherToCart, openVoucher, SITE_SECTION, trackShopTap } from "#/loyalty/shop/voucher_actions";
+import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
+import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
+import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
+
+const LIST = "/zqvoucher_list_page";
+
+export const voucherListEdition = (shop: VoucherShop): VoucherListEdition<VoucherCatalogueItem> => ({
+  texts: {
+    title: "zq_voucher_revamp_list_title",
+    searchHint: "zq_voucher_revamp_search_hint",
+    count: "zq_voucher_revamp_filter_label",
+    sortTitle: "zq_voucher_revamp_sort_by",
+    empty: "zq_voucher_revamp_empty_list_title",
+  },
+  sortOptions: voucherSortOptions,
+  knownTabs: () => shop.tabs,
+  loadTabs: (signal) => shop.loadTabs(signal),
+  loadPage: (tab, wish, signal) => loadTabPage(tab, wish, shop.market.code, signal),
+  toCard: toVoucherCard,
+  open: (item) => openVoucher(item, LIST),
+  add: (item) => addVoucherToCart(item, { route: LIST }),
+  track: {
+    tab: (title) =>
+      void trackLinkClick(
+        "/zqvoucher_my_page",
+        `Zq voucher list category ${title} Tab`,
+        AnalyticsLinkType.withinApp,
+        { subSection: title, siteSection: SITE_SECTION },
+      ),
+    search: () => trackShopTap("Catalogue list search", LIST),
+    clearSearch: () => trackShopTap("Clear Search Button", LIST),
+    sort: (value) => trackShopTap("Voucher Filter", LIST, { section: "", subSection: `filter: ${value}` }),
+  },
+});

@@ -1,0 +1,47 @@
+import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import type { VoucherSortOption } from "#/loyalty/vouchers/rules/sort_options";
+import type { VoucherCard } from "#/loyalty/vouchers/voucher_card";
+import type { VoucherListAnswer, VoucherListWish } from "#/loyalty/vouchers/voucher_tab_lists";
+
+/** In what the airline's voucher shops differ, for their list. The pages themselves don't know in which shop they are. */
+export interface VoucherListEdition<Item> {
+  /** Keys of texts. */
+  readonly texts: {
+    readonly title: string;
+    readonly searchHint: string;
+    /** Gets the "total". */
+    readonly count: string;
+    readonly sortTitle: string;
+    readonly empty: string;
+  };
+  readonly sortOptions: readonly VoucherSortOption[];
+  loadTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]>;
+  /** Of tabs that have been read already. */
+  knownTabs(): readonly VoucherCategoryTab[] | undefined;
+  loadPage(
+    tab: VoucherCategoryTab,
+    wish: VoucherListWish,
+    signal: AbortSignal,
+  ): Promise<VoucherListAnswer<Item>>;
+  toCard(item: Item): VoucherCard<Item>;
+  open(item: Item): void;
+  add(item: Item): Promise<void>;
+  readonly track: {
+    tab(title: string): void;
+    search(): void;
+    clearSearch(): void;
+    sort(value: string): void;
+  };
+}
+
+/** The same for the page on which people type what they look for. */
+export interface VoucherSearchEdition {
+  /** Keys of texts. */
+  readonly texts: { readonly hint: string; readonly recent: string };
+  /** Shows what was found, to those who come from the shop's first page. */
+  showResults(keyword: string): void;
+  readonly track: {
+    chooseRecent(keyword: string): void;
+    clear(): void;
+  };
+}

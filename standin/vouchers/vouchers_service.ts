@@ -1,0 +1,240 @@
+import type {
+  ActiveVoucherDetail,
+  ActiveVoucherListPage,
+} from "../../src/loyalty/vouchers/records/owned_vouchers";
+import type {
+  VoucherCampaignsResponse,
+  VoucherCatalogueItem,
+  VoucherCatalogueItemsResponse,
+  VoucherCategoryTabsResponse,
+  VoucherMarketListResponse,
+  VoucherPagination,
+} from "../../src/loyalty/vouchers/records/voucher_catalogue";
+import type { VoucherCatalogueOrderRequest } from "../../src/loyalty/vouchers/records/voucher_orders";
+import { siteOf } from "../booking/site_address";
+import type { Call } from "../core/call";
+import { fail } from "../core/failure";
+import { Service } from "../core/service";
+import { inLanguageOf } from "../home/local_content";
+import { callingMember } from "../member/members";
+import { campaigns, catalogue, markets, tabs, type Voucher, voucherOf } from "./catalogue";
+import { gifts, newCopy, type OwnedCopy, wallets } from "./wallets";
+
+const BASE = "/api/rest/zqvoucher/client/v2";
+
+export const service = new Service();
+
+service.gateway.get(
+  `${BASE}/catalogue/mobile-app/ui/tabs`,
+  (call): VoucherCategoryTabsResponse => ({
+    data: {
+      tabs: tabs.map(({ title, icon, filter }, place) => ({
+        index: place + 1,
+        title: inLanguageOf(call)(title),
+        filter,
+        mobileIconURL: `${siteOf(call)}/vouchers/icons/${icon}.svg`,
+      })),
+    },
+  }),
+);
+
+service.gateway.get(
+  `${BASE}/countries`,
+  (call): VoucherMarketListResponse => ({
+    countries: markets.map(({ code, name }) => ({
+      code,
+      name,
+      image: `${siteOf(call)}/public/icons/img_${code.toLowerCase()}.png`,
+    })),
+  }),
+);
+
+service.gateway.get(`${BASE}/campaigns`, (call): VoucherCampaignsResponse => {
+  const say = inLanguageOf(call);
+  const here = campaigns.filter(({ market }) => !market || market === call.query.tags);
+  return {
+    data: {
+      campaigns: here.map(({ id, name, picture }) => ({
+        id,
+        name: say(name),
+        bannerImage: `${siteOf(call)}/pictures/${picture}.webp`,
+      })),
+    },
+  };
+});
+
+service.gateway.get(`${BASE}/campaigns/:id/catalogue/items`, (call): VoucherCatalogueItemsResponse => {
+  const found = catalogue.filter(({ campaign }) => campaign === Number(call.param("id")));
+  return { data: { catalogueItems: sorted(found, call).map((voucher) => itemOf(voucher, call)) } };
+});
+
+service.gateway.get(`${BASE}/catalogue/items`, async (call): Promise<VoucherCatalogueItemsResponse> => {
+  const { type = "" } = call.query as Record<string, string | undefined>;
+  if (type === "ASSIGNED") return { data: { catalogueItems: await assignedItems(call) } };
+  const found = sorted(
+    catalogue.filter((voucher) => isWanted(voucher, call)),
+    call,
+  );
+  const { items, pagination } = pageOf(found, call);
+  return { data: { catalogueItems: items.map((voucher) => itemOf(voucher, call)), pagination } };
+});
+
+service.gateway.post(`${BASE}/catalogue/orders`, async (call) => {
+  const { id } = await callingMember(call);
+  const [order] = call.body<VoucherCatalogueOrderRequest>().data?.orders ?? [];
+  if (call.query.type !== "ASSIGNED" || !order) fail(409, "409001", "This order can't be taken");
+  const given = call.memory(gifts).get(id) ?? [];
+  const place = given.findIndex(({ voucher }) => voucher === order.id);
+  const gift = given[place] ?? fail(409, "409002", "This voucher has been claimed already");
+  if (order.quantity !== (gift.quantity ?? 1)) fail(409, "409003", "Not so many can be claimed");
+  given.splice(place, 1);
+  const copies = Array.from({ length: order.quantity }, () => newCopy(order.id));
+  call.memory(wallets).set(id, [...copies, ...(call.memory(wallets).get(id) ?? [])]);
+  const { voucherType, isQRValidation = false } = voucherOf(order.id) ?? fail(404, "404", "No such voucher");
+  const registryIds = gift.isSilent ? undefined : copies.map(({ registryId }) => registryId);
+  return { message: "Claimed", data: { registryIds, isQRValidation, voucherType, orders: [order] } };
+});
+
+service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVoucherListPage> => {
+  const { id } = await callingMember(call);
+  const copies = call.memory(wallets).get(id) ?? [];
+  const stacks = [...new Set(copies.map(({ voucher }) => voucher))].map((voucher) =>
+    ownedVoucher(
+      voucher,
+      copies.filter((copy) => copy.voucher === voucher),
+      call,
+    ),
+  );
+  const { search = "", category, hotDeals } = call.query as Record<string, string | undefined>;
+  const found = stacks.filter(
+    ({ name = "", sku = "" }) =>
+      name.toLowerCase().includes(search.toLowerCase()) &&
+      (!category || voucherOf(sku)?.category === category) &&
+      (!hotDeals || voucherOf(sku)?.isHotDeal),
+  );
+  const { items, pagination } = pageOf(found, call);
+  return { data: { vouchers: items, pagination } };
+});
+
+const icons: Readonly<Record<string, string>> = {
+  flame: "M12 3c1 4 5 5 5 10a5 5 0 0 1-10 0c0-2 1-3 2-4 0 2 1 3 2 3 1-3 0-6 1-9z",
+  cup: "M5 9h11v6a4 4 0 0 1-4 4H9a4 4 0 0 1-4-4zM16 10h2a2 2 0 0 1 0 5h-2M8 3v3M12 3v3",
+  bag: "M5 8h14l-1 12H6zM9 8V6a3 3 0 0 1 6 0v2",
+  parcel: "M4 8l8-4 8 4v8l-8 4-8-4zM4 8l8 4 8-4M12 12v8",
+  note: "M9 18V5l9-2v13M9 18a2 2 0 1 1-4 0 2 2 0 0 1 4 0zM18 16a2 2 0 1 1-4 0 2 2 0 0 1 4 0z",
+};
+
+const drawing = (content: string) =>
+  new Response(content, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
+
+service.site.get("/vouchers/icons/:name", (call) => {
+  const path = icons[call.param("name").replace(".svg", "")] ?? fail(404, "404", "No such icon");
+  return drawing(`<svg xmlns="http://www.w3.org/2000/svg" viewBox="-6 -6 36 36" width="48" height="48"
+    fill="none" stroke="#14694a" stroke-width="1.6" stroke-linecap="round" stroke-linejoin="round">
+    <path d="M-6-6h36v36H-6z" fill="#e5f1ec" stroke="none"/><path d="${path}"/></svg>`);
+});
+
+// Browsers don't care for the name.
+service.site.get("/public/icons/:name", (call) => {
+  const code = /^img_(\w+)\.png$/.exec(call.param("name"))?.[1]?.toUpperCase();
+  const { colours } = markets.find((market) => market.code === code) ?? fail(404, "404", "No such flag");
+  const bands = colours.map((colour, place) => `<path d="M0 ${place * 8}h32v8H0z" fill="${colour}"/>`);
+  return drawing(
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 24" width="32" height="24">${bands.join("")}</svg>`,
+  );
+});
+
+const price = (points: number) => ({
+  value: String(points),
+  currency: "PTS",
+  currencyDisplay: "pts",
+  fullDisplay: `${points.toLocaleString("en-GB")} pts`,
+  currencyPrepend: false,
+});
+
+function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
+  const say = inLanguageOf(call);
+  const { text, points, pointsBefore, picture, tiers = [], markets: where = [] } = voucher;
+  return {
+    id: voucher.id,
+    name: say(voucher.name),
+    description: text && say(text),
+    price: points === undefined ? undefined : price(points),
+    oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore),
+    thumbnailImage: picture && `${siteOf(call)}/pictures/${picture}.webp`,
+    quantityLimit: voucher.limit,
+    tags: [...(voucher.isHotDeal ? ["HOT_DEALS"] : []), ...tiers, ...where],
+    categories: [voucher.category],
+  };
+}
+
+/** Tags of tiers and markets only leave out what isn't for these. */
+function isWanted(voucher: Voucher, call: Call): boolean {
+  const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
+  const wanted = tags.split(",");
+  const { tiers, markets: where } = voucher;
+  if (type === "BUNDLE") return Boolean(voucher.isBundle);
+  return (
+    !voucher.isBundle &&
+    (!categories || voucher.category === categories) &&
+    (!wanted.includes("HOT_DEALS") || Boolean(voucher.isHotDeal)) &&
+    (!tiers || tiers.some((tier) => wanted.includes(tier))) &&
+    (!where || where.some((market) => wanted.includes(market))) &&
+    inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())
+  );
+}
+
+/** The catalogue has the most popular first, and the newest last. */
+function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {
+  if (call.query.sort === "points")
+    return [...vouchers].sort((one, other) => (one.points ?? 0) - (other.points ?? 0));
+  return call.query.sort === "-created_at" ? [...vouchers].reverse() : vouchers;
+}
+
+function pageOf<Item>(all: readonly Item[], call: Call): { items: Item[]; pagination: VoucherPagination } {
+  const { limit = "10", page = "1" } = call.query as Record<string, string | undefined>;
+  const [size, number] = [Number(limit), Number(page)];
+  const offset = (number - 1) * size;
+  return {
+    items: all.slice(offset, offset + size),
+    pagination: {
+      limit: size,
+      offset,
+      count: all.length,
+      totalPages: Math.max(1, Math.ceil(all.length / size)),
+      pageNumber: number,
+    },
+  };
+}
+
+async function assignedItems(call: Call): Promise<VoucherCatalogueItem[]> {
+  const { id } = await callingMember(call);
+  return (call.memory(gifts).get(id) ?? []).flatMap(({ voucher, quantity }) => {
+    const found = voucherOf(voucher);
+    return found ? [{ ...itemOf(found, call), quantityLimit: quantity, count: quantity }] : [];
+  });
+}
+
+function ownedVoucher(id: string, copies: readonly OwnedCopy[], call: Call): ActiveVoucherDetail {
+  const voucher = voucherOf(id) ?? fail(500, "500", `There is no voucher "${id}"`);
+  const { description, name, thumbnailImage } = itemOf(voucher, call);
+  return {
+    id: catalogue.indexOf(voucher) + 1,
+    name,
+    description,
+    sku: id,
+    isQRValidation: voucher.isQRValidation ?? false,
+    isStack: copies.length > 1,
+    merchantId: 1,
+    categories: [voucher.category],
+    type: voucher.voucherType,
+    status: "ACTIVE",
+    registry: copies.map(({ registryId, expires, since }) => ({
+      id: registryId,
+      expiryDate: expires,
+      redeemedDate: since,
+    })),
+    images: thumbnailImage ? [{ imageId: 1, imageLocation: thumbnailImage, imageType: "IMAGE_MOBILE" }] : [],
+    locations: [],
+  };
+}
