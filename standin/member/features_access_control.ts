@@ -12,9 +12,9 @@ export default (call: Call) => ({
   features: {
     member_birthday_wish: { label: "member_feature_birthday" },
     tep_carry_forward: { label: "member_feature_carry_forward" },
-    check_in_zq_upgrade: {},
-    [MANAGES_BY.retrieval]: {},
-    [MANAGES_BY.proxy]: {},
+    check_in_zq_upgrade: { label: "zq_upgrade_title" },
+    [MANAGES_BY.retrieval]: { label: "my_trips_manage_booking_title" },
+    [MANAGES_BY.proxy]: { label: "my_trips_manage_booking_title" },
     co_brand_cards: {
       label: "member_feature_co_brand_cards",
       data: { navigate: siteAt(call, PARTNER_HOST, "/corvessa-cards") },

@@ -1,4 +1,3 @@
-import { observable } from "mobx";
 import { slugifyAnalyticsName } from "#/analytics/analytics_names";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
@@ -14,7 +13,7 @@ const ROUTE = "/manage_booking";
 
 /** Finds out where the airline's web site shows a booking, and goes there. */
 export class ManageBookingCtrl extends BaseCtrl {
-  @observable accessor title: string;
+  readonly title: string;
   readonly #args: ArgumentsOf<"/manage_booking">;
   /** Whether people want to leave, once they have been asked. */
   #leaves: Promise<unknown> | undefined;

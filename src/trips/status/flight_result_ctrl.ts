@@ -19,7 +19,7 @@ export class FlightDay {
   constructor(readonly date: CalendarDay) {}
 }
 
-/** Where on a map the flights of a day belong. */
+/** From where to where the flights of a day go. */
 interface RouteShown {
   readonly origin: string | undefined;
   readonly destination: string | undefined;

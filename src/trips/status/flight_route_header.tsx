@@ -11,13 +11,15 @@ export const FlightRouteHeader = observer(function FlightRouteHeader({
 }) {
   return (
     <div className={styles.header}>
-      <span className={styles.code}>{route?.origin}</span>
-      <span className={styles.mark}>
+      <div className={styles.codes}>
+        <span>{route?.origin}</span>
         {route && <AppSvgIcon name="one_way_airplane_icon" size={24} color="primary1.base" />}
-      </span>
-      <span className={`${styles.code} ${styles.end}`}>{route?.destination}</span>
-      <span className={styles.city}>{route?.originCity}</span>
-      <span className={`${styles.city} ${styles.end}`}>{route?.destinationCity}</span>
+        <span>{route?.destination}</span>
+      </div>
+      <div className={styles.cities}>
+        <span>{route?.originCity}</span>
+        <span>{route?.destinationCity}</span>
+      </div>
     </div>
   );
 });

@@ -13,6 +13,7 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./flight_status_page.module.css";
 import { FlightStatusSearchCtrl, FlightStatusTab } from "./flight_status_search_ctrl";
 
@@ -25,6 +26,7 @@ const tabs = [FlightStatusTab.cities, FlightStatusTab.flightNumber];
 export default observer(function FlightStatusPage() {
   const status = useCtrl(FlightStatusSearchCtrl);
   const title = translate("flight_status_title");
+  const isFirstPicture = useFirstPicture(tabs);
   return (
     <AppPage title={title} selfScrolling>
       <SwipedPages
@@ -32,7 +34,12 @@ export default observer(function FlightStatusPage() {
         tabBarPadding="0 24px"
         label={title}
         onSettled={(place) => status.selectTab(tabs[place] ?? FlightStatusTab.cities)}
-        pages={tabs.map((tab) => <FlightStatusSearchForm key={tab} tab={tab} />)}
+        // The form out of sight comes after the first picture.
+        pages={tabs.map((tab) =>
+          isFirstPicture && tab !== FlightStatusTab.cities ? null : (
+            <FlightStatusSearchForm key={tab} tab={tab} />
+          ),
+        )}
       />
       {status.isLoading && <LoadingOverlay />}
     </AppPage>
