@@ -6,8 +6,6 @@ export const mainRouteRecords = {
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
-  "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
-  "/consents": {},
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
@@ -21,8 +19,6 @@ export const mainRouteRecords = {
   "/zqvoucher": {
     tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
   },
-  "/nominee": {},
-  "/friends_and_family_pool": {},
   "/zqvoucher_list_old_page": {},
   "/zqvoucher_my_old_page": {},
   "/zqvoucher_search_page_old": { args: { from_main_page: "flag?" } },
@@ -38,7 +34,6 @@ export const mainRouteRecords = {
   },
   "/zqvoucher_cart_old_page": {},
   "/zqvoucher_cart_success_old_page": {},
-  "/spouse": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },
@@ -46,13 +41,10 @@ export const mainRouteRecords = {
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },
   "/liveActivitiesExamplePage": { isTestPage: true },
-  "/account_settings": {},
   "/fix_plan": {},
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
-  "/add_nominee": {},
-  "/add_to_pool_point": { args: { peloraId: "text?" } },
   "/boarding_pass_unified_details_page": {
     args: {
       journeyId: "text",
