@@ -1,6 +1,6 @@
 import { navigationButtonNames } from "#/analytics/tables/navigation_button_names";
-import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { showVoucherAddToCartSheet } from "#/loyalty/order/sheet/show_voucher_add_to_cart_sheet";
+import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";

@@ -3,8 +3,11 @@ import { ask } from "#/design/base/panels/ask";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./open_outcome_built_in_texts";
 import { announceWalletChange } from "./wallet_changes";
+
+addBuiltInTexts(texts);
 
 /**
  * Whether something that spends points or vouchers has surely not happened. Only a call that was never sent, and an answer that

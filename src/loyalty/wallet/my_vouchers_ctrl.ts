@@ -1,5 +1,11 @@
 import { observable, observableRef, runInAction } from "mobx";
-import { AnalyticsLinkType, trackError, trackLinkClick, trackPageView, trackPageViewAndLinkClick } from "#/analytics/tracking";
+import {
+  AnalyticsLinkType,
+  trackError,
+  trackLinkClick,
+  trackPageView,
+  trackPageViewAndLinkClick,
+} from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
@@ -182,7 +188,10 @@ export class MyVouchersCtrl extends BaseCtrl {
       this.isOpening = false;
     }
     if (!used) {
-      this.showToaster({ message: translate("zq_voucher_revamp_something_went_wrong"), type: ToastType.error });
+      this.showToaster({
+        message: translate("zq_voucher_revamp_something_went_wrong"),
+        type: ToastType.error,
+      });
       return;
     }
     const [first] = used.vouchers;

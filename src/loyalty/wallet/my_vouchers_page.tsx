@@ -66,13 +66,7 @@ const ActiveVouchers = observer(function ActiveVouchers() {
   const { tabs, keyword } = wallet.active;
   const { failure } = wallet;
   if (!tabs.length) {
-    return (
-      <WaitingOrFailed
-        isLoading={wallet.isLoading}
-        failure={failure}
-        onRetry={wallet.load}
-      />
-    );
+    return <WaitingOrFailed isLoading={wallet.isLoading} failure={failure} onRetry={wallet.load} />;
   }
   return (
     <TabbedPagesView
@@ -81,9 +75,7 @@ const ActiveVouchers = observer(function ActiveVouchers() {
       label={translate("zq_voucher_revamp_active_label")}
       tabBarPadding="0 20px"
       tabs={tabs.map(({ title = "" }) => ({ name: title, label: title }))}
-      tabPages={tabs.map(({ title }, place) => (
-        <Category key={title} place={place} />
-      ))}
+      tabPages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
       onTabChanged={(_, place) => wallet.selectCategory(place)}
     />
   );

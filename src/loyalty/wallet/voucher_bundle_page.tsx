@@ -22,10 +22,7 @@ export default observer(function VoucherBundlePage() {
   return (
     <TitledPage title={translate("zq_voucher_revamp_available_voucher", { total: String(registry.length) })}>
       <div className={styles.page}>
-        <TapArea
-          label={bundle.allSelected ? "unselect all" : "select all"}
-          onTap={() => bundle.toggleAll()}
-        >
+        <TapArea label={bundle.allSelected ? "unselect all" : "select all"} onTap={() => bundle.toggleAll()}>
           <span className={styles.all}>{translate("zq_voucher_revamp_select_all")}</span>
         </TapArea>
         <ul className={styles.list}>

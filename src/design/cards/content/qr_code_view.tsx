@@ -1,7 +1,7 @@
 import { correction, generate, mode } from "lean-qr";
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useMemo } from "react";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./qr_code_view.module.css";
 
@@ -31,7 +31,9 @@ export const QrCodeView = observer(function QrCodeView(code: Props) {
   const scale = Math.max(1, Math.floor((size * devicePixelRatio) / (modules + 2 * QUIET))) / devicePixelRatio;
   const width = size / scale;
   const margin = (modules - width) / 2;
-  const picture = (
+  const middle = modules / 2;
+  const markSize = MARK / scale;
+  return (
     <svg
       className={styles.code}
       style={{ background: cssColor(background), color: cssColor(color) }}
@@ -43,18 +45,24 @@ export const QrCodeView = observer(function QrCodeView(code: Props) {
       aria-label={label}
     >
       <path d={path} fill="currentColor" />
+      {mark && (
+        <>
+          <circle cx={middle} cy={middle} r={markSize * 0.75} fill={cssColor(background)} />
+          <image
+            href={resolveResourcePath(`${mark}.svg`)}
+            x={middle - markSize / 2}
+            y={middle - markSize / 2}
+            width={markSize}
+            height={markSize}
+          />
+        </>
+      )}
     </svg>
   );
-  if (!mark) return picture;
-  return (
-    <span className={styles.marked}>
-      {picture}
-      <span className={styles.mark}>
-        <AppSvgIcon name={mark} size={20} />
-      </span>
-    </span>
-  );
 });
+
+/** In px. */
+const MARK = 20;
 
 /** Scanners find a code by the margin around it, which is as wide as four modules. */
 const QUIET = 4;
@@ -62,7 +70,10 @@ const QUIET = 4;
 /** Not Kanji: scanners read the rest of a mixed text wrongly. */
 const modes = [mode.numeric, mode.alphaNumeric, mode.ascii, mode.iso8859_1, mode.utf8];
 
-function drawCode(text: string, isMarked: boolean): { readonly modules: number; readonly path: string } | undefined {
+function drawCode(
+  text: string,
+  isMarked: boolean,
+): { readonly modules: number; readonly path: string } | undefined {
   if (!text) return undefined;
   try {
     const code = generate(text, { modes, minCorrectionLevel: isMarked ? correction.Q : correction.L });

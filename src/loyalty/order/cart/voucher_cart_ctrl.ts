@@ -2,10 +2,7 @@ import { observable, observableRef } from "mobx";
 import { trackError, trackPageView } from "#/analytics/tracking";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
-import {
-  createCatalogueOrder,
-  getCatalogueItemDetail,
-} from "#/loyalty/vouchers/calls/voucher_calls";
+import { createCatalogueOrder, getCatalogueItemDetail } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherProgramme } from "#/loyalty/vouchers/records/voucher_programme";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";

@@ -32,7 +32,11 @@ export default observer(function VoucherCartSuccessPage({
     [translate("zq_voucher_revamp_total_point_redeemed_label"), String(total)],
     [
       translate("zq_voucher_revamp_total_point_balance_label"),
-      isLoading ? <ShimmerBox key="balance" width={100} height={15} /> : pointsBalance(SessionManager.profile),
+      isLoading ? (
+        <ShimmerBox key="balance" width={100} height={15} />
+      ) : (
+        pointsBalance(SessionManager.profile)
+      ),
     ],
   ] as const;
   const openWallet = () => {

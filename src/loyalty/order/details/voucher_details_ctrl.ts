@@ -41,7 +41,10 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   @observable accessor isLoading = true;
   @observableRef accessor failure: FailureTexts | undefined;
 
-  constructor({ item, owned }: { item?: VoucherCatalogueItem | undefined; owned?: ActiveVoucherDetail | undefined }) {
+  constructor({
+    item,
+    owned,
+  }: { item?: VoucherCatalogueItem | undefined; owned?: ActiveVoucherDetail | undefined }) {
     super();
     this.item = owned ? undefined : item;
     this.ownedVoucher = owned;

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { openLinkTarget } from "#/core/link_target";
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { openLinkTarget } from "#/core/link_target";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
@@ -18,8 +18,10 @@ import { DetailsHeader } from "./details_header";
 import { VoucherDetailsCtrl } from "./voucher_details_ctrl";
 import styles from "./voucher_details_page.module.css";
 
-export const provide: Provide<"/zqvoucher_details_page"> = (scope, { voucher: item, active_voucher: owned }) =>
-  scope.provide(VoucherDetailsCtrl, () => new VoucherDetailsCtrl({ item, owned }));
+export const provide: Provide<"/zqvoucher_details_page"> = (
+  scope,
+  { voucher: item, active_voucher: owned },
+) => scope.provide(VoucherDetailsCtrl, () => new VoucherDetailsCtrl({ item, owned }));
 
 export default observer(function VoucherDetailsPage() {
   const details = useCtrl(VoucherDetailsCtrl);

@@ -18,15 +18,13 @@ export async function showVoucherAddToCartSheet({ route, ...voucher }: Opener): 
       subSection: `sku: ${sku ?? ""}`,
       siteSection: "zq:app:zqvoucher",
     });
-  const goesOn = await showSheet<boolean>(
-    (close) => (
-      <VoucherAddToCartSheet
-        cart={cart}
-        onQuantity={() => track("Update cart total price")}
-        onProceed={() => close(true)}
-      />
-    ),
-  );
+  const goesOn = await showSheet<boolean>((close) => (
+    <VoucherAddToCartSheet
+      cart={cart}
+      onQuantity={() => track("Update cart total price")}
+      onProceed={() => close(true)}
+    />
+  ));
   if (!goesOn) return;
   track(`${voucher.item.name ?? ""} proceed`, voucher.item.name);
   if (cart.hasTooFewPoints) return;

@@ -9,8 +9,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
-import { addVoucherToCart,  openVoucher } from "#/loyalty/shop/voucher_actions";
-import { VOUCHER_SITE_SECTION, trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import {
   claimAssignedVouchers,
@@ -20,8 +19,9 @@ import {
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCampaign, VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
-import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { isRefused, tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
 import { membershipNumber, pointsBalance, tierCode } from "#/member/session/profile_readers";

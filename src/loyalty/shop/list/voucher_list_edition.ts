@@ -2,10 +2,10 @@ import { AnalyticsLinkType, trackLinkClick } from "#/analytics/tracking";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import type { VoucherListEdition } from "#/loyalty/shop/shop_edition";
 import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
-import { VOUCHER_SITE_SECTION, trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
 
 const LIST = "/zqvoucher_list_page";

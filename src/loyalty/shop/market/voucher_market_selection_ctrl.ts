@@ -4,9 +4,9 @@ import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { plainText } from "#/design/forms/lists/letter_groups";
-import { VOUCHER_SITE_SECTION, trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { getCountries } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 

@@ -108,8 +108,6 @@ export const OwnedVoucher = v.object({
 export type OwnedVoucher = v.InferOutput<typeof OwnedVoucher>;
 
 export const MyVoucherListPage = v.object({
-  data: optional(
-    v.object({ vouchers: optionalList(OwnedVoucher), pagination: optional(VoucherPagination) }),
-  ),
+  data: optional(v.object({ vouchers: optionalList(OwnedVoucher), pagination: optional(VoucherPagination) })),
 });
 export type MyVoucherListPage = v.InferOutput<typeof MyVoucherListPage>;

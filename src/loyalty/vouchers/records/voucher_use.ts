@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { isObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
-import { VoucherTextField } from "./owned_vouchers";
+import type { VoucherTextField } from "./owned_vouchers";
 
 /** Why a voucher can't be used any more. */
 export const ZQVoucherStatus = enumeration("ZQVoucherStatus", "used", "expired");

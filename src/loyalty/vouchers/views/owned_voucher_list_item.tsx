@@ -43,13 +43,7 @@ export const OwnedVoucherListItem = observer(function OwnedVoucherListItem(item:
         </p>
       )}
       <div className={styles.texts}>
-        <button
-          type="button"
-          role={isChosen === undefined ? undefined : "checkbox"}
-          aria-checked={isChosen}
-          className={styles.name}
-          onClick={press}
-        >
+        <button type="button" aria-pressed={isChosen} className={styles.name} onClick={press}>
           {name}
         </button>
         <p className={styles.text}>{htmlToPlainText(item.text)}</p>

@@ -12,15 +12,15 @@ export interface TillCode {
 const filled = (codes: readonly VoucherCode[] = []) => codes.filter(({ value }) => value);
 
 /** Of several codes of one kind, the last one counts. */
-const valueOf = ({ codes }: UsedVoucherRedemption, kind: string): string =>
+const codeOf = ({ codes }: UsedVoucherRedemption, kind: string): string =>
   filled(codes).findLast(({ title }) => title === kind)?.value ?? "";
 
-export const linkOf = (redemption: UsedVoucherRedemption): string => valueOf(redemption, "URL");
+export const linkOf = (redemption: UsedVoucherRedemption): string => codeOf(redemption, "URL");
 
 /** `notApplicable` is how the service calls a PIN that there isn't. */
 export function tillCodeOf(redemption: UsedVoucherRedemption, notApplicable: string): TillCode {
   const [code, barcode, pin, link] = ["VOUCHERCODE", "BARCODE", "PIN", "URL"].map((kind) =>
-    valueOf(redemption, kind),
+    codeOf(redemption, kind),
   ) as [string, string, string, string];
   const text = code || barcode || pin || link;
   const isLink = text !== "" && text === link && !code && !barcode && !pin;

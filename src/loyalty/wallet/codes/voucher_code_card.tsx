@@ -26,7 +26,9 @@ export const VoucherCodeCard = observer(function VoucherCodeCard(card: Props) {
     <section className={styles.page} aria-label={`${place + 1} of ${total}`}>
       <div className={styles.card}>
         {total > 1 && !isPast && <p className={styles.count}>{`${place + 1} of ${total}`}</p>}
-        {isPast && <AppSvgIcon name={`img_stamp_${status}`} size={75} label={status} className={styles.stamp} />}
+        {isPast && (
+          <AppSvgIcon name={`img_stamp_${status}`} size={75} label={status} className={styles.stamp} />
+        )}
         <div className={styles.code} data-past={isPast}>
           <QrCodeView text={text} size={isPast ? 100 : isLink ? 200 : 140} label={text} mark="zq_icon_qr" />
           {!isLink && text && (

@@ -75,7 +75,9 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
         {voucher.type === GIFT_CARD && <GiftCardNote />}
         <CodeRows
           redemption={redemption}
-          location={page.isLocation ? { name: voucher.location ?? "", count: page.locationCount ?? "" } : undefined}
+          location={
+            page.isLocation ? { name: voucher.location ?? "", count: page.locationCount ?? "" } : undefined
+          }
         />
         <FoldedText title={translate("zq_voucher_revamp_term_condition_label")} text={termsOf(voucher)} />
       </div>

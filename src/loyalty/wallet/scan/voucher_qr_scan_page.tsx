@@ -35,7 +35,13 @@ export default observer(function VoucherQrScanPage() {
       </header>
       <div className={styles.middle}>
         <p>{translate("zq_voucher_revamp_scan_qr_code_desc")}</p>
-        {scan.hasNoCamera ? <NoCamera /> : <div className={styles.window}><CornerFramePainter /></div>}
+        {scan.hasNoCamera ? (
+          <NoCamera />
+        ) : (
+          <div className={styles.window}>
+            <CornerFramePainter />
+          </div>
+        )}
       </div>
       {!scan.hasNoCamera && (
         <div className={styles.light}>
@@ -45,7 +51,11 @@ export default observer(function VoucherQrScanPage() {
               scan.hasLight = !scan.hasLight;
             }}
           >
-            <AppSvgIcon name={scan.hasLight ? "img_flash_on" : "img_flash_off"} size={32} color="neutral1.base" />
+            <AppSvgIcon
+              name={scan.hasLight ? "img_flash_on" : "img_flash_off"}
+              size={32}
+              color="neutral1.base"
+            />
           </TapArea>
         </div>
       )}

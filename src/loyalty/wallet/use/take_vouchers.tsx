@@ -51,7 +51,13 @@ export async function takeVouchers({ registryIds, type, locations = [] }: Vouche
 /** The same for a voucher of the wallet. Of several copies, people choose first. */
 export async function takeOwnedVoucher(voucher: ActiveVoucherDetail): Promise<void> {
   if (voucher.isStack) void appNavigator.open("/zq_voucher_bundle_page", { selected_voucher: voucher });
-  else await takeVouchers(vouchersOf(voucher, voucher.registry.map(({ id }) => id)));
+  else
+    await takeVouchers(
+      vouchersOf(
+        voucher,
+        voucher.registry.map(({ id }) => id),
+      ),
+    );
 }
 
 export const vouchersOf = (

@@ -23,8 +23,10 @@ export const UseNowTile = observer(function UseNowTile({ voucher, route }: Props
   return (
     <div className={styles.tile}>
       <TapArea label={`${label}: ${voucher.name ?? ""}`} onTap={use}>
-        <AppSvgIcon name="voucher_market_icon" size={18} color="primary1.light" />
-        <span>{label}</span>
+        <span className={styles.label}>
+          <AppSvgIcon name="voucher_market_icon" size={18} color="currentColor" />
+          {label}
+        </span>
       </TapArea>
     </div>
   );
