@@ -14,14 +14,6 @@ export const mainRouteRecords = {
   },
   "/zqvoucher_list_old_page": {},
   "/zqvoucher_my_old_page": {},
-  "/zqvoucher_my_page": {
-    tracking: {
-      pageName: "ZQVoucher My Voucher Screen",
-      section: "zqvoucher my voucher",
-      siteSection: "zq:app:zqvoucher",
-      sendsView: false,
-    },
-  },
   "/zqvoucher_search_page_old": { args: { from_main_page: "flag?" } },
   "/zqvoucher_detail_page": {
     tracking: {
@@ -30,33 +22,11 @@ export const mainRouteRecords = {
       siteSection: "zq:app:zqvoucher",
     },
   },
-  "/zqvoucher_details_page": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
-  "/zqvoucher_qr_scan_page": {
-    transition: "from_bottom",
-    tracking: { siteSection: "zq:app:zqvoucher", sendsView: false },
-  },
   "/zqvoucher_redeem_page": {
     tracking: { pageName: "ZQVoucher Redeem Screen", section: "zqvoucher redeem" },
   },
-  "/zqvoucher_redeem_page_new": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
   "/zqvoucher_cart_old_page": {},
-  "/zqvoucher_cart_page": {
-    tracking: {
-      pageName: "ZQVoucher Cart  Screen",
-      section: "zqvoucher cart",
-      siteSection: "zq:app:zqvoucher",
-      sendsView: false,
-    },
-  },
   "/zqvoucher_cart_success_old_page": {},
-  "/zqvoucher_cart_success_page": {
-    tracking: {
-      pageName: "ZQVoucher Cart Success Screen",
-      section: "zqvoucher cart success",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zq_voucher_bundle_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },

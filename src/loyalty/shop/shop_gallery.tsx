@@ -19,7 +19,6 @@ const reduced = toVoucherCard({
   categories: [],
 });
 const bare = toVoucherCard({ id: "B", name: "Surprise", tags: [], categories: [] });
-const copy = { id: 1, redeemedDate: "2030-01-01T00:00:00Z" };
 const nothing = () => {};
 const openList = () => appNavigator.open("/zqvoucher_list_page", { search_keyword: "coffee" });
 
@@ -39,17 +38,13 @@ export default observer(function ShopGallery() {
         <VoucherGridCard card={bare} onOpen={nothing} onAdd={nothing} />
       </div>
       <OwnedVoucherListItem
-        voucher={{
-          name: "Lounge visit",
-          description: "Three hours in any of our lounges, with a meal",
-          isStack: true,
-          categories: [],
-          registry: [copy, { ...copy, id: 2 }],
-          images: [],
-          locations: [],
-        }}
+        name="Lounge visit"
+        text="Three hours in any of our lounges, with a meal"
+        picture={undefined}
+        copies={2}
         onOpen={nothing}
       />
+      <OwnedVoucherListItem name="Coffee" text="" picture="" isPast onOpen={nothing} />
       <NoVouchers title="There are no vouchers here yet" />
     </div>
   );
