@@ -1,4 +1,3 @@
-import { setTimeout as wait } from "node:timers/promises";
 import type {
   ActiveVoucherDetail,
   ActiveVoucherListPage,
@@ -11,7 +10,6 @@ import type {
   VoucherCatalogueItemsResponse,
   VoucherCategoryTabsResponse,
   VoucherMarketListResponse,
-  VoucherPagination,
 } from "../../src/loyalty/vouchers/records/voucher_catalogue";
 import type {
   VoucherCatalogueOrderRequest,
@@ -26,11 +24,12 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { WEB_HOST } from "../hosts";
-import { callingMember, type Member } from "../member/members";
-import { sumOf } from "../member/points";
+import { callingMember } from "../member/members";
 import { siteAt } from "../web/hosted_page";
-import { campaigns, catalogue, markets, tabs, type Voucher, voucherOf } from "./catalogue";
-import { daysFromNow, gifts, newCopy, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
+import { campaigns, catalogue, markets, tabs, voucherOf } from "./catalogue";
+import { hand, sell } from "./selling";
+import { isWanted, itemOf, pageOf, price, sorted } from "./shelves";
+import { daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
 const BASE = "/api/rest/zqvoucher/client/v2";
 
@@ -135,28 +134,6 @@ function claim(call: Call, member: string, order: VoucherOrderLine): VoucherClai
   const { voucherType, isQRValidation = false } = voucherOf(order.id) ?? fail(404, "404", "No such voucher");
   const registryIds = gift.isSilent ? undefined : copies.map(({ registryId }) => registryId);
   return { message: "Claimed", data: { registryIds, isQRValidation, voucherType, orders: [order] } };
-}
-
-async function sell(call: Call, { id, movements }: Member, order: VoucherOrderLine): Promise<object> {
-  const voucher = voucherOf(order.id) ?? fail(404, "404", "No such voucher");
-  const { refusal, isSilent, after = 0 } = voucher.order ?? {};
-  await wait(after);
-  if (refusal) fail(409, refusal, "This order can't be taken");
-  const points = order.price?.value ?? 0;
-  const each = voucher.options?.find((option) => option.id === order.id)?.points ?? voucher.points ?? 0;
-  if (points !== each * order.quantity) fail(409, "5002", "The price has changed");
-  if (sumOf(movements, "pelora") < points) fail(409, "5012", "There are too few points");
-  movements.unshift({ title: voucher.name[0], at: Date.now(), type: "pelora", points: -points });
-  hand(call, id, order);
-  return isSilent ? call.connection.breakOff() : { message: "Ordered", data: { orders: [order] } };
-}
-
-/** Puts copies into a member's wallet. */
-function hand(call: Call, member: string, { id, quantity }: VoucherOrderLine): OwnedCopy[] {
-  const copies = Array.from({ length: quantity }, () => newCopy(id));
-  const wallet = call.memory(wallets);
-  wallet.set(member, [...copies, ...(wallet.get(member) ?? [])]);
-  return copies;
 }
 
 service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVoucherListPage> => {
@@ -312,69 +289,6 @@ service.site.get("/public/icons/:name", (call) => {
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 24" width="32" height="24">${bands.join("")}</svg>`,
   );
 });
-
-const price = (points: number) => ({
-  value: String(points),
-  currency: "PTS",
-  currencyDisplay: "pts",
-  fullDisplay: `${points.toLocaleString("en-GB")} pts`,
-  currencyPrepend: false,
-});
-
-function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
-  const say = inLanguageOf(call);
-  const { text, points, pointsBefore, picture, tiers = [], markets: where = [] } = voucher;
-  return {
-    id: voucher.id,
-    name: say(voucher.name),
-    description: text && say(text),
-    price: points === undefined ? undefined : price(points),
-    oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore),
-    thumbnailImage: picture && `${siteOf(call)}/pictures/${picture}.webp`,
-    quantityLimit: voucher.limit,
-    tags: [...(voucher.isHotDeal ? ["HOT_DEALS"] : []), ...tiers, ...where],
-    categories: [voucher.category],
-  };
-}
-
-/** Tags of tiers and markets only leave out what isn't for these. */
-function isWanted(voucher: Voucher, call: Call): boolean {
-  const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
-  const wanted = tags.split(",");
-  const { tiers, markets: where } = voucher;
-  if (type === "BUNDLE") return Boolean(voucher.isBundle);
-  return (
-    !voucher.isBundle &&
-    (!categories || voucher.category === categories) &&
-    (!wanted.includes("HOT_DEALS") || Boolean(voucher.isHotDeal)) &&
-    (!tiers || tiers.some((tier) => wanted.includes(tier))) &&
-    (!where || where.some((market) => wanted.includes(market))) &&
-    inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())
-  );
-}
-
-/** The catalogue has the most popular first, and the newest last. */
-function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {
-  if (call.query.sort === "points")
-    return [...vouchers].sort((one, other) => (one.points ?? 0) - (other.points ?? 0));
-  return call.query.sort === "-created_at" ? [...vouchers].reverse() : vouchers;
-}
-
-function pageOf<Item>(all: readonly Item[], call: Call): { items: Item[]; pagination: VoucherPagination } {
-  const { limit = "10", page = "1" } = call.query as Record<string, string | undefined>;
-  const [size, number] = [Number(limit), Number(page)];
-  const offset = (number - 1) * size;
-  return {
-    items: all.slice(offset, offset + size),
-    pagination: {
-      limit: size,
-      offset,
-      count: all.length,
-      totalPages: Math.max(1, Math.ceil(all.length / size)),
-      pageNumber: number,
-    },
-  };
-}
 
 async function assignedItems(call: Call): Promise<VoucherCatalogueItem[]> {
   const { id } = await callingMember(call);

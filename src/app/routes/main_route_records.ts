@@ -9,24 +9,6 @@ export const mainRouteRecords = {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
   "/contact_pelora": {},
-  "/zqvoucher": {
-    tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
-  },
-  "/zqvoucher_list_old_page": {},
-  "/zqvoucher_my_old_page": {},
-  "/zqvoucher_search_page_old": { args: { from_main_page: "flag?" } },
-  "/zqvoucher_detail_page": {
-    tracking: {
-      pageName: "ZQVoucher Voucher Details Screen",
-      section: "zqvoucher voucher detail",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_redeem_page": {
-    tracking: { pageName: "ZQVoucher Redeem Screen", section: "zqvoucher redeem" },
-  },
-  "/zqvoucher_cart_old_page": {},
-  "/zqvoucher_cart_success_old_page": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },

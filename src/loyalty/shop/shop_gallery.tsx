@@ -27,6 +27,7 @@ export default observer(function ShopGallery() {
   return (
     <div className={styles.examples}>
       <AppButton label="Open the voucher shop" onPress={() => appNavigator.open("/zqvoucher_new")} />
+      <AppButton label="Open the older shop" onPress={() => appNavigator.open("/zqvoucher")} />
       <AppButton label="Open the list for a keyword" onPress={openList} />
       <AppButton label="Open the help" onPress={() => appNavigator.open("/zq_voucher_help_centre_page")} />
       <VoucherSearchBox hint="Search for vouchers" onTap={nothing} />

@@ -1,36 +1,18 @@
-import { observable, observableRef, runInAction } from "mobx";
-import {
-  AnalyticsLinkType,
-  trackError,
-  trackLinkClick,
-  trackPageView,
-  trackPageViewAndLinkClick,
-} from "#/analytics/tracking";
+import { computed, observable, observableRef, runInAction } from "mobx";
+import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
-import {
-  getActiveVouchers,
-  getCategoryTabs,
-  getPastVoucherDetail,
-  getPastVouchers,
-} from "#/loyalty/vouchers/calls/voucher_calls";
-import type { ActiveVoucherDetail, OwnedVoucher } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
-import type { UsedVouchers } from "#/loyalty/vouchers/records/voucher_use";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import type { WalletEdition } from "./wallet_edition";
 
-const ROUTE = "/zqvoucher_my_page";
 const PAST = 1;
-
-const place = { siteSection: VOUCHER_SITE_SECTION };
 
 interface Beginning {
   readonly categories?: readonly VoucherCategoryTab[] | undefined;
@@ -38,38 +20,35 @@ interface Beginning {
 }
 
 /** The member's own vouchers: those to be used by category, and the past ones. Both follow the same keyword. */
-export class MyVouchersCtrl extends BaseCtrl {
+export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
+  readonly edition: WalletEdition<Active, Past>;
   /** 0 for those to be used, 1 for the past ones. */
   @observable accessor section: number;
   @observable accessor isLoading = false;
-  /** A past voucher is being opened. */
+  /** A voucher is being fetched, to be opened. */
   @observable accessor isOpening = false;
   @observableRef accessor failure: FailureTexts | undefined;
 
-  readonly active = new VoucherTabLists<ActiveVoucherDetail>(
-    () => this.latestRun(),
-    ({ filter }, { page, keyword }, signal) =>
-      this.#told("failed to get active voucher", signal, async () => {
-        const wish = { limit: 10, page, search: keyword || undefined };
-        const answer = await getActiveVouchers(
-          { ...wish, category: filter?.category, type: filter?.tag },
-          signal,
-        );
-        return { items: answer.data.vouchers, pagination: answer.data.pagination };
-      }),
-  );
-  readonly past = new PagedItems<OwnedVoucher>(this.latestRun(), (page = 1, signal) =>
-    this.#told("failed to get past voucher", signal, async () => {
-      const { data } = await getPastVouchers({ page, search: this.active.keyword || undefined }, signal);
-      return { items: data?.vouchers ?? [], next: nextPage(page, data?.pagination) };
-    }),
-  );
+  readonly active: VoucherTabLists<Active>;
+  readonly past: PagedItems<Past>;
   readonly #categories: readonly VoucherCategoryTab[];
 
-  constructor({ categories = [], moveToPast = false }: Beginning = {}) {
+  constructor(edition: WalletEdition<Active, Past>, { categories = [], moveToPast = false }: Beginning = {}) {
     super();
+    this.edition = edition;
     this.#categories = categories;
     this.section = moveToPast ? PAST : 0;
+    this.active = new VoucherTabLists<Active>(
+      () => this.latestRun(),
+      (tab, wish, signal) =>
+        this.told("failed to get active voucher", signal, () => edition.loadActive(tab, wish, signal)),
+    );
+    this.past = new PagedItems<Past>(this.latestRun(), async (page = 1, signal) => {
+      const wish = { page, keyword: this.active.keyword, sort: "" };
+      const call = () => edition.loadPast(wish, signal);
+      const { items, pagination } = await this.told("failed to get past voucher", signal, call);
+      return { items, next: nextPage(page, pagination) };
+    });
   }
 
   override onStart(): void {
@@ -77,7 +56,7 @@ export class MyVouchersCtrl extends BaseCtrl {
     this.own(
       onWalletChange((change) => {
         if (change === "used") this.section = PAST;
-        this.#restart();
+        this.restart();
       }),
     );
   }
@@ -85,9 +64,7 @@ export class MyVouchersCtrl extends BaseCtrl {
   load = async (): Promise<void> => {
     this.isLoading = true;
     try {
-      const tabs = this.#categories.length
-        ? this.#categories
-        : ((await getCategoryTabs(this.signal)).data?.tabs ?? []);
+      const tabs = this.#categories.length ? this.#categories : await this.edition.loadTabs(this.signal);
       if (this.signal.aborted) return;
       runInAction(() => {
         this.failure = undefined;
@@ -102,19 +79,20 @@ export class MyVouchersCtrl extends BaseCtrl {
     this.isLoading = false;
   };
 
-  async #told<Answer>(text: string, signal: AbortSignal, run: () => Promise<Answer>): Promise<Answer> {
+  /** Tells analytics when a call fails that people wait for. */
+  async told<Answer>(text: string, signal: AbortSignal, run: () => Promise<Answer>): Promise<Answer> {
     try {
       return await run();
     } catch (error) {
       if (!signal.aborted) {
         logDebug(text);
-        trackError(appNavigator.currentRouteName, text, "UI Error", place);
+        trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
       }
       throw error;
     }
   }
 
-  #restart(): void {
+  restart(): void {
     runInAction(() => {
       this.active.restart();
       this.past.restart();
@@ -123,31 +101,29 @@ export class MyVouchersCtrl extends BaseCtrl {
 
   selectSection(section: number): void {
     this.section = section;
-    const name = section === PAST ? "Past voucher" : "Active voucher";
-    trackPageViewAndLinkClick(ROUTE, name, { subSection: name, ...place });
+    this.edition.track.section(section === PAST, this.currentSectionLabel);
   }
 
   selectCategory(category: number): void {
     this.active.selected = category;
-    const title = this.active.tabs[category]?.title ?? "";
-    const name = `Active Voucher Category ${title} Tab`;
-    trackLinkClick(ROUTE, name, AnalyticsLinkType.withinApp, { subSection: title, ...place });
+    this.edition.track.category(this.active.tabs[category]?.title ?? "");
   }
 
   /** How reports call what people see. */
-  get #currentSectionLabel(): string {
+  @computed get currentSectionLabel(): string {
     if (this.section === PAST) return "Past Voucher";
     return `Active Voucher - ${this.active.tabs[this.active.selected]?.title ?? ""}`;
   }
 
   /** A keyword is cleared; without one, people type one. */
   async onSearchTap(): Promise<void> {
+    const route = "/zqvoucher_my_page";
     if (this.active.keyword) {
       this.#search("");
-      trackVoucherTap("Clear Search Button", ROUTE);
+      trackVoucherTap("Clear Search Button", route);
       return;
     }
-    trackVoucherTap("Voucher Search Button", ROUTE);
+    trackVoucherTap("Voucher Search Button", route);
     const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
     if (keyword !== undefined) this.#search(keyword);
   }
@@ -159,46 +135,24 @@ export class MyVouchersCtrl extends BaseCtrl {
 
   openHelp(): void {
     void appNavigator.open("/zq_voucher_help_centre_page");
-    const options = { subSection: this.#currentSectionLabel, ...place };
-    trackPageViewAndLinkClick(ROUTE, "Voucher Help Button", options);
+    this.edition.track.help(this.currentSectionLabel);
   }
 
-  openActiveVoucher(voucher: ActiveVoucherDetail): void {
-    void appNavigator.open("/zqvoucher_details_page", { active_voucher: voucher });
-    trackPageViewAndLinkClick("/zqvoucher", `Voucher details ${voucher.name ?? ""}`, place);
-    const name = `Active voucher card - ${voucher.name ?? ""}`;
-    trackVoucherTap(name, ROUTE, { subSection: this.#currentSectionLabel });
-  }
-
-  async openPastVoucher({ id = 0, registryId, status, images = [], name = "" }: OwnedVoucher): Promise<void> {
-    trackPageViewAndLinkClick(ROUTE, `Voucher Redeem Button - ${name}`, {
-      subSection: this.#currentSectionLabel,
-      ...place,
-    });
+  /** Fetches what `open` then shows, unless people have gone elsewhere. Answers whether it has come. */
+  async openFetched<Answer>(
+    fetch: (signal: AbortSignal) => Promise<Answer>,
+    open: (answer: Answer) => void,
+  ): Promise<boolean> {
     this.isOpening = true;
-    let used: UsedVouchers | undefined;
     try {
-      const text = "failed to get past voucher detail";
-      const call = () => getPastVoucherDetail({ id, registryId, status }, this.signal);
-      used = (await this.#told(text, this.signal, call)).data;
+      const answer = await fetch(this.signal);
+      this.leadOn(() => open(answer));
+      return true;
     } catch (error) {
-      if (this.signal.aborted) return;
-      reportFailure(error);
+      if (!this.signal.aborted) reportFailure(error);
+      return this.signal.aborted;
     } finally {
       this.isOpening = false;
     }
-    if (!used) {
-      this.showToaster({
-        message: translate("zq_voucher_revamp_something_went_wrong"),
-        type: ToastType.error,
-      });
-      return;
-    }
-    const [first] = used.vouchers;
-    const args = { past_vouchers: used, voucher_status: status, isLocation: Boolean(first?.location) };
-    this.leadOn(() => {
-      void appNavigator.open("/zqvoucher_redeem_page_new", { ...args, iconUrl: images[0]?.imageLocation });
-      trackPageView("Past voucher", { subSection: first?.name ?? "", ...place });
-    });
   }
 }

@@ -1,62 +1,45 @@
-import { observable, observableRef } from "mobx";
-import { trackError, trackPageView } from "#/analytics/tracking";
-import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { observable } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
-import { createCatalogueOrder, getCatalogueItemDetail } from "#/loyalty/vouchers/calls/voucher_calls";
-import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import type { VoucherProgramme } from "#/loyalty/vouchers/records/voucher_programme";
-import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
 import { isRefused, tellOpenOutcome } from "#/loyalty/vouchers/spending";
-import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { openMemberCheck } from "#/member/session/member_check";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
-import { SessionManager } from "#/member/session/session_manager";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-
-const ROUTE = "/zqvoucher_cart_page";
-
-export interface CartLine {
-  readonly voucher: VoucherCatalogueItem;
-  readonly quantity: number;
-  /** In points, for all of them. */
-  readonly total: number;
-  readonly programme?: VoucherProgramme | undefined;
-}
+import type { CartEdition, CartLine } from "./cart_edition";
 
 /** The last look before points are spent, and the spending itself. */
 export class VoucherCartCtrl extends BaseCtrl {
   readonly line: CartLine;
+  readonly edition: CartEdition;
   @observable accessor isPointsLoading = true;
   /** The hosted check is being prepared. */
   @observable accessor isPreparing = false;
   /** Nothing disturbs the order. */
   @observable accessor isOrdering = false;
-  @observableRef accessor #programme: VoucherProgramme | undefined;
+  #terms = "";
 
-  constructor(line: CartLine) {
+  constructor(line: CartLine, edition: CartEdition) {
     super();
     this.line = line;
-    this.#programme = line.programme;
+    this.edition = edition;
   }
 
   override onStart(): void {
-    trackPageView(ROUTE, { siteSection: VOUCHER_SITE_SECTION });
+    this.edition.track.open?.();
     void this.#loadPoints();
-    if (!this.#programme?.id) void this.#loadProgramme();
+    void this.#loadTerms();
   }
 
   override onBack(): boolean {
     return this.isOrdering;
-  }
-
-  get terms(): string {
-    return this.#programme?.termsAndConditions ?? "";
   }
 
   async #loadPoints(): Promise<void> {
@@ -64,10 +47,9 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.isPointsLoading = false;
   }
 
-  async #loadProgramme(): Promise<void> {
-    const wish = { id: this.line.voucher.id ?? "", tierTag: memberTierTag(SessionManager.profile) };
+  async #loadTerms(): Promise<void> {
     try {
-      this.#programme = (await getCatalogueItemDetail(wish, this.signal)).data?.catalogueItem;
+      this.#terms = await this.edition.loadTerms(this.signal);
     } catch (error) {
       if (this.signal.aborted) return;
       const text = "failed to get catalogue";
@@ -77,14 +59,19 @@ export class VoucherCartCtrl extends BaseCtrl {
     }
   }
 
+  openTerms(): void {
+    if (this.isPreparing || this.isOrdering) return;
+    const title = translate(this.edition.texts.terms);
+    void appNavigator.open("/general_text", { title, data: this.#terms });
+    this.edition.track.terms();
+  }
+
   /** Members prove who they are, then the order goes out, once. */
   async confirm(): Promise<void> {
     if (this.isPreparing || this.isOrdering) return;
-    const isMember = await openMemberCheck(translate("zq_voucher_revamp_cart_title"), (isPreparing) => {
-      this.isPreparing = isPreparing;
-    });
-    if (!isMember || this.isOrdering) return;
-    trackVoucherTap("Voucher bundle confirm", ROUTE);
+    if (this.edition.hasCheck && !(await this.#checkMember())) return;
+    if (this.isOrdering) return;
+    this.edition.track.confirm();
     this.isOrdering = true;
     try {
       await this.#order();
@@ -93,20 +80,22 @@ export class VoucherCartCtrl extends BaseCtrl {
     }
   }
 
+  #checkMember(): Promise<boolean> {
+    return openMemberCheck(translate(this.edition.texts.title), (isPreparing) => {
+      this.isPreparing = isPreparing;
+    });
+  }
+
   async #order(): Promise<void> {
-    const { voucher, quantity, total } = this.line;
-    const price = { value: total, currency: voucher.price?.currency };
     try {
-      await createCatalogueOrder({ data: { orders: [{ id: voucher.id ?? "", quantity, price }] } });
+      await this.edition.order(this.line);
     } catch (error) {
       await this.#tellFailure(error);
       return;
     }
     logDebug("confirm cart success");
     announceWalletChange();
-    this.leadOn(() => void appNavigator.replace("/zqvoucher_cart_success_page", { total_price: total }), {
-      orLater: true,
-    });
+    this.leadOn(() => this.edition.openThanks(this.line.total), { orLater: true });
   }
 
   async #tellFailure(error: unknown): Promise<void> {
@@ -116,18 +105,8 @@ export class VoucherCartCtrl extends BaseCtrl {
       void tellOpenOutcome();
       return;
     }
-    const message = orderErrorText(error);
+    const message = this.edition.errorText(error);
     this.showToaster({ message, type: ToastType.error });
     trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
   }
-}
-
-const knownCodes = ["5001", "5002", "5011", "5012", "5013"];
-
-/** Why the service doesn't take an order. */
-function orderErrorText(error: unknown): string {
-  const { code = "", message = "" } = isApiErrorMap(error) ? error : {};
-  if (code && code !== "0")
-    return translate(`zq_voucher_revamp_error_message_${knownCodes.includes(code) ? code : "general"}`);
-  return message.replace(/ *\[0?\]$/, "") || translate("zq_voucher_revamp_redeem_error");
 }

@@ -8,19 +8,26 @@ import { NetworkPictureView } from "#/design/base/pictures/network_picture_view"
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { PointsChip } from "#/loyalty/vouchers/views/points_chip";
-import { useCtrl, useTitleId } from "#/toolkit/entry_context";
+import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { scrollerOf } from "#/toolkit/scroller";
-import { translate } from "#/toolkit/translations";
 import styles from "./details_header.module.css";
-import { VoucherDetailsCtrl } from "./voucher_details_ctrl";
+import type { ShownVoucher } from "./full_voucher";
 
 /** After so many px, the picture is a bar and the name has gone. */
 const COLLAPSED_AT = 140;
 
+interface Props {
+  shown: ShownVoucher;
+  isLoading: boolean;
+  priceLabel: string;
+  /** What the page is for. */
+  label: string;
+}
+
 /** The picture of a voucher with its name on it. Scrolled away, a bar is left of it. */
-export const DetailsHeader = observer(function DetailsHeader({ label }: { label: string }) {
-  const { shown, isLoading } = useCtrl(VoucherDetailsCtrl);
+export const DetailsHeader = observer(function DetailsHeader(view: Props) {
+  const { shown, isLoading, priceLabel, label } = view;
   const { header, isCollapsed } = useCollapse();
   const { image, price } = shown;
   const titleId = useTitleId();
@@ -49,7 +56,7 @@ export const DetailsHeader = observer(function DetailsHeader({ label }: { label:
             <h1 id={titleId}>{htmlToPlainText(shown.name)}</h1>
             {price && (
               <p>
-                {translate("zq_voucher_revamp_total_point_required_label")}
+                {priceLabel}
                 <PointsChip text={price} />
               </p>
             )}

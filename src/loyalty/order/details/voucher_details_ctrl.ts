@@ -15,21 +15,9 @@ import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import type { ShownVoucher } from "./full_voucher";
 
 const ROUTE = "/zqvoucher_details_page";
-
-/** What the page shows, whoever's voucher it is. */
-export interface ShownVoucher {
-  readonly image?: string | undefined;
-  readonly name?: string | undefined;
-  readonly description?: string | undefined;
-  readonly price?: string | undefined;
-  readonly redeemed?: { readonly count: number; readonly limit: number } | undefined;
-  readonly expiryDate?: string | undefined;
-  readonly findOutMore?: string | undefined;
-  readonly howToUse?: string | undefined;
-  readonly terms?: string | undefined;
-}
 
 /** One voucher in full: of the shop, to be ordered, or the member's own, to be used. */
 export class VoucherDetailsCtrl extends BaseCtrl {

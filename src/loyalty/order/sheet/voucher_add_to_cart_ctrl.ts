@@ -20,8 +20,12 @@ export class VoucherAddToCartCtrl extends BaseCtrl {
   readonly item: VoucherCatalogueItem;
   readonly programme: VoucherProgramme | undefined;
 
-  constructor({ item, programme, variant }: VoucherToAdd) {
+  readonly #onQuantity: () => void;
+
+  /** `onQuantity` hears of each tap that changes how many. */
+  constructor({ item, programme, variant }: VoucherToAdd, onQuantity: () => void) {
     super();
+    this.#onQuantity = onQuantity;
     this.item = item;
     this.programme = programme;
     this.selectedOption = variant;
@@ -69,6 +73,7 @@ export class VoucherAddToCartCtrl extends BaseCtrl {
 
   changeQuantity(by: 1 | -1): void {
     this.quantity = Math.min(Math.max(this.quantity + by, 1), this.maxQuantity);
+    this.#onQuantity();
   }
 
   /** What goes into the cart: the item, or what its chosen form makes of it. */

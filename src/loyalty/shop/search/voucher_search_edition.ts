@@ -6,7 +6,11 @@ const SEARCH = "/zqvoucher_search_page";
 const RETURN = "Return to listing and search";
 
 export const voucherSearchEdition: VoucherSearchEdition = {
-  texts: { hint: "zq_voucher_revamp_search_hint", recent: "zq_voucher_revamp_recent_search_label" },
+  texts: {
+    title: "zq_voucher_revamp_search_title",
+    hint: "zq_voucher_revamp_search_hint",
+    recent: "zq_voucher_revamp_recent_search_label",
+  },
   showResults(keyword) {
     void appNavigator.replace("/zqvoucher_univ_search_page", { search_keyword: keyword });
     trackVoucherTap(`${RETURN} ${keyword}`, SEARCH);

@@ -6,6 +6,7 @@ import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { VoucherGridCard, VoucherGridCardPlaceholder } from "#/loyalty/vouchers/views/voucher_grid_card";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
 
 const LIST = "/zqvoucher_list_page";
@@ -22,9 +23,15 @@ export const voucherListEdition = (shop: VoucherShop): VoucherListEdition<Vouche
   knownTabs: () => shop.tabs,
   loadTabs: (signal) => shop.loadTabs(signal),
   loadPage: (tab, wish, signal) => loadTabPage(tab, wish, shop.market.code, signal),
-  toCard: toVoucherCard,
-  open: (item) => openVoucher(item, LIST),
-  add: (item) => addVoucherToCart(item, { route: LIST }),
+  drawItem: (item) => (
+    <VoucherGridCard
+      card={toVoucherCard(item)}
+      onOpen={() => openVoucher(item, LIST)}
+      onAdd={() => addVoucherToCart(item, { route: LIST })}
+    />
+  ),
+  placeholder: <VoucherGridCardPlaceholder />,
+  isGrid: true,
   track: {
     tab: (title) =>
       void trackLinkClick(
