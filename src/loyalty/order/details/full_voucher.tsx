@@ -150,7 +150,7 @@ const InfoRow = observer(function InfoRow({ label, children }: { label: string; 
 
 const BodySkeleton = observer(function BodySkeleton() {
   return (
-    <div className={styles.skeleton} aria-busy>
+    <div className={`${styles.skeleton} ${styles.lines}`} aria-busy>
       {["a", "b", "c", "d", "e"].map((line) => (
         <ShimmerBox key={line} height={16} />
       ))}
