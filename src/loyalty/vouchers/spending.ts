@@ -1,4 +1,4 @@
-import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
@@ -8,16 +8,6 @@ import texts from "./open_outcome_built_in_texts";
 import { announceWalletChange } from "./wallet_changes";
 
 addBuiltInTexts(texts);
-
-/**
- * Whether something that spends points or vouchers has surely not happened. Only a call that was never sent, and an answer that
- * refuses it, tell so; after all else, it may have happened.
- */
-export function isRefused(error: unknown): boolean {
-  if (!isApiErrorMap(error)) return false;
-  if (error.tag === "no_internet") return error.stack === undefined;
-  return ["", "unauthorised", "forbidden", "error_response"].includes(error.tag);
-}
 
 /** Tells people that nobody knows how it ended, and has balance and wallet read anew. */
 export async function tellOpenOutcome(): Promise<void> {

@@ -2,6 +2,7 @@ import { computed, observable, observableRef } from "mobx";
 import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { getEarlierItemDetail, redeemVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
@@ -11,7 +12,7 @@ import type {
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
-import { isRefused, tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { checkLogoutNeeded } from "#/member/session/session_expired";

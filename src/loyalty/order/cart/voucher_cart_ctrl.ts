@@ -1,8 +1,9 @@
 import { observable } from "mobx";
 import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
+import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
-import { isRefused, tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { openMemberCheck } from "#/member/session/member_check";

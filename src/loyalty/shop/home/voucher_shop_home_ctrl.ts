@@ -7,6 +7,7 @@ import {
 } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
@@ -19,7 +20,7 @@ import {
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCampaign, VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
-import { isRefused, tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";

@@ -1,12 +1,13 @@
 import { trackError, trackPageView } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { sendVoucherUse } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
-import { isRefused, tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
