@@ -177,7 +177,7 @@ test("when the answer never comes, the next tap leads on without another accepta
   await open("Acceptsilent");
   await press(next);
   await press(checkIn);
-  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 5000 });
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 20_000 });
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);

@@ -113,8 +113,10 @@ test("coming trips come five at a time, and a pull goes back to the first ones",
   await tap(texts.my_trips_load_more);
   await expect.poll(references).toEqual(names);
   await expect.element(button(texts.my_trips_load_more)).not.toBeInTheDocument();
+  await desk.clearLog();
   await tap("check_in_journey_refresh");
   await expect.poll(references).toEqual(names.slice(0, 5));
+  await expect.poll(askedFor).toEqual(names.slice(0, 5));
 });
 
 test("what a web page has named is fetched, what the airline doesn't know is forgotten, and neither hides a trip", async () => {

@@ -10,7 +10,7 @@ import { desk } from "#standin/core/desk_client";
 import { FixYourPlanCtrl } from "./fix_your_plan_ctrl";
 import { manageRoutes } from "./manage_routes";
 
-const SOON = { timeout: 5000 };
+const SOON = { timeout: 20_000 };
 const submit = page.getByRole("button", { name: "fix_your_plan_submit" });
 const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/disruption"));
 

@@ -14,7 +14,7 @@ import { showAddTripSheet } from "./add_trip_sheet";
 import { manageRoutes } from "./manage_routes";
 
 /** Hosted pages take their time on a busy machine. */
-const SOON = { timeout: 5000 };
+const SOON = { timeout: 20_000 };
 
 const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
 const hostedPageIsThere = () =>

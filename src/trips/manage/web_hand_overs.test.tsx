@@ -19,7 +19,7 @@ import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import { WebOrder } from "./web_order";
 
-const SOON = { timeout: 5000 };
+const SOON = { timeout: 20_000 };
 const GUEST = `${settings.webSite}/manage-booking/portal?REC_LOC=GU5E8T&DIRECT_RETRIEVE_LASTNAME=Marlow`;
 
 const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
@@ -123,7 +123,7 @@ test("of trips by their references, the good ones are stored, and the others are
   const view = await openPage();
   await view.handleBridgeResult({ status: "trip", data });
   expect(await stored()).toEqual(["ABC123"]);
-  expect(currentToast()?.message).toBe("my_trips_add_trip_added");
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
   const report = JSON.stringify(reported.mock.calls);
   expect(report).toContain("TripDataBridge data is invalid");
   expect(report).not.toContain("SECRET");

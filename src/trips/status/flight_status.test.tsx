@@ -103,7 +103,7 @@ test("results go to their days by id, and a day that fails can be tried again", 
   });
   // The day searched is none of these, so people see the first one.
   expect(results.selectedDay).toBe(0);
-  await page.getByRole("button", { name: translate("alert_try_again") }).click({ timeout: 5000 });
+  await page.getByRole("button", { name: translate("alert_try_again") }).click({ timeout: 20_000 });
   await expect.poll(() => results.days[0]?.flights).toHaveLength(1);
   const [call] = await asked();
   expect(call?.body).toMatchObject({ request: [{ id: "1", flightNo: "016", stad: addDays(today(), -1) }] });

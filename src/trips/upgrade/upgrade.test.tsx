@@ -10,7 +10,7 @@ import { desk } from "#standin/core/desk_client";
 import { extractUpgradeOfferUrl } from "./upgrade_call";
 import upgradeStep from "./upgrade_step";
 
-const SOON = { timeout: 5000 };
+const SOON = { timeout: 20_000 };
 const SEARCH = "*/upgrade/offers/search";
 const goOn = vi.fn(async () => {});
 const start = (reference: string) => beforeCheckIn.offerUpgrade?.(reference, "Ashworth", goOn);

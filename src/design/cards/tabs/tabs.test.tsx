@@ -19,11 +19,11 @@ test("each change of page is told once, whether by tab or by finger, and pages k
   pages[0]?.scrollTo({ top: 700, behavior: "instant" });
 
   await page.getByRole("tab", { name: "Others" }).click();
-  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalled(), { timeout: 3000 });
+  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalled());
   expect(reachable()).toEqual(["Others page"]);
   // As the browser does it for a finger.
   pages[0]?.parentElement?.scrollTo({ left: 0 });
-  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(2), { timeout: 3000 });
+  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(2));
 
   expect(onTabChanged.mock.calls).toEqual([
     ["Others", 4],
@@ -77,7 +77,7 @@ test("below a header that scrolls away, each page keeps its place", async () => 
     ["Long", 2],
   ] as const) {
     await page.getByRole("tab", { name: tab }).click();
-    await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(calls), { timeout: 3000 });
+    await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(calls));
     if (tab === "Short") await expect.element(page.getByText("Short page")).toBeInViewport();
   }
   await expect.poll(() => scroller.scrollTop).toBe(1200);
