@@ -150,12 +150,23 @@ function elementOf(
         : { status: "eligible", ineligibleReasons: [] },
     cabin: booked.cabin,
     checkInStatus: statuses.get(id) ?? "notAccepted",
-    ...(seatNumber && { seat: { seatNumber, isInfantOnSeat: hasInfant, seatCharacteristicsCodes: codesOfSeat(booked, seatNumber) } }),
+    ...(seatNumber && {
+      seat: {
+        seatNumber,
+        isInfantOnSeat: hasInfant,
+        seatCharacteristicsCodes: codesOfSeat(booked, seatNumber),
+      },
+    }),
   };
 }
 
 /** Chosen while checking in, or before with the booking. */
-export function seatOf(call: Call, reference: string, traveler: string, booked: BookedFlight): string | undefined {
+export function seatOf(
+  call: Call,
+  reference: string,
+  traveler: string,
+  booked: BookedFlight,
+): string | undefined {
   const chosen = call
     .memory(orders)
     .get(reference)

@@ -77,7 +77,11 @@ const site = service.host(PAY_HOST);
 site.get("/check-in/payment", (call) => {
   const { ppId = "" } = call.query;
   const { amount, currency } = priceOf(paymentOf(call, String(ppId)).items);
-  const { Pay: paid, Cancel: closed, "The card is refused for good": refused } = paymentEvents(amount, currency);
+  const {
+    Pay: paid,
+    Cancel: closed,
+    "The card is refused for good": refused,
+  } = paymentEvents(amount, currency);
   return hostedPage(
     call,
     "Pay for your extras",
