@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
 import { ExtraServicesStepCtrl } from "#/checkin/extras/extra_services_step_ctrl";
+import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { CheckInFlowCtrl } from "./check_in_flow_ctrl";

@@ -55,6 +55,13 @@ const plans: readonly Plan[] = [
     inhibited: 3,
   },
   {
+    reference: "GL2M7D",
+    leavesIn: [20],
+    way: OVER_HUB,
+    travellers: ["ADT", "ADT", "INF"],
+    accepted: [2, 2, 2],
+  },
+  {
     reference: "GL4B8K",
     leavesIn: [20],
     way: OVER_HUB,

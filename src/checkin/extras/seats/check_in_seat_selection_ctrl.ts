@@ -142,7 +142,9 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     this.journey = applySeatUpdate(this.journey, flightId, updates);
     seats.endChoices(refused);
     trackSeatsAddedToCart(
-      updates.filter(({ currentSeat }) => changes.some((asked) => asked.seatNumber === currentSeat?.seatNumber)),
+      updates.filter(({ currentSeat }) =>
+        changes.some((asked) => asked.seatNumber === currentSeat?.seatNumber),
+      ),
     );
     if (!isGone) return true;
     reportUiError(JUST_TAKEN);

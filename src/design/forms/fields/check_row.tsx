@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./check_row.module.css";
@@ -12,6 +12,8 @@ interface Props {
   inactiveColour?: string;
   label?: string;
   labelStyle?: TextLook;
+  /** In place of a label, where there is more to say. */
+  children?: ReactNode;
   /** What a screen reader says where the label stands elsewhere. */
   name?: string;
   /** Of the rows with the same one, only one can be chosen. */
@@ -30,12 +32,13 @@ export const CheckRow = observer(function CheckRow(row: Props) {
         name={row.group}
         className={styles.box}
         style={look}
-        aria-label={label ? undefined : row.name}
+        aria-label={label || row.children ? undefined : row.name}
         checked={row.value}
         disabled={row.disabled}
         onChange={({ target }) => row.onChanged(target.checked)}
       />
       {label && <span style={textLook(labelStyle)}>{label}</span>}
+      {row.children}
     </label>
   );
 });

@@ -1,4 +1,7 @@
-import type { CheckInSeatSelection, CheckInSeatUpdateItem } from "#/checkin/extras/seats/records/check_in_seat_map";
+import type {
+  CheckInSeatSelection,
+  CheckInSeatUpdateItem,
+} from "#/checkin/extras/seats/records/check_in_seat_map";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 
 /** The journey with the seats that an answer tells of. The first seat of somebody counts, too. */
@@ -13,7 +16,10 @@ export const applySeatUpdate = (
       element.flightId === flightId && updates.find(({ travelerId }) => travelerId === element.travelerId);
     if (!update) return element;
     const { seatNumber, isInfantOnSeat, seatCharacteristicsCodes = [] } = update.currentSeat ?? {};
-    return { ...element, seat: seatNumber ? { seatNumber, isInfantOnSeat, seatCharacteristicsCodes } : undefined };
+    return {
+      ...element,
+      seat: seatNumber ? { seatNumber, isInfantOnSeat, seatCharacteristicsCodes } : undefined,
+    };
   }),
 });
 

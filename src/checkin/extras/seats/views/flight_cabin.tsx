@@ -6,10 +6,7 @@ import { SeatSymbols } from "#/booking/seatmap/cabin/seat_symbols";
 import { SitterCard } from "#/booking/seatmap/cabin/sitter_card";
 import { SitterListSheet } from "#/booking/seatmap/cabin/sitter_list_sheet";
 import { SitterStrip } from "#/booking/seatmap/cabin/sitter_strip";
-import {
-  type CheckInSeatMapState,
-  seatPriceText,
-} from "#/checkin/extras/seats/check_in_seat_map_state";
+import { type CheckInSeatMapState, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
 import styles from "#/checkin/extras/seats/check_in_seat_selection_page.module.css";
 import { symbolOfFacility } from "#/checkin/extras/seats/rules/deck_legend";
 import type { CheckInSeatTravellerEntry } from "#/checkin/extras/seats/rules/seat_flights";
