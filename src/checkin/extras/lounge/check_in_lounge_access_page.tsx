@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { flightTabsLook } from "#/booking/shared/flights/flight_tabs";
 import { StepButtons } from "#/checkin/extras/views/step_buttons";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { confirmLeaveCheckIn } from "#/checkin/flow/confirm_leave_check_in";
@@ -65,6 +66,7 @@ const Flights = observer(function Flights() {
       <AppTabBar
         label={translate("check_in_lounge_access")}
         padding="0 16px"
+        style={flightTabsLook}
         scrollable={items.length > 4}
         tabs={items.map(({ title }) => title)}
       />
