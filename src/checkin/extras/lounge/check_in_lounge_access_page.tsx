@@ -67,7 +67,7 @@ const Flights = observer(function Flights() {
         label={translate("check_in_lounge_access")}
         padding="0 16px"
         style={flightTabsLook}
-        scrollable={items.length > 4}
+        scrollable={items.length > 3}
         tabs={items.map(({ title }) => title)}
       />
       <AppTabPanel tab={flightInSight}>

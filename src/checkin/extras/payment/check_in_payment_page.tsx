@@ -106,7 +106,13 @@ const Footer = observer(function Footer() {
         <span>{translate("check_in_payment_total_price_text")}</span>
         <strong>{priceText(payment.unpaidItems.total, "  ")}</strong>
       </p>
-      <AppButton label={translate("check_in_payment_continue_title")} onPress={() => payment.pay()} />
+      <div className={styles.pay}>
+        <AppButton
+          label={translate("check_in_payment_continue_title")}
+          width="100%"
+          onPress={() => payment.pay()}
+        />
+      </div>
     </div>
   );
 });

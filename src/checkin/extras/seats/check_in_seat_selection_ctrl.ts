@@ -1,8 +1,10 @@
 import { observable, observableRef } from "mobx";
+import { readErrorCode } from "#/booking/shared/errors/booking_error_codes";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { getJourneyDetails } from "#/checkin/service/journey_calls";
 import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
 import { ask } from "#/design/base/panels/ask";
+import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { assignSeats, getSeatMap } from "./calls/seat_calls";
@@ -24,7 +26,7 @@ type FlightContent =
   | { readonly kind: "loading" }
   /** Another airline flies there. */
   | { readonly kind: "unavailable" }
-  | { readonly kind: "failed"; readonly message: string }
+  | { readonly kind: "failed"; readonly message: string; readonly canRetry: boolean }
   | { readonly kind: "ready"; readonly seats: CheckInSeatMapState };
 
 /** How the airline says that somebody else has got a seat first. */
@@ -116,7 +118,9 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
       const { description } = mapCheckInError(failure, SEAT_SELECTION, {
         defaultDescription: "check_in_seat_selection_seat_map_error",
       });
-      this.content = { kind: "failed", message: description };
+      // What the airline has a text for isn't over in a moment.
+      const canRetry = !hasTranslation(`dsp_error_desc_${readErrorCode(failure)}`);
+      this.content = { kind: "failed", message: description, canRetry };
     }
   }
 

@@ -56,9 +56,11 @@ const Content = observer(function Content() {
         <NoticeBox type={NoticeType.info} message={translate(NOT_AVAILABLE)} />
       ) : (
         <NoticeBox type={NoticeType.error} message={content.message}>
-          <TapArea onTap={() => selection.loadFlight()}>
-            <span className={styles.retry}>{translate("alert_try_again")}</span>
-          </TapArea>
+          {content.canRetry && (
+            <TapArea onTap={() => selection.loadFlight()}>
+              <span className={styles.retry}>{translate("alert_try_again")}</span>
+            </TapArea>
+          )}
         </NoticeBox>
       )}
     </div>
