@@ -14,6 +14,8 @@ import { hasBlockedService } from "./rules/extra_entries";
 /** What was to be removed isn't there any more. */
 export const REMOVED_BEFORE = "700017";
 
+const NEXT_PAGES = ["/check_in_seat_selection", "/lounge_access", "/check_in_payment"] as const;
+
 /** Seats and lounges of a journey, and what of them is still to be paid. They lie in the flow. */
 export class ExtraServicesStepCtrl extends BaseCtrl {
   /** Something is being taken back. */
@@ -37,6 +39,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   begin(): void {
     if (this.bill !== "latest") void this.readBill();
     this.actionError = undefined;
+    for (const route of NEXT_PAGES) void appNavigator.fetchAhead(route);
     trackExtraServicesProducts(this.#flow.unpaidItems ?? {}, this.#flow.journey);
     this.#reportBlocked();
   }
