@@ -219,7 +219,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
         return appNavigator.open("/manage_booking", {
           lastName: this.request.lastName,
           pnrOrEticket: this.request.orderLocator,
-          enableCalendar: "false",
+          enableCalendar: false,
           siteSection: CHECK_IN_SITE_SECTION,
         });
       case "extraServices":

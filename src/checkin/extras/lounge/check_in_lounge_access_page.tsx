@@ -108,15 +108,17 @@ const Offers = observer(function Offers({ entries }: CheckInLoungeItem) {
 const Entry = observer(function Entry({ entry }: { entry: CheckInLoungeEntry }) {
   const lounge = useCtrl(CheckInLoungeAccessCtrl);
   const { passengerName, loungeName, priceText, selectable } = entry;
+  const details = `${loungeName} . ${selectable ? priceText : translate("check_in_lounge_paid")}`;
   return (
     <CheckRow
+      name={`${passengerName}, ${details}`}
       value={lounge.isSelected(entry)}
       disabled={!selectable}
       onChanged={(isSelected) => lounge.select(entry, isSelected)}
     >
       <span className={styles.entry}>
         <strong>{passengerName}</strong>
-        <span>{`${loungeName} . ${selectable ? priceText : translate("check_in_lounge_paid")}`}</span>
+        <span>{details}</span>
         {!selectable && (
           <span className={styles.paid}>
             <AppSvgIcon name="icon_info" size={16} color="neutral2.exdark" />

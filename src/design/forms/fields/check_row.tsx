@@ -12,12 +12,12 @@ interface Props {
   inactiveColour?: string;
   label?: string;
   labelStyle?: TextLook;
-  /** In place of a label, where there is more to say. */
-  children?: ReactNode;
   /** What a screen reader says where the label stands elsewhere. */
   name?: string;
   /** Of the rows with the same one, only one can be chosen. */
   group?: string;
+  /** In place of the label, with the box at its end. A screen reader says the name instead. */
+  children?: ReactNode;
 }
 
 /** A box to tick, or one of a group to choose, with its label. The whole row reacts. */
@@ -26,19 +26,22 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
   const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
   return (
-    <label className={styles.row} data-disabled={row.disabled}>
+    <label
+      className={row.children ? `${styles.row} ${styles.wide}` : styles.row}
+      data-disabled={row.disabled}
+    >
       <input
         type={row.group ? "radio" : "checkbox"}
         name={row.group}
         className={styles.box}
         style={look}
-        aria-label={label || row.children ? undefined : row.name}
+        aria-label={label ? undefined : row.name}
         checked={row.value}
         disabled={row.disabled}
         onChange={({ target }) => row.onChanged(target.checked)}
       />
       {label && <span style={textLook(labelStyle)}>{label}</span>}
-      {row.children}
+      {row.children && <span>{row.children}</span>}
     </label>
   );
 });
