@@ -114,10 +114,15 @@ service.engine.get("/check-in/journey/:id/unpaid-items", async (call): Promise<C
 });
 
 service.engine.delete("/check-in/journey/:id/unpaid-items", (call) => {
-  const { checkIn } = beginJourneyCall(call);
+  const { journey, checkIn } = beginJourneyCall(call);
   const ids = idsIn(call, "serviceIds");
-  if (!checkIn.extras.some(({ id }) => ids.includes(id))) fail(400, "700017", "It has been removed before");
+  if (isFormCase(journey, "Keeplounge") && !checkIn.failures.has("removal")) {
+    checkIn.failures.add("removal");
+    fail(400, "600035", "The first removal fails, as this last name asks for");
+  }
+  const isKnown = checkIn.extras.some(({ id }) => ids.includes(id));
   checkIn.extras = checkIn.extras.filter(({ id, isPaid }) => isPaid || !ids.includes(id));
+  if (!isKnown || isFormCase(journey, "Gonelounge")) fail(400, "700017", "It has been removed before");
   return done(call);
 });
 

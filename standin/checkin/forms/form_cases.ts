@@ -22,6 +22,12 @@ const FORM_CASES = [
   "Cancelrefused",
   "Cancelsilent",
   "Joinslater",
+  "Seattaken",
+  "Keeplounge",
+  "Gonelounge",
+  "Noaddress",
+  "Latestatus",
+  "Nostatus",
 ] as const;
 export type FormCase = (typeof FORM_CASES)[number];
 
@@ -35,6 +41,12 @@ const WITHOUT_FORMS: readonly FormCase[] = [
   "Cancelrefused",
   "Cancelsilent",
   "Joinslater",
+  "Seattaken",
+  "Keeplounge",
+  "Gonelounge",
+  "Noaddress",
+  "Latestatus",
+  "Nostatus",
 ];
 
 export const hasNoForms = (journey: OpenJourney): boolean =>

@@ -14,11 +14,16 @@ export function beginCase(checkIn: CheckIn, { bounds, travellers }: Booking, spe
         checkIn.seats.set(elementId(travelerId(place), id), `31${"ABCDEFGHJ"[place]}`);
     }
   }
-  const [first] = ids;
-  if (!special.isUnpaid || !first) return;
+  const [first = "", last = ""] = [ids[0], ids.at(-1)];
   const extra = { travelerId: travelerId(0), flightId: first, quantity: 1, isPaid: false };
+  const lounge = { ...extra, type: "LOUG", price: 48 };
   checkIn.extras = [
-    { ...extra, id: "seat-1", type: "SEAT", seatNumber: "31A", price: 25 },
-    { ...extra, id: "lounge-1", type: "LOUG", price: 48 },
+    ...(special.isUnpaid
+      ? [
+          { ...extra, id: "seat-1", type: "SEAT", seatNumber: "31A", price: 25 },
+          { ...lounge, id: "lounge-1" },
+        ]
+      : []),
+    ...(special.hasPaidLounge ? [{ ...lounge, id: "lounge-2", flightId: last, isPaid: true }] : []),
   ];
 }
