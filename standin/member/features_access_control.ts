@@ -1,13 +1,26 @@
 import type { Call } from "../core/call";
 import { PARTNER_HOST } from "../hosts";
+import { airports, isOwnAirport } from "../timetable/airports";
 import { siteAt } from "../web/hosted_page";
 
-const everyMember = ["member_birthday_wish", "premier_line_support"];
+const everyMember = ["member_birthday_wish", "premier_line_support", "geofence_airport"];
 const fromSilver = [...everyMember, "tep_carry_forward", "co_brand_cards"];
+
+/** Where members get their boarding information by themselves. */
+const airportList = airports
+  .filter(isOwnAirport)
+  .slice(0, 20)
+  .map(({ code, latitude, longitude }) => ({
+    airportCode: code,
+    latitude: String(latitude),
+    longitude: String(longitude),
+  }));
 
 /** Which member features there are, and who has them. */
 export default (call: Call) => ({
   features: {
+    geofence_airport: { data: { airportList } },
+    adobe_places: {},
     member_birthday_wish: { label: "member_feature_birthday" },
     tep_carry_forward: { label: "member_feature_carry_forward" },
     co_brand_cards: {
@@ -42,7 +55,7 @@ export default (call: Call) => ({
     login: { featureIds: everyMember },
     blue: { featureIds: everyMember },
     silver: { featureIds: fromSilver },
-    gold: { featureIds: fromSilver },
+    gold: { featureIds: [...fromSilver, "adobe_places"] },
     platinum: { featureIds: fromSilver },
   },
 });
