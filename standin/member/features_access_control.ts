@@ -19,8 +19,8 @@ const airportList = airports
 /** Which member features there are, and who has them. */
 export default (call: Call) => ({
   features: {
-    geofence_airport: { data: { airportList } },
-    adobe_places: {},
+    geofence_airport: { label: "", data: { airportList } },
+    adobe_places: { label: "" },
     member_birthday_wish: { label: "member_feature_birthday" },
     tep_carry_forward: { label: "member_feature_carry_forward" },
     co_brand_cards: {

@@ -120,17 +120,19 @@ const filler = (place: number): Example => ({
 });
 
 const MOST = 60;
+/** These go to everybody who has the app. */
+const OF_PHONE = 3;
 
 /** The newest first. Each message keeps its id for as long as the airline stands. */
 export function hubMessages(call: Call, member: string | undefined): HubMessage[] {
   const say = inLanguageOf(call);
   const known = examples(call);
-  const listed = member
-    ? [...known, ...Array.from({ length: MOST - known.length }, (_, place) => filler(place + 1))]
-    : known.slice(0, 3);
+  const fillers = Array.from({ length: MOST - known.length }, (_, place) => filler(place + 1));
+  const listed = member ? [...known, ...fillers] : known.slice(0, OF_PHONE);
+  const owner = (place: number) => (place < OF_PHONE ? "phone" : member);
   return listed.map(({ title, content, status = 1, ...others }, place) => ({
-    id: `${member ?? "phone"}-${place}`,
-    mId: `${member ?? "phone"}-m${place}`,
+    id: `${owner(place)}-${place}`,
+    mId: `${owner(place)}-m${place}`,
     dId: `d${place}`,
     title: say(title),
     content: say(content),

@@ -7,15 +7,16 @@ import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 export const NotificationTab = enumeration("NotificationTab", "All", "Flight", "Promos", "Loyalty", "Others");
 export type NotificationTab = ValueOf<typeof NotificationTab>;
 
-/** A little more than a screen holds. */
-const STEP = 12;
+/** At first no more than a screen holds, so that people see it at once. */
+const FIRST = 8;
+const STEP = 20;
 
 /** The messages of a tab, as they are in the store at any time, and as far as people have come. */
 export class InboxList implements ShownItems<NotificationHubMessage> {
   readonly failure = undefined;
   readonly #tab: NotificationTab;
   readonly #isWaiting: () => boolean;
-  @observable accessor #length = STEP;
+  @observable accessor #length = FIRST;
 
   /** While `isWaiting`, an empty tab may still be filled. */
   constructor(tab: NotificationTab, isWaiting: () => boolean) {

@@ -12,6 +12,7 @@ import { messageStore } from "#/notifications/hub/message_store";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { InboxList, NotificationTab } from "./inbox_list";
 
 const ROUTE = "/notification-hub";
@@ -41,8 +42,9 @@ export class NotificationHubCtrl extends BaseCtrl {
   }
 
   selectTab(tab: NotificationTab): void {
-    trackPageViewAndLinkClick(ROUTE, `${this.selectedTab} Tab Button`, { subSection: tab });
+    const left = this.selectedTab;
     this.selectedTab = tab;
+    afterPicture(() => trackPageViewAndLinkClick(ROUTE, `${left} Tab Button`, { subSection: tab }));
   }
 
   async openNotification(message: NotificationHubMessage): Promise<void> {
