@@ -54,7 +54,8 @@ class BrowserPush extends WebPlugin implements PushMessages {
 
   keep(event: PushEvent): void {
     this.#events = [...this.#events, { ...event, id: crypto.randomUUID() }];
-    this.notifyListeners("waiting", {});
+    // What waits for the next start isn't for the app that runs now.
+    if (event.kind === "token" || !event.hasWaited) this.notifyListeners("waiting", {});
   }
 
   get #events(): readonly WaitingEvent[] {
