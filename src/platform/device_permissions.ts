@@ -33,6 +33,10 @@ const askWhereSiteIs = (): Promise<void> =>
     navigator.geolocation.getCurrentPosition(done, done, { timeout: 1000 });
   });
 
+/** People may leave the browser's question as it is, and so it stays unanswered. */
+const askForNotifications = (): Promise<unknown> =>
+  Promise.race([globalThis.Notification?.requestPermission(), new Promise((done) => setTimeout(done, 1000))]);
+
 async function mayDo(permission: DevicePermission): Promise<boolean> {
   if (browserPermissions.has(permission)) return true;
   // There, an event becomes a file.
@@ -44,7 +48,10 @@ async function mayDo(permission: DevicePermission): Promise<boolean> {
 const devicePermissions = port<DevicePermissions>("DevicePermissions", () => ({
   check: async ({ permission }) => ({ granted: await mayDo(permission) }),
   async request({ permission }) {
-    if (isLocation(permission) && !browserPermissions.has(permission)) await askWhereSiteIs();
+    if (!browserPermissions.has(permission)) {
+      if (isLocation(permission)) await askWhereSiteIs();
+      if (permission === "notifications") await askForNotifications();
+    }
     return this.check({ permission });
   },
   openSettings: async () => ({ opened: browserSettings.canOpen }),

@@ -17,10 +17,15 @@ export interface EdgeEvent {
   readonly data?: object;
 }
 
+interface EdgeRequest {
+  readonly url: string;
+  readonly headers: Readonly<Record<string, string>>;
+  readonly body: string;
+}
+
 interface WaitingEvent {
   readonly type: string;
-  readonly datastreamId: string;
-  readonly body: string;
+  readonly request: EdgeRequest;
 }
 
 const Answer = v.object({
@@ -31,6 +36,19 @@ const Answer = v.object({
     }),
   ),
 });
+
+/** How an event is posted, be it by the app or by the phone itself. Throws when the event can't be written. */
+export function edgeRequest(event: EdgeEvent, datastreamId = analyticsSettings.datastreamId): EdgeRequest {
+  const { interactAddress, organisationId } = analyticsSettings;
+  return {
+    url: addQuery(interactAddress, { dataStreamId: datastreamId }),
+    headers: {
+      "Content-Type": "application/json",
+      ...(organisationId && { "x-gw-ims-org": organisationId }),
+    },
+    body: JSON.stringify({ event }),
+  };
+}
 
 /**
  * Sends the app's events one at a time, in their order, while the phone has nothing else to do. A browser opens only a
@@ -51,9 +69,9 @@ class EdgeClient {
   }
 
   /** The event counts as accepted. Throws when it can't be written. */
-  send(event: EdgeEvent, datastreamId = analyticsSettings.datastreamId): void {
+  send(event: EdgeEvent): void {
     const type = String(event.xdm.eventType);
-    this.#waiting.push({ type, datastreamId, body: JSON.stringify({ event }) });
+    this.#waiting.push({ type, request: edgeRequest(event) });
     if (this.#waiting.length > MOST_WAITING) this.#waiting.shift();
     void this.#sendAll();
   }
@@ -69,19 +87,10 @@ class EdgeClient {
     this.#isSending = false;
   }
 
-  async #sendOne({ type, datastreamId, body }: WaitingEvent): Promise<void> {
-    const { interactAddress, organisationId } = analyticsSettings;
-    const request = {
-      url: addQuery(interactAddress, { dataStreamId: datastreamId }),
-      method: "POST",
-      headers: {
-        "Content-Type": "application/json",
-        ...(organisationId && { "x-gw-ims-org": organisationId }),
-      },
-      body,
-    };
+  async #sendOne({ type, request }: WaitingEvent): Promise<void> {
     try {
-      const { status, text } = await sendRequest(request, AbortSignal.timeout(TIMEOUT));
+      const posted = { ...request, method: "POST" };
+      const { status, text } = await sendRequest(posted, AbortSignal.timeout(TIMEOUT));
       if (status < 200 || status > 299) throw new Error(`The event log answers ${status}`);
       logDebug(`AdobeEdge - sent [${type}]`);
       this.#readHint(text);

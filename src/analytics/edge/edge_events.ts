@@ -4,7 +4,7 @@ import type { XdmExperienceEvent } from "#/analytics/xdm_event";
 import { AppInfo } from "#/core/app_info";
 import type { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
-import { edgeClient } from "./edge_client";
+import { edgeClient, edgeRequest } from "./edge_client";
 import { getAnalyticsUserInfo, readEdgeIdentityMap } from "./edge_identity";
 
 /** What a log may tell of an event. Nothing that is about a person, a booking or a payment. */
@@ -45,17 +45,15 @@ export interface PlaceVisit {
   readonly poiId: string;
 }
 
-/** Sends that somebody has come to an airport or left it. */
-export function buildPlacesEvent({ eventType, poiName, poiId }: PlaceVisit): boolean {
-  const xdm = {
-    _id: AppInfo.installationId,
-    eventType,
-    timestamp: new Date().toISOString(),
-    placeContext: { POIinteraction: { poiDetail: { name: poiName, poiID: poiId } } },
-    application: { name: "ZQ Mobile App" },
-    _talvora: { GeoFencingIdentity: { PeloraId: getAnalyticsUserInfo().peloraID ?? "", CDPHID: "" } },
-  };
-  logDebug(`AdobeEdge - sending [${eventType}]`);
-  edgeClient.send({ xdm }, analyticsSettings.geofenceDatastreamId);
-  return true;
-}
+/** How the phone tells that somebody has come to a place or left it. It does so itself, at the time of `timestamp`. */
+export const buildPlacesEvent = (visit: PlaceVisit, timestamp: string) =>
+  edgeRequest({ xdm: placesXdm(visit, timestamp) }, analyticsSettings.geofenceDatastreamId);
+
+const placesXdm = ({ eventType, poiName, poiId }: PlaceVisit, timestamp: string): JsonObject => ({
+  _id: AppInfo.installationId,
+  eventType,
+  timestamp,
+  placeContext: { POIinteraction: { poiDetail: { name: poiName, poiID: poiId } } },
+  application: { name: "ZQ Mobile App" },
+  _talvora: { GeoFencingIdentity: { PeloraId: getAnalyticsUserInfo().peloraID ?? "", CDPHID: "" } },
+});

@@ -2,16 +2,12 @@ import type { RouteRecords } from "./route_record";
 
 export const mainRouteRecords = {
   "/calendar": {},
-  "/notification-hub": {
-    tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
-  },
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
   "/contact_pelora": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
-  "/geofence_page": { isTestPage: true },
   "/travel_ready_example_page": { isTestPage: true, opensByLink: false },
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },

@@ -1,6 +1,7 @@
 import { computed, observable, observableRef } from "mobx";
 import { saveConfigLastUpdate } from "#/core/config/app_config_provider";
 import { findRefreshItemIndex, isConfigRefreshDue } from "#/core/config/refresh_rules";
+import { reportFailure } from "#/core/http/api_error";
 import { hasInternetConnection } from "#/core/http/connectivity";
 import { memberTokens } from "#/core/http/member_tokens";
 import { shareRun } from "#/core/http/shared_run";
@@ -134,6 +135,8 @@ export class HomePageCtrl extends BaseCtrl {
           return ctrl.reload();
         }),
       );
+      // Of these, people see no more than a number here. So they come last.
+      if (data.includes("home")) results.push(await syncMessages());
       this.#isIncomplete = results.includes(false);
     } catch (error) {
       if (!this.signal.aborted) reportError(error);
@@ -209,6 +212,18 @@ const syncTrips = shareRun(async () => {
   const { syncMemberTrips } = await import("#/trips/store/member_trips_sync");
   await syncMemberTrips(SessionManager.profile.lastName);
 });
+
+/** Answers whether they have come. */
+async function syncMessages(): Promise<boolean> {
+  try {
+    const { syncHubMessages } = await import("#/notifications/hub/hub_sync");
+    await syncHubMessages();
+    return true;
+  } catch (error) {
+    reportFailure(error);
+    return false;
+  }
+}
 
 async function refreshMember(): Promise<void> {
   if (!memberTokens.auth) return;

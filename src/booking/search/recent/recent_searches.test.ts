@@ -1,19 +1,14 @@
 import { beforeEach, expect, test } from "vitest";
 import type { FlightSearchInput } from "#/booking/search/records/flight_search";
 import { addDays, today } from "#/core/dates/calendar_days";
+import { hashOf } from "#/core/hash_of";
 import {
   loadLocalSettings,
   readLocalString,
   removeLocalKey,
   writeLocalString,
 } from "#/core/store/local_settings";
-import {
-  hashOf,
-  pruneRecentSearches,
-  readRecentSearches,
-  readSearchOf,
-  saveRecentSearch,
-} from "./recent_searches";
+import { pruneRecentSearches, readRecentSearches, readSearchOf, saveRecentSearch } from "./recent_searches";
 import { refreshNames } from "./refresh_names";
 
 const searchOn = (days: number): FlightSearchInput => ({

@@ -3,6 +3,7 @@ import { cabinKey } from "#/booking/model/cabins";
 import { countAll } from "#/booking/model/passenger_types";
 import { codeOfTripType, TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { FlightSearchInput, storedDay, writeFlightSearchInput } from "#/booking/search/records/flight_search";
+import { hashOf } from "#/core/hash_of";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { type RecentSearch, type RecentSearchDisplay, RecentSearchList } from "./recent_search_records";
@@ -53,13 +54,6 @@ function describe(
     cabinClass: cabinKey(paxAndCabinData.cabinClass),
     ...(tripType === TripType.multiCity && { totalCities: flightData.length - 1 }),
   };
-}
-
-/** The same in every run. */
-export function hashOf(text: string): string {
-  let hash = 7;
-  for (let place = 0; place < text.length; place++) hash = (Math.imul(hash, 31) + text.charCodeAt(place)) | 0;
-  return String(hash);
 }
 
 /** What a stored search was for; nothing when that can't be read. */

@@ -1,8 +1,9 @@
 import type { OndAirport } from "#/booking/model/airports";
 import type { AirportSelection, FlightSearchInput } from "#/booking/search/records/flight_search";
 import { writeFlightSearchInput } from "#/booking/search/records/flight_search";
+import { hashOf } from "#/core/hash_of";
 import type { RecentSearch } from "./recent_search_records";
-import { hashOf, readSearchOf } from "./recent_searches";
+import { readSearchOf } from "./recent_searches";
 
 /** A recent search with its places named as the airports are now, in another language for example. */
 export function refreshNames(recent: RecentSearch, airports: readonly OndAirport[]): RecentSearch {

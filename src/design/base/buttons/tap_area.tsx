@@ -6,18 +6,20 @@ import { type Press, usePress } from "./use_press";
 interface Props {
   /** What a screen reader says. Without it, the words inside. */
   label?: string;
+  isDisabled?: boolean;
   onTap: Press;
   children: ReactNode;
 }
 
 /** Makes an icon or a piece of text react to taps, on 44 × 44 px at least, whatever its size. */
-export const TapArea = observer(function TapArea({ label, onTap, children }: Props) {
+export const TapArea = observer(function TapArea({ label, isDisabled, onTap, children }: Props) {
   const { busy, press } = usePress(onTap);
   return (
     <button
       type="button"
       className={styles.area}
       aria-label={label}
+      disabled={isDisabled}
       aria-disabled={busy || undefined}
       onClick={press}
     >

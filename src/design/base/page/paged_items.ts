@@ -9,6 +9,17 @@ export interface ItemsPage<Item, Key> {
   readonly next?: Key | undefined;
 }
 
+/** What a `PagedList` needs of its items, wherever they come from. */
+export interface ShownItems<Item> {
+  readonly items: readonly Item[];
+  readonly failure: FailureTexts | undefined;
+  readonly isLoading: boolean;
+  readonly isComplete: boolean;
+  /** Another number each time that `items` have grown. */
+  readonly changes: number;
+  loadMore(): Promise<void>;
+}
+
 /** The first page is asked for without a key. */
 type LoadPage<Item, Key> = (key: Key | undefined, signal: AbortSignal) => Promise<ItemsPage<Item, Key>>;
 
@@ -20,7 +31,7 @@ type LoadPage<Item, Key> = (key: Key | undefined, signal: AbortSignal) => Promis
  *       return { items: orders, next: page < totalPages ? page + 1 : undefined };
  *     });
  */
-export class PagedItems<Item, Key = number> {
+export class PagedItems<Item, Key = number> implements ShownItems<Item> {
   /** Whoever changes or removes one puts a new list here. */
   @observableRef accessor items: readonly Item[] = [];
   /** Why the last page asked for hasn't come. */

@@ -5,11 +5,11 @@ import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { translate } from "#/toolkit/translations";
-import type { PagedItems } from "./paged_items";
+import type { ShownItems } from "./paged_items";
 import styles from "./paged_list.module.css";
 
-interface Props<Item, Key> {
-  list: PagedItems<Item, Key>;
+interface Props<Item> {
+  list: ShownItems<Item>;
   /** The item before tells whether a new month begins. */
   drawItem: (item: Item, before: Item | undefined) => ReactNode;
   /** For items that may go, or change their places. */
@@ -24,7 +24,7 @@ interface Props<Item, Key> {
   className?: string;
 }
 
-function List<Item, Key>(view: Props<Item, Key>) {
+function List<Item>(view: Props<Item>) {
   const { list, drawItem, keyOf, placeholder, className = "" } = view;
   const { items, isLoading, isComplete, failure } = list;
   // A new page is drawn in small steps, so that scrolling goes on. Only an emptied list is empty at once.
@@ -54,7 +54,7 @@ function List<Item, Key>(view: Props<Item, Key>) {
  */
 export const PagedList = observer(List) as typeof List;
 
-function ItemRow<Item>(row: { item: Item; before: Item | undefined; draw: Props<Item, never>["drawItem"] }) {
+function ItemRow<Item>(row: { item: Item; before: Item | undefined; draw: Props<Item>["drawItem"] }) {
   return <li>{row.draw(row.item, row.before)}</li>;
 }
 
@@ -69,7 +69,7 @@ const Coming = observer(function Coming({ count, placeholder }: { count: number;
   ));
 });
 
-type AnyList = Pick<PagedItems<unknown>, "loadMore" | "isLoading" | "changes" | "failure">;
+type AnyList = ShownItems<unknown>;
 
 /** Reaches so far up from the end of the list that the next page is there before people are. */
 const NearEnd = observer(function NearEnd({ list }: { list: AnyList }) {

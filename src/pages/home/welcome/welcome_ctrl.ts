@@ -7,9 +7,10 @@ import { appNavigator } from "#/toolkit/navigator";
 import { isPage } from "#/toolkit/stack";
 import { until } from "#/toolkit/until";
 import { askForLocation } from "./location_questions";
+import { askForNotifications } from "./notification_question";
 
 /**
- * What lies over the home page after a start, one thing at a time: questions about the place, the tour, a banner. Each waits
+ * What lies over the home page after a start, one thing at a time: questions, the tour, a banner. Each waits
  * until people see the page with nothing over it.
  */
 export class WelcomeCtrl extends BaseCtrl {
@@ -25,6 +26,7 @@ export class WelcomeCtrl extends BaseCtrl {
   }
 
   async #welcome(): Promise<void> {
+    await askForNotifications(this.#untilFree).catch(reportError);
     await askForLocation(this.#untilFree).catch(reportError);
     if (!isOnboardingDone()) await this.#showAround();
     await presentFullScreenBanner(this.#isFree);

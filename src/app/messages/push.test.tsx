@@ -1,0 +1,72 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { allRoutes } from "#/app/routes/route_table";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { storedHubToken } from "#/notifications/hub/hub_tokens";
+import { messageStore } from "#/notifications/hub/message_store";
+import { startNotifications } from "#/notifications/start_notifications";
+import { unreadMessages } from "#/notifications/unread_messages";
+import { browserNotifications, tapBrowserNotification } from "#/platform/local_notifications";
+import { browserMessages } from "#/platform/push_messages";
+import { appNavigator } from "#/toolkit/navigator";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
+
+const gate = { _mId: "gate", title: "Your gate has changed", _msg: "It's B14 now", category: "Flight" };
+const titles = () => messageStore.messages.map(({ title }) => title);
+
+const TOKENS = "/api/rest/notification-hub-service/tokens";
+const registrations = async () =>
+  (await desk.log()).filter(({ path }) => path.endsWith(TOKENS)).map(({ body }) => body);
+
+beforeAll(async () => {
+  await comeAsRegular();
+  await loadLocalSettings();
+  startNotifications();
+});
+
+beforeEach(async () => {
+  await startAt("/language_setting", [...allRoutes.values()]);
+  await vi.waitFor(async () => expect(await storedHubToken.read()).toBeTruthy());
+  browserNotifications.length = 0;
+});
+
+test("a message that comes on any page is shown and counted, and a tap on it leads there and back", async () => {
+  await messageStore.update((messages) => messages.clear());
+  const notificationSection = { title: "Gate B14", body: "Please look" };
+  browserMessages.arrive({ ...gate, notificationSection });
+  await vi.waitFor(() => expect(browserNotifications).toMatchObject([notificationSection]));
+  expect(unreadMessages.count).toBe(1);
+  tapBrowserNotification();
+  await arrivedAt("/language_setting", "/notification-hub");
+  // An open inbox has the next one at once.
+  browserMessages.arrive({ ...gate, _mId: "next", title: "Boarding" });
+  await expect.element(page.getByRole("button", { name: "Boarding" })).toBeVisible();
+  appNavigator.back();
+  await arrivedAt("/language_setting");
+});
+
+test("messages without an id are told apart, and those that say nothing aren't kept", async () => {
+  await messageStore.update((messages) => messages.clear());
+  const { _mId, ...nameless } = gate;
+  for (const title of ["One", "Two", "Two", ""]) browserMessages.arrive({ ...nameless, title });
+  browserMessages.arrive({ ...gate, title: "Last" });
+  await expect.poll(titles).toContain("Last");
+  expect(titles().sort()).toEqual(["Last", "One", "Two"]);
+});
+
+test("of quick changes between people, the hub hears of the last one", async () => {
+  await desk.clearLog();
+  browserMessages.issueToken("push-2");
+  await vi.waitFor(async () =>
+    expect(await registrations()).toEqual([{ device: expect.objectContaining({ serviceToken: "push-2" }) }]),
+  );
+  const { announceSignedIn, announceSignedOut } = await import("#/member/session/session_events");
+  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
+  announceSignedOut({});
+  announceSignedIn({ PREF_AIR_FREQ_NUMBER_1_1: "PL1" });
+  await vi.waitFor(async () => expect(await registrations()).toHaveLength(2));
+  expect((await registrations())[0]).toMatchObject({ user: { peloraId: "PL1" } });
+  await memberTokens.signOut();
+});

@@ -1,0 +1,14 @@
+import { distanceInMetres, type Position } from "#/booking/model/distance";
+
+/** The airline's home. */
+export const hubAirport = {
+  code: "QVZ",
+  latitude: Number(import.meta.env.AIRLINE_HUB_LATITUDE ?? 34.2),
+  longitude: Number(import.meta.env.AIRLINE_HUB_LONGITUDE ?? 28.9),
+};
+
+/** So far from an airport, in metres, people count as being there. */
+export const AROUND_AIRPORT = 2000;
+
+export const isWithinHubRadius = (position: Position): boolean =>
+  distanceInMetres(position, hubAirport) <= AROUND_AIRPORT;

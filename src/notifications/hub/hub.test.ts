@@ -1,0 +1,169 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { writeSecureValue } from "#/core/store/secure_store";
+import { unreadMessages } from "#/notifications/unread_messages";
+import { readPreferences, writePreference } from "#/platform/preferences";
+import { desk } from "#standin/core/desk_client";
+import type { NotificationHubMessage } from "./hub_message";
+import { fetchHubNotifications, registerPushToken, subscribeBookingNotifications } from "./hub_service";
+import { deleteMessage, markMessagesRead, syncHubMessages } from "./hub_sync";
+import { storedHubToken } from "./hub_tokens";
+import { messageStore } from "./message_store";
+import { migrateNotificationStore } from "./older_messages";
+
+const LIST = "/api/rest/notification-hub-service/notifications";
+
+const titles = () => messageStore.messages.map(({ title }) => title);
+const titled = (title: string) =>
+  messageStore.messages.find((message) => message.title === title) as NotificationHubMessage;
+
+/** As the phone has it after a restart. */
+async function restart(stored?: object): Promise<void> {
+  if (stored) await writePreference("notificationKey", `text:${JSON.stringify(stored)}`);
+  await loadLocalSettings();
+  messageStore.reload();
+}
+
+const signIn = async (member: string, seconds?: number) =>
+  memberTokens.signIn(await desk.memberTokens({ member, seconds }));
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await memberTokens.signOut();
+  for (const key of (await readPreferences()).keys()) await writePreference(key, undefined);
+  await restart();
+  await storedHubToken.write((await registerPushToken(1, "push")) ?? "");
+});
+
+test("what people read and delete without a network stays so, and the hub hears of it later", async () => {
+  await syncHubMessages();
+  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £ 119", "Welcome aboard"]);
+  expect(unreadMessages.count).toBe(2);
+
+  await desk.switch({ offline: true });
+  await markMessagesRead([titled("Your gate has changed")]);
+  await deleteMessage(titled("Winter sun from £ 119"));
+  await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
+  await restart();
+  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(unreadMessages.count).toBe(0);
+
+  await desk.switch({ offline: false });
+  await syncHubMessages();
+  expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
+  expect(unreadMessages.count).toBe(0);
+  expect((await fetchHubNotifications()).data).toMatchObject([{ status: 2 }, { status: 0 }, { status: 2 }]);
+});
+
+test("a list that was on its way doesn't bring back what people have read and deleted meanwhile", async () => {
+  await syncHubMessages();
+  await markMessagesRead([]);
+  const release = await desk.hold({
+    path: LIST,
+    method: "GET",
+    once: true,
+    body: {
+      data: [
+        { id: "phone-0", mId: "phone-m0", title: "Your gate has changed", status: 1 },
+        { id: "phone-1", mId: "phone-m1", title: "Winter sun from £ 119", status: 1 },
+      ],
+    },
+  });
+  const sync = syncHubMessages();
+  await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ method: "GET", status: null }));
+  void markMessagesRead([titled("Your gate has changed")]);
+  void deleteMessage(titled("Winter sun from £ 119"));
+  await release();
+  await sync;
+  expect(titles()).not.toContain("Winter sun from £ 119");
+  expect(unreadMessages.count).toBe(0);
+});
+
+test("a status that the hub refuses for good keeps no list back", async () => {
+  await syncHubMessages();
+  await markMessagesRead([{ ...titled("Your gate has changed"), notificationId: "unheard-of" }]);
+  await syncHubMessages();
+  await desk.clearLog();
+  await syncHubMessages();
+  expect((await desk.log()).map(({ method }) => method)).toEqual(["GET"]);
+});
+
+test("one damaged message costs only itself, in the store and in the hub's list", async () => {
+  const message = { _mId: "a", title: "Whole", _msg: "Text", read: false, isAtBanner: false };
+  await restart({ a: JSON.stringify(message), b: "{", c: JSON.stringify({ title: ["A list"] }), d: null });
+  expect(titles()).toEqual(["Whole"]);
+  await desk.switch({ messages: "one can't be read" });
+  await syncHubMessages();
+  expect(titles()).toHaveLength(4);
+});
+
+test("expired messages are neither seen nor counted, and leave the phone with the next change", async () => {
+  const at = (time: number) => new Date(time).toISOString().replace(/\.\d+/, "");
+  const messages = {
+    over: { _mId: "over", title: "Over", expireOn: at(Date.now() - 2000) },
+    open: { _mId: "open", title: "Open", expireOn: at(Date.now() + 600_000) },
+    odd: { _mId: "odd", title: "Odd", expireOn: "next week" },
+  };
+  await restart(Object.fromEntries(Object.entries(messages).map(([key, one]) => [key, JSON.stringify(one)])));
+  expect(titles().sort()).toEqual(["Odd", "Open"]);
+  expect(unreadMessages.count).toBe(2);
+  await messageStore.update(() => {});
+  expect((await readPreferences()).get("notificationKey")).not.toContain("Over");
+});
+
+test("after a logout nothing of the member is left, and a list on its way is nobody's", async () => {
+  await syncHubMessages();
+  await signIn("gold");
+  await syncHubMessages();
+  // Of the hub's first fifty, one is deleted.
+  expect(titles()).toHaveLength(49);
+  const release = await desk.hold({
+    path: LIST,
+    once: true,
+    body: { data: [{ mId: "x", title: "Private" }] },
+  });
+  const late = syncHubMessages();
+  await vi.waitFor(async () => expect((await desk.log())[0]?.status).toBeNull());
+
+  await memberTokens.signOut();
+  expect(titles()).toEqual([]);
+  expect(unreadMessages.count).toBe(0);
+  await release();
+  await Promise.all([late, syncHubMessages()]);
+  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £ 119", "Welcome aboard"]);
+  const [last] = await desk.log();
+  expect(last?.headers).toContain("notification-hub-token");
+  expect(last?.headers).not.toContain("authorization");
+  await restart();
+  expect(titles()).toHaveLength(3);
+});
+
+test("the hub gets a member's token as it is now, also where it stands in the body", async () => {
+  await signIn("gold", 0);
+  expect(await registerPushToken(1, "push", "PL1")).toBe(await storedHubToken.read());
+  await signIn("gold", 0);
+  await syncHubMessages();
+  expect(titles()).toHaveLength(49);
+});
+
+test("a booking that is subscribed already counts as subscribed, and no other failure does", async () => {
+  expect(await subscribeBookingNotifications("K4TR7M", "Ashworth")).toBe(true);
+  expect(await subscribeBookingNotifications("K4TR7M", "Ashworth")).toBe(true);
+  await storedHubToken.write("another phone's");
+  await expect(subscribeBookingNotifications("HJ6L3V", "Ashworth")).rejects.toMatchObject({ code: "401" });
+});
+
+test("messages of earlier versions join those that have come since", async () => {
+  const older = (title: string, key: string) =>
+    writeSecureValue("notificationKey", key, JSON.stringify({ _mId: key, title, read: true }));
+  await older("Old", "phone-m0");
+  await older("Older", "b");
+  await syncHubMessages();
+  await migrateNotificationStore();
+  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £ 119", "Welcome aboard", "Older"]);
+  await messageStore.update((messages) => messages.clear());
+  await migrateNotificationStore();
+  expect(titles()).toEqual([]);
+});

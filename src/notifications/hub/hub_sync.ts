@@ -1,0 +1,132 @@
+import * as v from "valibot";
+import { type ApiErrorTag, isApiErrorMap } from "#/core/http/api_error";
+import { memberTokens } from "#/core/http/member_tokens";
+import { logDebug } from "#/core/report/app_log";
+import { askForSession } from "#/member/session/own_session";
+import {
+  type HubNotificationList,
+  HubNotificationStatus,
+  keyOfMessage,
+  type NotificationHubMessage,
+  readHubNotification,
+} from "./hub_message";
+import {
+  fetchHubNotifications,
+  updateAllHubNotificationsStatus,
+  updateHubNotificationStatus,
+} from "./hub_service";
+import { isKnownToHub } from "./hub_tokens";
+import { inboxEntry } from "./inbox_entry";
+import { messageStore } from "./message_store";
+
+/** What people have read and deleted and the hub hasn't taken yet, by the hub's ids. */
+const untoldStatuses = inboxEntry("notification_statuses", v.record(v.string(), v.picklist([0, 2])));
+
+let lastStep: Promise<unknown> = Promise.resolve();
+
+/** One after the other: a list that was asked for earlier must not undo what the hub has been told since. */
+function inTurn<Result>(step: () => Promise<Result>): Promise<Result> {
+  const done = lastStep.then(step);
+  lastStep = done.catch(() => {});
+  return done;
+}
+
+let current: { readonly session: number; readonly sync: Promise<void> } | undefined;
+
+/**
+ * Brings the hub's messages to the phone. All who ask meanwhile get the same run, unless somebody has signed in or out since.
+ * When it rejects, everything is as it was.
+ */
+export function syncHubMessages(): Promise<void> {
+  const { session } = memberTokens;
+  if (current?.session !== session) {
+    const sync = inTurn(runSync).finally(() => {
+      if (current?.sync === sync) current = undefined;
+    });
+    current = { session, sync };
+  }
+  return current.sync;
+}
+
+async function runSync(): Promise<void> {
+  if (!(await isKnownToHub())) return;
+  await tellStatuses();
+  const list = await askForSession(fetchHubNotifications);
+  if (list) await mergeHubNotifications(list);
+}
+
+/** The hub's version of a message wins, except for what it hasn't been told yet. The others stay. */
+async function mergeHubNotifications({ data }: HubNotificationList): Promise<void> {
+  const untold = untoldStatuses.read();
+  const served = data.flatMap((item) => readHubNotification(item) ?? []);
+  const statusOf = ({ notificationId = "" }: NotificationHubMessage) => untold[notificationId];
+  const wanted = served
+    .filter((message) => statusOf(message) !== HubNotificationStatus.deleted)
+    .map((message) => (statusOf(message) === undefined ? message : { ...message, read: true }));
+  if (wanted.length) await messageStore.put(...wanted);
+}
+
+/** People have read messages. That holds at once, whenever the hub hears of it. */
+export const markMessagesRead = (
+  messages: readonly NotificationHubMessage[],
+  areAll = false,
+): Promise<void> => change(messages, HubNotificationStatus.read, areAll);
+
+export const deleteMessage = (message: NotificationHubMessage): Promise<void> =>
+  change([message], HubNotificationStatus.deleted);
+
+async function change(
+  messages: readonly NotificationHubMessage[],
+  status: HubNotificationStatus,
+  areAll = false,
+): Promise<void> {
+  const isStored = messageStore.update((all) => {
+    for (const message of messages) {
+      const key = keyOfMessage(message);
+      if (status === HubNotificationStatus.deleted) all.delete(key);
+      else if (all.has(key)) all.set(key, { ...message, read: true });
+    }
+  });
+  const ids = messages.flatMap(({ notificationId }) => notificationId ?? []);
+  const untold = Object.fromEntries(ids.map((id) => [id, status]));
+  const isNoted = untoldStatuses.write({ ...untoldStatuses.read(), ...untold });
+  inTurn(() => (areAll ? tellAllRead(ids) : tellStatuses())).catch(logUntold);
+  await Promise.all([isStored, isNoted]);
+}
+
+async function tellAllRead(ids: readonly string[]): Promise<void> {
+  await updateAllHubNotificationsStatus(HubNotificationStatus.read);
+  await forget(ids, HubNotificationStatus.read);
+}
+
+/** Rejects when the hub can't be reached: whatever it hasn't taken by then waits for the next time. */
+async function tellStatuses(): Promise<void> {
+  for (const [id, status] of Object.entries(untoldStatuses.read())) {
+    // Somebody may have signed out meanwhile.
+    if (untoldStatuses.read()[id] !== status) continue;
+    try {
+      await updateHubNotificationStatus(id, status);
+    } catch (error) {
+      if (!isApiErrorMap(error) || canBeTriedAgain.includes(error.tag)) throw error;
+      logUntold(error);
+    }
+    await forget([id], status);
+  }
+}
+
+/** Other failures are the hub's last word, such as that it has no such message. */
+const canBeTriedAgain: readonly ApiErrorTag[] = [
+  "no_internet",
+  "timeout",
+  "unauthorised",
+  "server",
+  "unknown",
+];
+
+/** People may have deleted a message while the hub was told that they had read it. */
+async function forget(ids: readonly string[], told: HubNotificationStatus): Promise<void> {
+  const isLeft = ([id, status]: [string, HubNotificationStatus]) => !ids.includes(id) || status !== told;
+  await untoldStatuses.write(Object.fromEntries(Object.entries(untoldStatuses.read()).filter(isLeft)));
+}
+
+const logUntold = (error: unknown): void => logDebug("failed to retrieve notification", error);

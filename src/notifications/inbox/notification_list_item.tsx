@@ -1,0 +1,92 @@
+import { observer } from "mobx-react-lite";
+import { useId, useRef } from "react";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { ask } from "#/design/base/panels/ask";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { NotificationHubMessage } from "#/notifications/hub/hub_message";
+import { translate } from "#/toolkit/translations";
+import styles from "./notification_list_item.module.css";
+import { useSwipe } from "./use_swipe";
+
+const icons: Readonly<Record<string, string>> = {
+  Flight: "n_flight_icon",
+  Promos: "n_promos_icon",
+  Loyalty: "n_loyalty_icon",
+};
+
+interface Props {
+  message: NotificationHubMessage;
+  onOpen: () => unknown;
+  /** People have swiped it away and are sure of that. */
+  onDelete: () => void;
+}
+
+/** A message in the inbox. Its title is what a screen reader calls it; the rest follows as its description. */
+export const NotificationListItem = observer(function NotificationListItem(item: Props) {
+  const { title = "", category = "", dateReceived, _msg: body, read: isRead } = item.message;
+  const id = useId();
+  const frame = useRef<HTMLDivElement>(null);
+  const row = useRef<HTMLButtonElement>(null);
+  const remove = () => {
+    focusBeside(frame.current);
+    item.onDelete();
+  };
+  const swipe = useSwipe(frame, row, askWhetherToDelete, remove);
+  return (
+    <div ref={frame} className={styles.frame}>
+      <div className={styles.behind} aria-hidden>
+        <AppSvgIcon name="trash_can" size={18} color="neutral1.base" />
+        {translate("delete_general")}
+      </div>
+      <button
+        ref={row}
+        type="button"
+        className={styles.row}
+        aria-labelledby={`${id}title`}
+        aria-describedby={["icon", "date", "body"].map((part) => id + part).join(" ")}
+        onClick={() => void item.onOpen()}
+        {...swipe}
+      >
+        <span id={`${id}icon`} className={styles.icon}>
+          <AppSvgIcon name={icons[category] ?? "n_others_icon"} size={35} label={category} />
+          {!isRead && (
+            <span className={styles.dot} role="img" aria-label={translate("notification_hub_unread")} />
+          )}
+        </span>
+        <span className={styles.head}>
+          <span id={`${id}title`} className={styles.title}>
+            {title}
+          </span>
+          <span id={`${id}date`} className={styles.date}>
+            {formatNotificationDate(dateReceived)}
+          </span>
+        </span>
+        <span id={`${id}body`} className={styles.body}>
+          {body}
+        </span>
+      </button>
+    </div>
+  );
+});
+
+const askWhetherToDelete = () =>
+  ask({
+    title: translate("alert_confirmation"),
+    message: translate("delete_general"),
+    yes: translate("alert_positive"),
+    no: translate("alert_negative"),
+  });
+
+/** Who deletes by keys or with a screen reader goes on with the next message. */
+function focusBeside(frame: HTMLElement | null): void {
+  const item = frame?.closest("li");
+  if (!frame?.contains(document.activeElement)) return;
+  const next = item?.nextElementSibling ?? item?.previousElementSibling;
+  next?.querySelector("button")?.focus({ preventScroll: true });
+}
+
+/** By the phone's clock. What is no time is shown as it stands. */
+export function formatNotificationDate(text: string | undefined): string {
+  const time = parseApiDateTime(text);
+  return time ? formatDateWithPattern(new Date(time.getTime()), "dd-MM-yyyy hh:mm a") : (text ?? "");
+}

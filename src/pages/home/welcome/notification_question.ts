@@ -1,0 +1,9 @@
+import { refusedInMenu } from "#/pages/menu/side/refused_permissions";
+import { hasPermission, requestPermission } from "#/platform/device_permissions";
+
+/** The phone itself asks whether it may show notifications, and knows when people have answered for good. */
+export async function askForNotifications(untilFree: () => Promise<void>): Promise<void> {
+  if (refusedInMenu.notification.read() || (await hasPermission("notifications"))) return;
+  await untilFree();
+  await requestPermission("notifications");
+}

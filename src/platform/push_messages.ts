@@ -1,0 +1,104 @@
+import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
+import { port } from "./port";
+
+/** What the airline sends along with a message. */
+export type PushData = Readonly<Record<string, unknown>>;
+
+/** What the push service has for the app. */
+export type PushEvent =
+  | { readonly kind: "token"; readonly token: string }
+  | {
+      /** "tap": people have tapped the notification that the phone itself has shown for it. */
+      readonly kind: "message" | "tap";
+      readonly data: PushData;
+      /** In ISO 8601. */
+      readonly receivedAt: string;
+      /** It came while the app was closed. Then the phone has shown whatever was to be shown. */
+      readonly hasWaited: boolean;
+    };
+
+type WaitingEvent = PushEvent & { readonly id: string };
+
+/**
+ * No script runs while the app is closed. So the phone keeps each event until the app says that it is done with it, also over
+ * a restart, and adds one to the app's badge for each message that has to wait.
+ */
+interface PushMessages {
+  /** Has the service send a token, as an event. Without the service, nothing ever comes. */
+  start(): Promise<{ isAvailable: boolean }>;
+  /** The oldest first. */
+  readWaiting(): Promise<{ events: readonly WaitingEvent[] }>;
+  remove(event: { id: string }): Promise<void>;
+  addListener(event: "waiting", listener: () => void): Promise<PluginListenerHandle>;
+}
+
+const WAITING = "push_messages.waiting";
+const TOKEN = "push_messages.token";
+
+/** No browser gets messages of the airline. They come from the gallery and from tests. */
+class BrowserPush extends WebPlugin implements PushMessages {
+  async start(): Promise<{ isAvailable: boolean }> {
+    const token = localStorage.getItem(TOKEN) ?? crypto.randomUUID();
+    localStorage.setItem(TOKEN, token);
+    this.keep({ kind: "token", token });
+    return { isAvailable: true };
+  }
+
+  async readWaiting(): Promise<{ events: readonly WaitingEvent[] }> {
+    return { events: this.#events };
+  }
+
+  async remove({ id }: { id: string }): Promise<void> {
+    this.#events = this.#events.filter((event) => event.id !== id);
+  }
+
+  keep(event: PushEvent): void {
+    this.#events = [...this.#events, { ...event, id: crypto.randomUUID() }];
+    // What waits for the next start isn't for the app that runs now.
+    if (event.kind === "token" || !event.hasWaited) this.notifyListeners("waiting", {});
+  }
+
+  get #events(): readonly WaitingEvent[] {
+    return JSON.parse(localStorage.getItem(WAITING) ?? "[]");
+  }
+
+  set #events(events: readonly WaitingEvent[]) {
+    localStorage.setItem(WAITING, JSON.stringify(events));
+  }
+}
+
+const browserPush = new BrowserPush();
+const pushMessages = port<PushMessages>("PushMessages", () => browserPush);
+
+/** For the gallery and tests: what the airline sends, and what people do with it. */
+export const browserMessages = {
+  issueToken: (token: string) => browserPush.keep({ kind: "token", token }),
+  arrive: (data: PushData, { hasWaited = false } = {}) =>
+    browserPush.keep({ kind: "message", data, hasWaited, receivedAt: new Date().toISOString() }),
+  tap: (data: PushData, { hasWaited = false } = {}) =>
+    browserPush.keep({ kind: "tap", data, hasWaited, receivedAt: new Date().toISOString() }),
+};
+
+/**
+ * Hands over all that has waited and all that comes, one after the other. An event is done with once `take` has ended; when
+ * that rejects, it comes again with the next one or the next start. Answers whether the phone has the push service.
+ */
+export async function takePushEvents(take: (event: PushEvent) => Promise<unknown>): Promise<boolean> {
+  let taking: Promise<unknown> = Promise.resolve();
+  const takeAll = async () => {
+    for (const { id, ...event } of (await pushMessages.readWaiting()).events) {
+      try {
+        await take(event);
+        await pushMessages.remove({ id });
+      } catch (error) {
+        reportError(error);
+      }
+    }
+  };
+  await pushMessages.addListener("waiting", () => {
+    taking = taking.then(takeAll).catch(reportError);
+  });
+  const { isAvailable } = await pushMessages.start();
+  taking = taking.then(takeAll).catch(reportError);
+  return isAvailable;
+}
