@@ -15,10 +15,11 @@ interface Props {
 /** A card for a direction, a flight or a passenger. It begins open. */
 export const FoldingServiceCard = observer(function FoldingServiceCard(card: Props) {
   return (
-    <section className={styles.card}>
+    <article className={styles.card} aria-label={card.title}>
       <ExpandablePanel
         panelKey={card.panelKey}
         initiallyExpanded
+        headerPadding="0 0 8px"
         titleBuilder={() => (
           <span className={styles.title}>
             <b>{card.title}</b>
@@ -28,6 +29,6 @@ export const FoldingServiceCard = observer(function FoldingServiceCard(card: Pro
       >
         {card.children}
       </ExpandablePanel>
-    </section>
+    </article>
   );
 });

@@ -54,29 +54,31 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
         <span className={styles.picture}>
           <AppSvgIcon name="suitcase-outline" size={32} color="primary1.base" />
         </span>
-        <StepButton
-          icon="booking-circle-minus"
-          label={`remove ${chosen - (less?.kilograms ?? 0)} kg`}
-          onTap={chosen ? () => selection.chooseOne(passenger, less?.service) : undefined}
-        />
-        <p className={styles.weight} aria-live="polite">
-          <b>{chosen} kg</b>
-          {chosen > 0 && (
-            <span>
-              <ServicePriceText
-                page={page}
-                prices={selection
-                  .chosenBy(passenger)
-                  .map(({ service }) => priceFor(service, passenger.travelerId))}
-              />
-            </span>
-          )}
-        </p>
-        <StepButton
-          icon="booking-circle-plus"
-          label={`add ${(more?.kilograms ?? chosen) - chosen} kg`}
-          onTap={more && (() => selection.chooseOne(passenger, more.service))}
-        />
+        <div className={styles.choice}>
+          <StepButton
+            icon="booking-circle-minus"
+            label={`remove ${chosen - (less?.kilograms ?? 0)} kg`}
+            onTap={chosen ? () => selection.chooseOne(passenger, less?.service) : undefined}
+          />
+          <p className={styles.weight} aria-live="polite">
+            <b>{chosen} kg</b>
+            {chosen > 0 && (
+              <span>
+                <ServicePriceText
+                  page={page}
+                  prices={selection
+                    .chosenBy(passenger)
+                    .map(({ service }) => priceFor(service, passenger.travelerId))}
+                />
+              </span>
+            )}
+          </p>
+          <StepButton
+            icon="booking-circle-plus"
+            label={`add ${(more?.kilograms ?? chosen) - chosen} kg`}
+            onTap={more && (() => selection.chooseOne(passenger, more.service))}
+          />
+        </div>
       </div>
     </fieldset>
   );
