@@ -26,7 +26,7 @@ export function carryOnKilograms({ data }: BaggagePolicyResponse, flightId = "")
 /** "2 pieces", "23kg". Nothing when the airline doesn't say. */
 export function checkedBaggageText(
   { data }: BaggagePolicyResponse,
-  { flightIds, travelerId }: ServicePassenger,
+  { flightIds, travelerId }: Pick<ServicePassenger, "flightIds" | "travelerId">,
 ): string | undefined {
   const allowances = data?.freeCheckedBaggageAllowance ?? [];
   const details = findBaggageAllowance(allowances, flightIds[0] ?? "", travelerId)?.details;
@@ -49,7 +49,8 @@ export function carryOnText(
     limitIn(limits, "size", "inch"),
     limitIn(limits, "size", "centimeter"),
   ];
-  const weight = [pounds && `${pounds}lbs`, `${kilograms}kg`].filter(Boolean).join(" ");
   const size = [inches && `${inches}in.`, centimetres && `${centimetres}cm max`].filter(Boolean).join(" ");
-  return `${kilograms}kg (${[weight, size].filter(Boolean).join("/")})`;
+  const weight = [pounds && `${pounds}lbs`, `${kilograms}kg`].filter(Boolean).join(" ");
+  const more = [weight, size].filter(Boolean).join("/");
+  return more === `${kilograms}kg` ? more : `${kilograms}kg (${more})`;
 }
