@@ -102,7 +102,7 @@ test("one damaged message costs only itself, in the store and in the hub's list"
 test("expired messages are neither seen nor counted, and leave the phone with the next change", async () => {
   const at = (time: number) => new Date(time).toISOString().replace(/\.\d+/, "");
   const messages = {
-    over: { _mId: "over", title: "Over", expireOn: at(Date.now() - 2000) },
+    over: { _mId: "over", title: "Over", expireOn: at(Date.now() - 120_000) },
     open: { _mId: "open", title: "Open", expireOn: at(Date.now() + 600_000) },
     odd: { _mId: "odd", title: "Odd", expireOn: "next week" },
   };

@@ -7,7 +7,8 @@ interface Props {
   /** What a screen reader says. Without it, the words inside. */
   label?: string;
   isDisabled?: boolean;
-  onTap: Press;
+  /** Without it, a tap does nothing for now. */
+  onTap: Press | undefined;
   children: ReactNode;
 }
 
@@ -20,7 +21,7 @@ export const TapArea = observer(function TapArea({ label, isDisabled, onTap, chi
       className={styles.area}
       aria-label={label}
       disabled={isDisabled}
-      aria-disabled={busy || undefined}
+      aria-disabled={busy || !onTap || undefined}
       onClick={press}
     >
       {children}
