@@ -34,13 +34,14 @@ const tiles: readonly Tile[] = [
   { code: "INSURANCE", icon: "insurance", picture: "coast" },
 ];
 
+/** Their dishes have pictures of their own. */
+const MENUS = ["MEAL_ORDER", "EYPOML"];
+
 /** How the app shows everything that the catalogue holds. Pictures lie below `pictures`. */
 export function extrasDisplay(pictures: string): ExtraServiceConfigData {
-  const imageOf = (category: string) => {
-    const picture = tiles.find(({ code }) => code === category)?.picture;
-    const address = `${pictures}/${picture}.webp`;
-    return { alt: "", desktop: address, tablet: address, mobile: address };
-  };
+  const everywhere = (address: string) => ({ alt: "", desktop: address, tablet: address, mobile: address });
+  const imageOf = (category: string) =>
+    everywhere(`${pictures}/${tiles.find(({ code }) => code === category)?.picture}.webp`);
   const iconOf = (icon = "other") => `${pictures}/icons/${icon}.svg`;
   const categories = tiles.map(
     ({ code, isRecommended = false, icon }, place): ExtraServiceCategoryConfig => ({
@@ -66,7 +67,7 @@ export function extrasDisplay(pictures: string): ExtraServiceConfigData {
       displayPriority: place + 1,
       quotaLimit: 1,
       icon: iconOf(tiles.find((tile) => tile.code === category)?.icon),
-      image: imageOf(category),
+      image: MENUS.includes(category) ? everywhere(`${pictures}/dishes/${code}.svg`) : imageOf(category),
       localization: { title: `global.ancillary-title.service-${code}` },
       ...(code === "XBAG" && { inputField: { type: "stepper", defaultValue: "0" } }),
     }),
