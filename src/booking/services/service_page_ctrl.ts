@@ -1,5 +1,5 @@
 import { computed, observable, observableRef } from "mobx";
-import { trackButtonTap } from "#/analytics/tracking";
+import { trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import {
@@ -10,8 +10,10 @@ import {
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { requireId } from "#/booking/engine/require_id";
 import { formatBookingAmount } from "#/booking/model/amounts";
+import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_config";
 import type { BookingOrder } from "#/booking/model/order";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
+import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
@@ -21,6 +23,7 @@ import {
   buildBookingAnalyticsContext,
 } from "#/booking/shared/tracking/booking_analytics_context";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
 import { type ServiceTotal, totalOf } from "./rules/service_prices";
 import { withoutLines } from "./rules/without_lines";
 
@@ -31,6 +34,11 @@ export interface ServiceChanges {
   /** Lines of services to remove. */
   readonly serviceIds: readonly string[];
   readonly additions: readonly ServiceRequestItem[];
+}
+
+export interface ServiceTab {
+  readonly origin?: string | undefined;
+  readonly destination?: string | undefined;
 }
 
 export interface ServicePageFacts {
@@ -51,6 +59,10 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   @observable accessor isBusy = false;
   /** Why the last change has failed. */
   @observableRef accessor error: BookingErrorInfo | undefined;
+  /** The position of the one in sight among `tabs`. */
+  @observable accessor selectedTab = 0;
+  /** How the airline's reports know the tap on the button that changes the order. */
+  protected readonly confirmTap: string = "Confirm";
   #hasReportedAbsence = false;
 
   constructor(readonly facts: ServicePageFacts) {
@@ -85,6 +97,50 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return this.booking.servicesCatalogue?.data?.services ?? [];
   }
 
+  /** Whose services the page sells. */
+  protected get categories(): readonly string[] {
+    return [this.facts.category];
+  }
+
+  /** How the airline has the services of the page shown, by their codes. */
+  @computed get displays(): ReadonlyMap<string, ExtraServiceConfigItem> {
+    const { services = {} } = this.booking.extraServiceConfig?.data ?? {};
+    return new Map(
+      Object.entries(services).filter(([, { category = "" }]) => this.categories.includes(category)),
+    );
+  }
+
+  /** Those of the catalogue that the page sells. */
+  @computed get services(): readonly CatalogueService[] {
+    return this.catalogue.filter((service) => this.displays.has(normaliseServiceCode(serviceCode(service))));
+  }
+
+  /** Nothing that the page sells costs anything. */
+  @computed get isFree(): boolean {
+    return this.services.length > 0 && !this.services.some(({ prices }) => prices?.totalPrices?.[0]?.total);
+  }
+
+  nameOf(service: CatalogueService): string {
+    const title = this.displays.get(normaliseServiceCode(serviceCode(service)))?.localization?.title;
+    return title ? translate(title) : "";
+  }
+
+  /** The flights or directions of a page that shows one after the other. */
+  get tabs(): readonly ServiceTab[] {
+    return [];
+  }
+
+  get hasNextTab(): boolean {
+    return this.selectedTab < this.tabs.length - 1;
+  }
+
+  /** Each counts as a page. */
+  selectTab(tab: number): void {
+    this.selectedTab = tab;
+    const { flightInfo, productListItems } = buildBookingAnalyticsContext(this.booking);
+    trackPageView(this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo, productListItems });
+  }
+
   @computed get hasChanges(): boolean {
     return Object.values(this.changes).some(({ length }) => length > 0);
   }
@@ -114,6 +170,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   /** Brings the order in line with the choices. After a failure, another try sends only what is still missing. */
   async confirm(): Promise<void> {
     if (this.isBusy) return;
+    this.trackTap(this.confirmTap);
     this.isBusy = true;
     this.error = undefined;
     try {

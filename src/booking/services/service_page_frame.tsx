@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
-import type { ComponentProps, ReactNode } from "react";
+import { type ComponentProps, type ReactNode, useEffect, useRef } from "react";
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { ExtraServiceTerms } from "#/booking/shared/extras/extra_service_terms";
+import { FlightTabs } from "#/booking/shared/flights/flight_tabs";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
@@ -17,53 +18,95 @@ interface Props extends Pick<ComponentProps<typeof AppPage>, "loading" | "failur
   confirmLabel?: string;
   /** The button also works without a change, and then only closes the page. */
   confirmsAnyway?: boolean;
+  /** With tabs, what stands below the selected one. */
   children: ReactNode;
 }
 
-/** What every page for extras stands in: why a change has failed, the choices, their terms, the total and the way on. */
+/**
+ * What every page for extras stands in: its tabs, why a change has failed, the choices, their terms, the total and the
+ * way on.
+ */
 export const ServicePageFrame = observer(function ServicePageFrame(frame: Props) {
-  const { page, loading, failure, children } = frame;
-  const { title, category, route } = page.facts;
-  const notice = useScrollToError(page.error);
+  const { page, loading, failure } = frame;
   return (
-    <AppPage title={title} loading={loading} failure={failure} footer={<Footer {...frame} />}>
-      <div className={styles.content}>
-        {page.error && (
-          <div ref={notice}>
-            <NoticeBox
-              type={NoticeType.error}
-              title={page.error.title}
-              message={page.error.description}
-              code={page.error.correlationId}
-            />
-          </div>
-        )}
-        {children}
-        <ExtraServiceTerms category={category} route={route} />
-      </div>
+    <AppPage title={page.facts.title} loading={loading} failure={failure} footer={<Footer {...frame} />}>
+      {page.tabs.length ? (
+        <Tabs page={page}>
+          <Content {...frame} />
+        </Tabs>
+      ) : (
+        <Content {...frame} />
+      )}
       {page.isBusy && <LoadingOverlay />}
     </AppPage>
+  );
+});
+
+const Content = observer(function Content({ page, children }: Props) {
+  const { category, route } = page.facts;
+  const notice = useScrollToError(page.error);
+  return (
+    <div className={styles.content}>
+      {page.error && (
+        <div ref={notice}>
+          <NoticeBox
+            type={NoticeType.error}
+            title={page.error.title}
+            message={page.error.description}
+            code={page.error.correlationId}
+          />
+        </div>
+      )}
+      {children}
+      <ExtraServiceTerms category={category} route={route} />
+    </div>
+  );
+});
+
+const Tabs = observer(function Tabs({ page, children }: Pick<Props, "page" | "children">) {
+  const { tabs, selectedTab } = page;
+  const view = useRef<HTMLDivElement>(null);
+  const shown = useRef(selectedTab);
+  useEffect(() => {
+    // Each tab is read from its beginning.
+    if (shown.current !== selectedTab) view.current?.scrollIntoView({ block: "start", behavior: "instant" });
+    shown.current = selectedTab;
+  }, [selectedTab]);
+  return (
+    <div ref={view} className={styles.tabs}>
+      <FlightTabs flights={tabs} selected={selectedTab} onSelect={(tab) => page.selectTab(tab)}>
+        {children}
+      </FlightTabs>
+    </div>
   );
 });
 
 const Footer = observer(function Footer({ page, confirmLabel, confirmsAnyway }: Props) {
   const { total, originalTotal, currencyCode } = page.total;
   const isOpen = confirmsAnyway || page.hasChanges;
+  const showNext = () => {
+    page.trackTap("Next");
+    page.selectTab(page.selectedTab + 1);
+  };
   return (
     <div className={styles.footer}>
       <p className={styles.total}>
         <span className={styles.label}>{translate("booking_total_price")}</span>
         {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
         <span className={styles.amount} aria-live="polite">
-          {page.amountText(total, currencyCode)}
+          {page.isFree ? translate("booking_free_charge") : page.amountText(total, currencyCode)}
         </span>
       </p>
       <div className={styles.button}>
-        <AppButton
-          label={confirmLabel ?? translate("check_in_lounge_access_confirm")}
-          width="100%"
-          onPress={isOpen ? () => page.confirm() : undefined}
-        />
+        {page.hasNextTab ? (
+          <AppButton label={translate("check_in_lounge_access_next")} width="100%" onPress={showNext} />
+        ) : (
+          <AppButton
+            label={confirmLabel ?? translate("check_in_lounge_access_confirm")}
+            width="100%"
+            onPress={isOpen ? () => page.confirm() : undefined}
+          />
+        )}
       </div>
     </div>
   );

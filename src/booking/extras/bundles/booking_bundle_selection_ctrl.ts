@@ -12,6 +12,7 @@ const BUNDLES = "/booking_bundle_selection";
 
 /** People take a bundle of extras for some of the passengers, or give it back. */
 export class BookingBundleSelectionCtrl extends ServicePageCtrl {
+  protected override readonly confirmTap = "continue";
   /** What people have changed, by row. */
   readonly #choices = observable.map<string, boolean>();
   readonly #heldAtFirst: ReadonlySet<string>;
@@ -53,11 +54,6 @@ export class BookingBundleSelectionCtrl extends ServicePageCtrl {
           ),
       ),
     };
-  }
-
-  override confirm(): Promise<void> {
-    this.trackTap("continue");
-    return super.confirm();
   }
 
   protected override askBefore({ seatIds }: ServiceChanges): Promise<boolean | undefined> | undefined {

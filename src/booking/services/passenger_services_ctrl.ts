@@ -1,0 +1,20 @@
+import type { ServicePrice } from "#/booking/model/services_catalogue";
+import type { ServiceWay } from "./rules/service_ways";
+import { type ServiceChanges, ServicePageCtrl } from "./service_page_ctrl";
+import { ServiceSelection } from "./service_selection";
+
+/** The base of the pages on which each passenger has services of their own on each flight or direction. */
+export abstract class PassengerServicesCtrl extends ServicePageCtrl {
+  readonly selection = new ServiceSelection(() => this.ways.flatMap(({ passengers }) => passengers));
+
+  /** Computed from the order as it is now. */
+  abstract get ways(): readonly ServiceWay[];
+
+  get changes(): ServiceChanges {
+    return { seatIds: [], ...this.selection.changes };
+  }
+
+  get chosenPrices(): readonly (ServicePrice | undefined)[] {
+    return this.selection.prices;
+  }
+}

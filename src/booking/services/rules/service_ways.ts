@@ -1,0 +1,112 @@
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import type { OrderService } from "#/booking/model/order_lines";
+import { normaliseServiceCode, orderLineCode, serviceCode } from "#/booking/model/service_codes";
+import type { CatalogueService } from "#/booking/model/services_catalogue";
+import type { BookingTraveler } from "#/booking/model/traveler";
+import { nameWithInfant } from "./passenger_names";
+
+/** A line of the order, and what is on sale under its name. Each line is one portion. */
+export interface BookedService {
+  readonly lineId: string;
+  readonly service: CatalogueService;
+}
+
+/** Somebody who can choose services on a way. Infants can't. */
+export interface ServicePassenger {
+  /** Of this passenger on this way. */
+  readonly key: string;
+  readonly travelerId: string;
+  readonly flightIds: readonly string[];
+  /** With that of the infant on their lap. */
+  readonly name: string;
+  readonly passengerTypeCode: string | undefined;
+  /** What they can have here, in the catalogue's order. */
+  readonly offered: readonly CatalogueService[];
+  /** What the order holds for them, without what a bundle has brought. */
+  readonly booked: readonly BookedService[];
+  /** A bundle has brought such a service. */
+  readonly isBundled: boolean;
+}
+
+/** A flight, or all flights of a direction. */
+export interface ServiceWay {
+  readonly key: string;
+  readonly flightIds: readonly string[];
+  readonly origin: string | undefined;
+  readonly destination: string | undefined;
+  /** Nobody where the service isn't sold. */
+  readonly passengers: readonly ServicePassenger[];
+}
+
+export interface ServiceOffer {
+  readonly order: OrderDetailsResponse | undefined;
+  /** Those of the page that are on sale, and the codes that they can have. */
+  readonly services: readonly CatalogueService[];
+  readonly codes: ReadonlySet<string>;
+  /** Whether people choose for each flight or for each direction. */
+  readonly per: "flight" | "direction";
+  /** Whether a service is for these flights. Otherwise it has to be for exactly these. */
+  readonly fits?: (service: CatalogueService, flightIds: readonly string[]) => boolean;
+  /** Whether a line of the order is this service. Otherwise their codes decide. */
+  readonly matches?: (line: OrderService, service: CatalogueService) => boolean;
+}
+
+/** Where people can choose which services, and what they have there by now. */
+export function buildServiceWays(offer: ServiceOffer): ServiceWay[] {
+  const { order, services, per, fits = isForExactly } = offer;
+  const directions = (order?.data?.airBounds ?? []).map((bound) => ({
+    flightIds: (bound.flights ?? []).map(({ id = "" }) => id),
+    origin: bound.originLocationCode,
+    destination: bound.destinationLocationCode,
+  }));
+  const flights = () =>
+    directions.flatMap(({ flightIds }) =>
+      flightIds.map((id) => {
+        const { departure, arrival } = findDictionaryFlight(order ?? {}, id) ?? {};
+        return { flightIds: [id], origin: departure?.locationCode, destination: arrival?.locationCode };
+      }),
+    );
+  return (per === "flight" ? flights() : directions).map((way) => {
+    const sold = services.filter((service) => fits(service, way.flightIds));
+    return { ...way, key: way.flightIds.join(), passengers: passengersOn(way.flightIds, sold, offer) };
+  });
+}
+
+const isForExactly = ({ flightIds = [] }: CatalogueService, wanted: readonly string[]): boolean =>
+  flightIds.length === wanted.length && wanted.every((id, place) => id === flightIds[place]);
+
+export const hasSameCode = (line: OrderService, service: CatalogueService): boolean =>
+  orderLineCode(line) === normaliseServiceCode(serviceCode(service));
+
+function passengersOn(
+  flightIds: readonly string[],
+  sold: readonly CatalogueService[],
+  { order, codes, matches = hasSameCode }: ServiceOffer,
+): ServicePassenger[] {
+  const { travelers = [], services: lines = [] } = order?.data ?? {};
+  const linesHere = lines.filter((line) => flightIds.includes(line.flightIds?.[0] ?? ""));
+  const passengerOf = (traveller: BookingTraveler): ServicePassenger => {
+    const { id: travelerId = "", passengerTypeCode } = traveller;
+    const offered = sold.filter((service) => service.travelerIds?.includes(travelerId));
+    const own = linesHere.filter((line) => line.travelerId === travelerId);
+    return {
+      key: [travelerId, ...flightIds].join(),
+      travelerId,
+      flightIds,
+      name: nameWithInfant(traveller, travelers),
+      passengerTypeCode,
+      offered,
+      booked: own.flatMap((line) => {
+        const service =
+          line.packServiceId === undefined ? offered.find((each) => matches(line, each)) : undefined;
+        return service && line.id ? [{ lineId: line.id, service }] : [];
+      }),
+      isBundled: own.some((line) => line.packServiceId !== undefined && codes.has(orderLineCode(line))),
+    };
+  };
+  return travelers
+    .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
+    .map(passengerOf)
+    .filter(({ isBundled }) => isBundled || sold.length > 0);
+}

@@ -1,0 +1,89 @@
+import { computed, observable } from "mobx";
+import type { ServiceRequestItem } from "#/booking/model/service_requests";
+import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import { priceFor } from "./rules/service_prices";
+import type { ServicePassenger } from "./rules/service_ways";
+
+export interface ChosenService {
+  readonly service: CatalogueService;
+  /** How many portions of it. */
+  readonly count: number;
+}
+
+interface Difference {
+  /** Lines of the order to remove. */
+  readonly serviceIds: readonly string[];
+  readonly additions: readonly ServiceRequestItem[];
+}
+
+/**
+ * What each passenger is to have on each way. Until people choose, that is what the order holds; then their choice
+ * stays, whatever happens to the order.
+ */
+export class ServiceSelection {
+  readonly #choices = observable.map<string, readonly ChosenService[]>([], { deep: false });
+
+  constructor(readonly passengers: () => readonly ServicePassenger[]) {}
+
+  chosenBy(passenger: ServicePassenger): readonly ChosenService[] {
+    return this.#choices.get(passenger.key) ?? bookedBy(passenger);
+  }
+
+  countOf(passenger: ServicePassenger, { id }: CatalogueService): number {
+    return this.chosenBy(passenger).find(({ service }) => service.id === id)?.count ?? 0;
+  }
+
+  /** Takes the place of all that they had. */
+  choose({ key }: ServicePassenger, chosen: readonly ChosenService[]): void {
+    this.#choices.set(
+      key,
+      chosen.filter(({ count }) => count > 0),
+    );
+  }
+
+  isChanged(passenger: ServicePassenger): boolean {
+    return Object.values(this.#differenceFor(passenger)).some(({ length }) => length > 0);
+  }
+
+  /** What the order lacks or has too much. Nobody gives up what they keep. */
+  @computed get changes(): Difference {
+    const differences = this.passengers().map((passenger) => this.#differenceFor(passenger));
+    return {
+      serviceIds: differences.flatMap(({ serviceIds }) => serviceIds),
+      additions: differences.flatMap(({ additions }) => additions),
+    };
+  }
+
+  /** What each portion costs whoever is to have it. */
+  @computed get prices(): readonly (ServicePrice | undefined)[] {
+    return this.passengers().flatMap((passenger) =>
+      this.chosenBy(passenger).flatMap(({ service, count }) =>
+        Array<ServicePrice | undefined>(count).fill(priceFor(service, passenger.travelerId)),
+      ),
+    );
+  }
+
+  #differenceFor(passenger: ServicePassenger): Difference {
+    const choice = this.#choices.get(passenger.key);
+    if (!choice) return { serviceIds: [], additions: [] };
+    const missing = new Map(choice.map(({ service, count }) => [service.id, count]));
+    const surplus = passenger.booked.filter(({ service: { id } }) => {
+      const count = missing.get(id) ?? 0;
+      if (count) missing.set(id, count - 1);
+      return !count;
+    });
+    return {
+      serviceIds: surplus.map(({ lineId }) => lineId),
+      additions: [...missing].flatMap(([serviceId, count]) =>
+        Array.from({ length: count }, () => ({ serviceId, travelerId: passenger.travelerId, quantity: 1 })),
+      ),
+    };
+  }
+}
+
+function bookedBy({ booked }: ServicePassenger): ChosenService[] {
+  const chosen = new Map<string | undefined, ChosenService>();
+  for (const { service } of booked)
+    chosen.set(service.id, { service, count: (chosen.get(service.id)?.count ?? 0) + 1 });
+  return [...chosen.values()];
+}
