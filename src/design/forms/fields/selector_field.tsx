@@ -11,19 +11,22 @@ interface Props extends FieldLook {
   /** Keeps the label above the value. */
   showLabel?: boolean;
   suffixIcon?: ReactNode;
+  /** What a screen reader says. Without it, the label and the value. */
+  name?: string;
   /** As a rule it opens a picker. */
   onTap?: () => unknown;
 }
 
 /** A box with a chosen value that leads to the choice. It takes no part in a form: that is `PickerTextField`. */
 export const SelectorField = observer(function SelectorField(field: Props) {
-  const { value = "", label, showLabel = false, onTap, ...look } = field;
+  const { value = "", label, showLabel = false, name, onTap, ...look } = field;
   const { suffixIcon = <AppSvgIcon name="chevron_down" color="primary1.base" /> } = field;
   const { busy, press } = usePress(onTap);
   return (
     <button
       type="button"
       className={styles.field}
+      aria-label={name}
       aria-haspopup="dialog"
       aria-disabled={busy || !onTap || undefined}
       onClick={press}

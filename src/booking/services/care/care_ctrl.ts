@@ -1,0 +1,33 @@
+import { computed } from "mobx";
+import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
+import {
+  buildServiceWays,
+  type ServicePassenger,
+  type ServiceWay,
+} from "#/booking/services/rules/service_ways";
+
+/** The base of the pages on which people say, flight by flight, what each of them needs on board or at the airport. */
+export abstract class CareCtrl extends PassengerServicesCtrl {
+  @computed get ways(): readonly ServiceWay[] {
+    const { booking, services, displays } = this;
+    return buildServiceWays({
+      order: booking.orderDetails,
+      services,
+      codes: new Set(displays.keys()),
+      per: "flight",
+    });
+  }
+
+  /** "Vegan meal, Kosher meal" */
+  chosenNames(passenger: ServicePassenger): string {
+    return this.selection
+      .chosenBy(passenger)
+      .map(({ service }) => this.nameOf(service))
+      .join(", ");
+  }
+
+  clearAll(): void {
+    for (const { passengers } of this.ways)
+      for (const passenger of passengers) this.selection.choose(passenger, []);
+  }
+}
