@@ -19,6 +19,7 @@ import {
   ECONOMY_MENU,
   type Extra,
   extras,
+  FAST_TRACK,
   FLIGHT_BUNDLE,
   HOLD,
   INFANT_MEAL,
@@ -52,7 +53,7 @@ export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueSe
 
   return [
     ...offers.flatMap(({ journey }) =>
-      baggageWeights.map((weight) => service(BAGGAGE, journey.flights, weight)),
+      weightsOn(journey.flights).map((weight) => service(BAGGAGE, journey.flights, weight)),
     ),
     ...BOUND_BUNDLES.flatMap((bundle) =>
       bundleOn(trouble === "UNBUNDLED" ? flights.slice(0, -1) : flights, bundle),
@@ -67,8 +68,17 @@ export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueSe
     ...(infants.length
       ? ownFlights.map((flight) => serviceOf(INFANT_MEAL, [flight], infants, currency))
       : []),
-    // The last of several flights has none.
-    ...forEachFlight(LOUNGE, flights.slice(0, Math.max(1, flights.length - 1))),
+    ...offers
+      .flatMap(({ journey, family }) => journey.flights.map((flight) => ({ flight, family })))
+      // The last of several flights has none.
+      .slice(0, Math.max(1, flights.length - 1))
+      .map(({ flight, family }) =>
+        service(LOUNGE, [flight], family.cabin === "economy" ? { discount: "ONLINE" } : { dollars: 0 }),
+      ),
+    ...forEachFlight(
+      FAST_TRACK,
+      flights.filter(({ departure }) => departure.airport === HUB),
+    ),
     ...offers.flatMap(({ journey }) => forEachFlight(RAIL, flightsAtHub(journey.flights))),
     ...offers.flatMap((offer) =>
       cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer))),
@@ -101,9 +111,17 @@ interface ServiceDetails {
 /** The engine writes limits as texts. */
 type ServedParameter = Omit<ServiceParameter, "minVal" | "maxVal"> & { minVal?: string; maxVal?: string };
 
-/** Up to 40 kg in steps of 5, cheaper than at the airport. */
-const baggageWeights = Array.from({ length: 8 }, (_, step): ServiceDetails => {
-  const [from, to] = [step * 5 + 1, step * 5 + 5];
+/** In steps of 5 kg, cheaper than at the airport: up to 40 kg, with a partner up to 23, and none by train. */
+function weightsOn(flights: readonly Flight[]): ServiceDetails[] {
+  const operators = flights.map(({ operator }) => operator);
+  if (operators.includes("rail")) return [];
+  const most = operators.includes("partner") ? 23 : 40;
+  return Array.from({ length: Math.ceil(most / 5) }, (_, step) =>
+    weightFrom(step * 5 + 1, Math.min(most, step * 5 + 5)),
+  );
+}
+
+function weightFrom(from: number, to: number): ServiceDetails {
   return {
     dollars: to * DOLLARS_PER_KILOGRAM,
     discount: "ONLINE",
@@ -112,7 +130,7 @@ const baggageWeights = Array.from({ length: 8 }, (_, step): ServiceDetails => {
       { code: "PVAL", value: "1", requirementLevel: "mandatory" },
     ],
   };
-});
+}
 
 const holdEnd = (): string => new Date(Date.now() + 72 * 3_600_000).toISOString();
 

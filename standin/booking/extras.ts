@@ -30,6 +30,12 @@ export const LOUNGE: Extra = {
   name: "Lounge access",
   dollars: 48,
 };
+export const FAST_TRACK: Extra = {
+  code: "FAST",
+  category: "KELVARA_FASTTRACK_LOUG",
+  name: "Fast track",
+  dollars: 15,
+};
 export const RAIL: Extra = {
   code: "KEXP",
   category: "SKORVA_AIRPORT_TRANSFER",
@@ -117,6 +123,7 @@ export const extras: readonly Extra[] = [
   ...MEALS,
   INFANT_MEAL,
   LOUNGE,
+  FAST_TRACK,
   RAIL,
   ...ASSISTANCE,
   ...[...CITY_PASSES.values()].flat(),

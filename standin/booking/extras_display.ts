@@ -3,7 +3,7 @@ import type {
   ExtraServiceConfigData,
   ExtraServiceConfigItem,
 } from "#/booking/model/extra_service_config";
-import { extras } from "./extras";
+import { extras, FAST_TRACK, LOUNGE } from "./extras";
 
 /** A tile of the extras page, the first one first. */
 interface Tile {
@@ -24,6 +24,7 @@ const tiles: readonly Tile[] = [
   { code: "EYPOML", icon: "meal", picture: "mountains" },
   { code: "MEAL", icon: "meal", picture: "coast" },
   { code: "AIRPORT_SERVICES", icon: "lounge", picture: "city" },
+  { code: "KELVARA_FASTTRACK_LOUG", icon: "lounge", picture: "city" },
   { code: "SKORVA_AIRPORT_TRANSFER", icon: "train", picture: "city" },
   { code: "SPECIALASSISTANCE", icon: "assistance", picture: "mountains" },
   ...["SIN", "BKK", "LHR", "SYD", "ICN"].map((city) => ({
@@ -36,6 +37,9 @@ const tiles: readonly Tile[] = [
 
 /** Their dishes have pictures of their own. */
 const MENUS = ["MEAL_ORDER", "EYPOML"];
+
+/** People read more about them than their names. */
+const atAirport = [LOUNGE.code, FAST_TRACK.code];
 
 /** How the app shows everything that the catalogue holds. Pictures lie below `pictures`. */
 export function extrasDisplay(pictures: string): ExtraServiceConfigData {
@@ -68,7 +72,10 @@ export function extrasDisplay(pictures: string): ExtraServiceConfigData {
       quotaLimit: 1,
       icon: iconOf(tiles.find((tile) => tile.code === category)?.icon),
       image: MENUS.includes(category) ? everywhere(`${pictures}/dishes/${code}.svg`) : imageOf(category),
-      localization: { title: `global.ancillary-title.service-${code}` },
+      localization: {
+        title: `global.ancillary-title.service-${code}`,
+        ...(atAirport.includes(code) && { subDescription: `global.ancillary-description.service-${code}` }),
+      },
       ...(code === "XBAG" && { inputField: { type: "stepper", defaultValue: "0" } }),
     }),
   );

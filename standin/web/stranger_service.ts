@@ -38,6 +38,15 @@ site.get("/files", (call) =>
 
 site.get("/game.apk", () => new Response("No game", { headers: { "Content-Disposition": "attachment" } }));
 
+/** What the passes for the sights are good for. The app says which one it has opened the page for. */
+site.get("/guidebook", (call) =>
+  hostedPage(
+    call,
+    "Guide to the sights",
+    html`<p>Everything that <b>${String(call.query.pass ?? "a pass")}</b> opens for you.</p>`,
+  ),
+);
+
 /**
  * A page that isn't the airline's. It speaks to the app as hosted pages do, lists what it gets, and shows the sign-in in a
  * frame of its own.

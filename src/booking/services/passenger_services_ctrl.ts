@@ -1,5 +1,5 @@
 import type { ServicePrice } from "#/booking/model/services_catalogue";
-import type { ServiceWay } from "./rules/service_ways";
+import { buildServiceWays, type ServiceOffer, type ServiceWay } from "./rules/service_ways";
 import { type ServiceChanges, ServicePageCtrl } from "./service_page_ctrl";
 import { ServiceSelection } from "./service_selection";
 
@@ -9,6 +9,12 @@ export abstract class PassengerServicesCtrl extends ServicePageCtrl {
 
   /** Computed from the order as it is now. */
   abstract get ways(): readonly ServiceWay[];
+
+  /** Those for the services of the page. */
+  protected buildWays(kind: Pick<ServiceOffer, "per" | "fits" | "matches">): ServiceWay[] {
+    const codes = new Set(this.displays.keys());
+    return buildServiceWays({ order: this.booking.orderDetails, services: this.services, codes, ...kind });
+  }
 
   get changes(): ServiceChanges {
     return { seatIds: [], ...this.selection.changes };

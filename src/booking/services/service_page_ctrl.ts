@@ -155,6 +155,12 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return formatBookingAmount(amount, decimals, { currency });
   }
 
+  /** What somebody pays for one or several services. */
+  priceText(prices: readonly (ServicePrice | undefined)[]): string {
+    const { total, currencyCode } = totalOf(prices);
+    return total ? this.amountText(total, currencyCode) : translate("booking_free_charge");
+  }
+
   trackTap(name: string): void {
     const { flightInfo } = buildBookingAnalyticsContext(this.booking);
     trackButtonTap(name, this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo });

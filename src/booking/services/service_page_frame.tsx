@@ -68,9 +68,12 @@ const Tabs = observer(function Tabs({ page, children }: Pick<Props, "page" | "ch
   const view = useRef<HTMLDivElement>(null);
   const shown = useRef(selectedTab);
   useEffect(() => {
-    // Each tab is read from its beginning.
-    if (shown.current !== selectedTab) view.current?.scrollIntoView({ block: "start", behavior: "instant" });
+    if (shown.current === selectedTab) return;
     shown.current = selectedTab;
+    // Each tab is read from its beginning, also by whoever has come by "Next", which has gone.
+    view.current?.scrollIntoView({ block: "start", behavior: "instant" });
+    if (document.activeElement === document.body)
+      view.current?.querySelector<HTMLElement>("[role=tabpanel]")?.focus({ preventScroll: true });
   }, [selectedTab]);
   return (
     <div ref={view} className={styles.tabs}>
@@ -97,7 +100,8 @@ const Footer = observer(function Footer({ page, confirmLabel, confirmsAnyway }: 
           {page.isFree ? translate("booking_free_charge") : page.amountText(total, currencyCode)}
         </span>
       </p>
-      <div className={styles.button}>
+      {/* A new button for each tab: a second quick tap on "Next" isn't meant for what comes in its place. */}
+      <div key={page.selectedTab} className={styles.button}>
         {page.hasNextTab ? (
           <AppButton label={translate("check_in_lounge_access_next")} width="100%" onPress={showNext} />
         ) : (

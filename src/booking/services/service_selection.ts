@@ -41,6 +41,11 @@ export class ServiceSelection {
     );
   }
 
+  /** For services of which each passenger has one at most. */
+  chooseOne(passenger: ServicePassenger, service: CatalogueService | undefined): void {
+    this.choose(passenger, service ? [{ service, count: 1 }] : []);
+  }
+
   isChanged(passenger: ServicePassenger): boolean {
     return Object.values(this.#differenceFor(passenger)).some(({ length }) => length > 0);
   }

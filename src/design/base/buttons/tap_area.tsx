@@ -6,7 +6,8 @@ import { type Press, usePress } from "./use_press";
 interface Props {
   /** What a screen reader says. Without it, the words inside. */
   label?: string;
-  onTap: Press;
+  /** Without it, a tap does nothing for now. */
+  onTap: Press | undefined;
   children: ReactNode;
 }
 
@@ -18,7 +19,7 @@ export const TapArea = observer(function TapArea({ label, onTap, children }: Pro
       type="button"
       className={styles.area}
       aria-label={label}
-      aria-disabled={busy || undefined}
+      aria-disabled={busy || !onTap || undefined}
       onClick={press}
     >
       {children}

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useLayoutEffect, useRef } from "react";
+import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./option_list_sheet.module.css";
 import { PickerRow } from "./picker_row";
@@ -8,6 +8,8 @@ export interface OptionItem<Value> {
   /** Tells which one is the current option. */
   readonly id: unknown;
   readonly label: string;
+  /** At the end of its row, such as a price. */
+  readonly trailing?: ReactNode;
   readonly value: Value;
 }
 
@@ -36,6 +38,7 @@ function OptionList<Value>({ title, options, selected, onSelect }: Props<Value>)
           <li key={place}>
             <PickerRow
               label={option.label}
+              trailing={option.trailing}
               isCurrent={selected !== undefined && option.id === selected.id}
               onPick={() => onSelect(option.value)}
             />

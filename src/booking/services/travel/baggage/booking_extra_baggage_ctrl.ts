@@ -1,0 +1,93 @@
+import { computed, observableRef } from "mobx";
+import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
+import { loadBaggagePolicies } from "#/booking/pricedetails/calls/baggage_policies";
+import { loadShownBooking } from "#/booking/pricedetails/calls/shown_booking";
+import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
+import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
+import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
+import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { ask } from "#/design/base/panels/ask";
+import { translate } from "#/toolkit/translations";
+import { baggageParameters, isSameBaggage, kilogramsOf } from "./weights";
+
+const BAGGAGE = "/booking_extra_baggage_page";
+
+/** People buy more baggage for a direction, each as much as they need. */
+export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
+  /** Why the page couldn't load. */
+  @observableRef accessor failure: BookingErrorInfo | undefined;
+
+  constructor({ title, category }: ServicePageArguments) {
+    super({ route: BAGGAGE, title, category });
+  }
+
+  override onStart(): void {
+    void this.load();
+  }
+
+  /** Asks what is free, unless somebody has looked at it before. */
+  async load(): Promise<void> {
+    const { booking } = this;
+    if (this.policies || !booking.createdOrder) return;
+    this.failure = undefined;
+    try {
+      await loadBaggagePolicies(booking, await loadShownBooking(booking), this.signal);
+    } catch (error) {
+      if (this.signal.aborted) return;
+      this.failure = handleBookingError(error, {
+        route: BAGGAGE,
+        pageTitle: this.facts.title,
+        endingCodes: EXIT_CODES,
+        defaultTitle: "booking_general_error_title",
+      });
+    }
+  }
+
+  get policies(): BaggagePolicyResponse | undefined {
+    return this.booking.orderBaggagePolicies.get(this.booking.createdOrder?.orderId ?? "");
+  }
+
+  get isLoading(): boolean {
+    return !this.policies && this.booking.createdOrder !== undefined;
+  }
+
+  @computed get ways(): readonly ServiceWay[] {
+    return this.buildWays({ per: "direction", matches: isSameBaggage });
+  }
+
+  override get tabs(): readonly ServiceWay[] {
+    return this.ways;
+  }
+
+  override get changes(): ServiceChanges {
+    const { additions, ...removals } = super.changes;
+    const serviceOf = (id: string | undefined) => this.services.find((service) => service.id === id);
+    return {
+      ...removals,
+      additions: additions.map((item) => ({
+        ...item,
+        parameters: baggageParameters(serviceOf(item.serviceId)),
+      })),
+    };
+  }
+
+  kilogramsFor(passenger: ServicePassenger): number {
+    return kilogramsOf(this.selection.chosenBy(passenger).at(-1)?.service);
+  }
+
+  /** For everybody on the direction in sight, once people have agreed. */
+  async clearSelection(): Promise<void> {
+    const isSure = await ask({
+      title: translate("booking_confirm_baggage_change"),
+      message: translate("booking_confirm_baggage_change_des"),
+      yes: translate("alert_positive"),
+      no: translate("alert_negative"),
+    });
+    if (!isSure) return;
+    this.trackTap("Clear Selection Yes");
+    for (const passenger of this.ways[this.selectedTab]?.passengers ?? [])
+      this.selection.choose(passenger, []);
+  }
+}

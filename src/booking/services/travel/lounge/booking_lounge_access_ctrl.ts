@@ -1,0 +1,26 @@
+import { computed } from "mobx";
+import type { ConfigLocalization } from "#/booking/model/extra_service_config";
+import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
+import type { ServiceWay } from "#/booking/services/rules/service_ways";
+import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
+
+/** People book a lounge, or another service at the airport, before a flight. */
+export class BookingLoungeAccessCtrl extends PassengerServicesCtrl {
+  constructor({ title, category }: ServicePageArguments) {
+    super({ route: "/booking_lounge_access", title, category });
+  }
+
+  @computed get ways(): readonly ServiceWay[] {
+    return this.buildWays({ per: "flight" });
+  }
+
+  override get tabs(): readonly ServiceWay[] {
+    return this.ways;
+  }
+
+  /** What the airline shows and says of these services. */
+  get introduction(): { readonly picture: string; readonly text: ConfigLocalization["subDescription"] } {
+    const [display] = this.displays.values();
+    return { picture: display?.image?.mobile ?? "", text: display?.localization?.subDescription };
+  }
+}

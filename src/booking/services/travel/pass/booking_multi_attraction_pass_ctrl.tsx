@@ -1,0 +1,60 @@
+import { computed } from "mobx";
+import type { CatalogueService } from "#/booking/model/services_catalogue";
+import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
+import { priceFor } from "#/booking/services/rules/service_prices";
+import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
+import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
+import { fitsOneFlight } from "#/booking/services/travel/fits_one_flight";
+import { openLinkTarget } from "#/core/link_target";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { translate } from "#/toolkit/translations";
+import { passGuideAddress } from "./pass_guide";
+
+/** People buy a pass for the sights of the city that they fly to. */
+export class BookingMultiAttractionPassCtrl extends PassengerServicesCtrl {
+  constructor({ title, category }: ServicePageArguments) {
+    super({ route: "/booking_multi_attraction_pass", title, category });
+  }
+
+  /** The first direction that leads to the city. */
+  @computed get ways(): readonly ServiceWay[] {
+    return this.buildWays({ per: "direction", fits: fitsOneFlight })
+      .filter(({ passengers }) => passengers.length)
+      .slice(0, 1);
+  }
+
+  get picture(): string {
+    return [...this.displays.values()].at(-1)?.image?.mobile ?? "";
+  }
+
+  /** What the airline says of the pass. */
+  get description(): string {
+    const { categories } = this.booking.extraServiceConfig?.data ?? {};
+    const key = categories?.[this.facts.category]?.localization?.description;
+    return key ? translate(key) : "";
+  }
+
+  /** Nobody can give a pass back here, only take another one. */
+  async choosePass(passenger: ServicePassenger): Promise<void> {
+    const { selection } = this;
+    const pass = await showOptionSheet<CatalogueService>({
+      title: translate("booking_number_of_days"),
+      items: passenger.offered,
+      selected: selection.chosenBy(passenger).at(-1)?.service,
+      optionOf: (service) => ({
+        id: service.id,
+        label: this.nameOf(service),
+        trailing: <b>{this.priceText([priceFor(service, passenger.travelerId)])}</b>,
+      }),
+    });
+    if (!pass) return;
+    this.trackTap(`Selected number of days-${this.nameOf(pass)}`);
+    selection.chooseOne(passenger, pass);
+  }
+
+  openGuidebook(): Promise<unknown> {
+    const address = passGuideAddress(this.facts.category);
+    this.trackTap(`deepLink:${address}`);
+    return openLinkTarget(address);
+  }
+}

@@ -1,0 +1,288 @@
+import { afterEach, beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { addBookingOrderServices } from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import type { OrderService } from "#/booking/model/order_lines";
+import { trialTrips } from "#/booking/seatmap/start_order_with_seats";
+import { openServicePageForCategory } from "#/booking/services/open_service_page";
+import { startOrderWithCatalogue } from "#/booking/services/start_order_with_catalogue";
+import { linkRouter } from "#/core/link_target";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+// Loaded here, the pages take no time of the first test that opens them.
+import "./baggage/booking_extra_baggage_page";
+import "./lounge/booking_lounge_access_page";
+import "./pass/booking_multi_attraction_pass_page";
+import "./train/booking_kelvara_express_page";
+import { travelRoutes } from "./travel_routes";
+
+const texts = import.meta.glob<Record<string, string>>("/standin/**/*.en_GB*.json", {
+  import: "default",
+  eager: true,
+});
+
+const routes = {
+  BAGGAGE: "/booking_extra_baggage_page",
+  AIRPORT_SERVICES: "/booking_lounge_access",
+  KELVARA_FASTTRACK_LOUG: "/booking_lounge_access",
+  SKORVA_AIRPORT_TRANSFER: "/booking_kelvara_express",
+  LHR_MULTI_ATTRACTION: "/booking_multi_attraction_pass",
+} as const;
+type Category = keyof typeof routes;
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+let booking: BookingStateDataProvider;
+
+beforeAll(async () => {
+  setTranslations("app", { en_GB: Object.assign({}, ...Object.values(texts)) });
+  await loadLocalSettings();
+});
+beforeEach(() => desk.reset());
+afterEach(() => {
+  document.documentElement.style.fontSize = "";
+});
+
+async function start(lastName = "Marsh", trip: Parameters<typeof startOrderWithCatalogue>[0] = undefined) {
+  booking = await startOrderWithCatalogue(trip, lastName);
+  await startAt("/home", [...travelRoutes, ...["/home", "/exit_booking_error_page"].map(blank)]);
+}
+
+/** As the tiles do, which read the order anew after each visit. */
+async function open(category: Category) {
+  await refreshOrder(booking);
+  openServicePageForCategory(category, { booking, pageConfig: undefined });
+  await arrivedAt("/home", routes[category]);
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const card = (name: string) => page.getByRole("article", { name });
+const more = (name: string) => card(name).getByRole("button", { name: /^add/ });
+const less = (name: string) => card(name).getByRole("button", { name: /^remove/ });
+const box = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) });
+const dialog = page.getByRole("dialog");
+
+/** "TRV-1 XBAG 20KG ZQ10 USD 8000" */
+const describeLine = ({ travelerId, type, parameters, flightIds, price }: OrderService): string =>
+  [travelerId, type, parameters?.[0]?.value, flightIds?.[0]?.split("-")[0], price?.total]
+    .filter((part) => part !== undefined)
+    .join(" ");
+
+const held = async () =>
+  ((await refreshOrder(booking)).data?.services ?? [])
+    .filter(({ packServiceId }) => !packServiceId)
+    .map(describeLine)
+    .sort();
+
+/** Makes the order hold something before the page opens. Baggage needs its weight. */
+async function add(...services: readonly [serviceId: string, travelerId: string, weight?: string][]) {
+  await addBookingOrderServices(
+    getBookingApiService(() => booking),
+    booking.createdOrder ?? {},
+    {
+      services: services.map(([serviceId, travelerId, value]) => ({
+        ...{ serviceId, travelerId, quantity: 1 },
+        parameters: value ? [{ code: "WVAL", value }] : [],
+      })),
+    },
+  );
+  await refreshOrder(booking);
+}
+
+const flights = () =>
+  (booking.orderDetails?.data?.airBounds ?? []).flatMap((bound) =>
+    (bound.flights ?? []).map(({ id = "" }) => id),
+  );
+
+const confirm = async () => {
+  await button("Confirm").click();
+  await arrivedAt("/home");
+};
+
+test("baggage for two adults and a child stands in the order at the prices shown, and can be changed one by one", async () => {
+  await start();
+  await open("BAGGAGE");
+  await more("Ada").click();
+  await more("Ben").click();
+  await more("Ben").click();
+  await expect.element(card("Ben")).toHaveTextContent(/10 kg.*USD 50.00.*USD 40.00/);
+  await button("Next").click();
+  await more("Cleo").click();
+  await expect.element(card("Cleo")).toHaveTextContent(/5 kg.*USD 15.00/);
+  await expect.element(page.getByText("USD 75.00")).toBeVisible();
+  await confirm();
+  expect(await held()).toEqual([
+    "TRV-1 XBAG 5KG ZQ10 2000",
+    "TRV-2 XBAG 10KG ZQ10 4000",
+    "TRV-3 XBAG 5KG ZQ11 1500",
+  ]);
+
+  await open("BAGGAGE");
+  await expect.element(card("Ben")).toHaveTextContent("10 kg");
+  await more("Ben").click();
+  await less("Ben").click();
+  await button("Next").click();
+  await expect.element(card("Cleo")).toHaveTextContent("5 kg");
+  await expect.element(button("Confirm")).toBeDisabled();
+  await page.getByRole("tab", { name: /QVZ - LHR/ }).click();
+  await less("Ben").click();
+  await button("Next").click();
+  await desk.clearLog();
+  await confirm();
+  expect(await held()).toEqual([
+    "TRV-1 XBAG 5KG ZQ10 2000",
+    "TRV-2 XBAG 5KG ZQ10 2000",
+    "TRV-3 XBAG 5KG ZQ11 1500",
+  ]);
+  const removed = (await desk.log()).find(({ method }) => method === "DELETE");
+  expect(String(removed?.query.serviceIds)).toMatch(/^LINE-\d+$/);
+
+  await open("BAGGAGE");
+  await button(/^Clear Selection/).click();
+  await dialog.getByRole("button", { name: "Yes" }).click();
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toEqual(["TRV-3 XBAG 5KG ZQ11 1500"]);
+});
+
+test("baggage that somebody has twice goes as a whole when they choose another weight", async () => {
+  await start();
+  const [out] = flights();
+  await add([`XBAG10:${out}`, "TRV-1", "10"], [`XBAG20:${out}`, "TRV-1", "20"]);
+  await open("BAGGAGE");
+  await less("Ada").click();
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toEqual(["TRV-1 XBAG 15KG ZQ10 6000"]);
+});
+
+test("on a partner's flight, weights end where the partner's do", async () => {
+  await start("Marsh", trialTrips["With a partner's flight"]);
+  await open("BAGGAGE");
+  for (let taps = 0; taps < 4; taps++) await more("Ada").click();
+  await expect.element(card("Ada")).toHaveTextContent("20 kg");
+  await more("Ada").click();
+  await expect.element(card("Ada")).toHaveTextContent("23 kg");
+  await expect.element(more("Ada")).toBeDisabled();
+  await less("Ada").click();
+  await expect.element(card("Ada")).toHaveTextContent("20 kg");
+});
+
+test("without the airline's baggage rules there is a retry, and then each direction once", async () => {
+  await start();
+  await desk.arrange({ path: "*/baggage-policies", noAnswer: "broken", once: true });
+  await open("BAGGAGE");
+  await button("Try again").click();
+  await expect.element(page.getByText("Checked baggage: 1 piece").first()).toBeVisible();
+  expect(page.getByRole("tab").all()).toHaveLength(2);
+});
+
+test("a lounge that has come with a bundle can be seen, but neither removed nor paid again", async () => {
+  await start();
+  const [out, back] = flights();
+  await add([`SBLO:${out}`, "TRV-1"], [`SBLO:${back}`, "TRV-1"]);
+  await open("AIRPORT_SERVICES");
+  await expect.element(page.getByText("Included in your bundle")).toBeVisible();
+  expect(box("Ada").all()).toHaveLength(0);
+  await expect.element(page.getByText("USD 0.00")).toBeVisible();
+  await box("Ben").click();
+  await expect.element(page.getByText("USD 48.00").last()).toBeVisible();
+  // Nobody sells a lounge there.
+  await button("Next").click();
+  await expect.element(page.getByText("Included in your bundle")).toBeVisible();
+  await confirm();
+  expect(await held()).toEqual([`TRV-1 SBLO ZQ10 7000`, `TRV-1 SBLO ZQ11 7000`, `TRV-2 LOUG ZQ10 4800`]);
+});
+
+test("the fast track has a page of its own, and lounges are free in business class", async () => {
+  await start("Marsh", trialTrips["Business class"]);
+  await open("KELVARA_FASTTRACK_LOUG");
+  await expect.element(box("Ben")).toHaveAccessibleName("Ben Marsh, Fast track, USD 15.00");
+  appNavigator.back();
+  await arrivedAt("/home");
+  await open("AIRPORT_SERVICES");
+  await expect.element(box("Ben")).toHaveAccessibleName("Ben Marsh, Lounge access, Free of charge");
+  await box("Ben").click();
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toEqual(["TRV-2 LOUG ZQ40 0"]);
+});
+
+test("the train leads to the airport before the way out, and into the city after the way back", async () => {
+  await start();
+  await open("SKORVA_AIRPORT_TRANSFER");
+  const airport = "Rendalo International Airport, Kelvara";
+  await expect.element(card(`${airport} - Norvale`)).toBeVisible();
+  await card(`Norvale - ${airport}`).getByRole("checkbox", { name: /^Cleo/ }).click();
+  await confirm();
+  expect(await held()).toEqual(["TRV-3 KEXP ZQ10 900"]);
+});
+
+test("a city pass can be changed for another, and its guide is that of the city", async () => {
+  await start();
+  await add([`LHR1:${flights()[0]}`, "TRV-2"], [`LHR1:${flights()[0]}`, "TRV-1"]);
+  await open("LHR_MULTI_ATTRACTION");
+  const choose = async (days: RegExp) => {
+    await page.getByRole("group", { name: "Ben" }).getByRole("button").click();
+    await dialog.getByRole("button", { name: days }).click();
+    await expect.element(dialog).not.toBeInTheDocument();
+  };
+  await choose(/three days.*USD 120.00/);
+  await choose(/a day/);
+  await expect.element(button("Confirm")).toBeDisabled();
+  await choose(/three days/);
+  const opened: string[] = [];
+  const { open: openLink } = linkRouter;
+  linkRouter.open = async (link) => opened.push(link);
+  await button("click here.").click();
+  linkRouter.open = openLink;
+  expect(opened).toEqual([expect.stringMatching(/partner.*\/guidebook\?pass=LHR_MULTI_ATTRACTION$/)]);
+  await confirm();
+  expect(await held()).toEqual(["TRV-1 LHR1 ZQ10 5500", "TRV-2 LHR3 ZQ10 12000"]);
+});
+
+test.each([
+  ["the airline refuses the new one after the old one has gone", "Halfway", undefined],
+  ["the network ends before the new one is sent", "Marsh", { method: "POST", noAnswer: "broken" }],
+  ["the answer gets lost", "Unheard", undefined],
+] as const)(
+  "when %s, people read so, and the next tap leaves them with their baggage once",
+  async (_, name, trouble) => {
+    await start(name);
+    await open("BAGGAGE");
+    await more("Ben").click();
+    await button("Next").click();
+    if (name !== "Unheard") {
+      await confirm();
+      await open("BAGGAGE");
+      await more("Ben").click();
+      await button("Next").click();
+    }
+    if (trouble) await desk.arrange({ path: "*/orders/*/services", once: true, ...trouble });
+    await button("Confirm").click();
+    await expect.element(page.getByRole("alert")).toBeInViewport();
+    await confirm();
+    expect(await held()).toEqual([expect.stringMatching(/^TRV-2 XBAG/)]);
+  },
+);
+
+test.each(Object.keys(routes) as Category[])(
+  "%s has a row for an adult with an infant, and reads well with large type on a small phone",
+  async (category) => {
+    await page.viewport(360, 640);
+    await start();
+    await open(category);
+    await expect.element(page.getByText(/Ada Marsh with infant Dan Marsh/).first()).toBeVisible();
+    expect(page.getByText(/^(\d\. )?Dan Marsh/).all()).toHaveLength(0);
+    await expect.poll(layoutFaults).toEqual([]);
+    document.documentElement.style.fontSize = "200%";
+    await expect.poll(layoutFaults).toEqual([]);
+  },
+);

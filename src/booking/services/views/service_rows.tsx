@@ -1,0 +1,80 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import type { ServicePrice } from "#/booking/model/services_catalogue";
+import { totalOf } from "#/booking/services/rules/service_prices";
+import type { ServicePageCtrl } from "#/booking/services/service_page_ctrl";
+import { CheckRow } from "#/design/forms/fields/check_row";
+import styles from "./service_rows.module.css";
+
+/** The passengers of a card, one below the other. */
+export const ServiceRows = observer(function ServiceRows({ children }: { children: ReactNode }) {
+  return <div className={styles.rows}>{children}</div>;
+});
+
+interface TickRow {
+  page: ServicePageCtrl;
+  /** Whose row it is. */
+  name: string;
+  /** Stands before the price: "Adult", "Lounge access". */
+  kind: string;
+  /** More than one when several services are ticked at once. */
+  prices: readonly (ServicePrice | undefined)[];
+  /** Beside the name. */
+  tag?: ReactNode;
+  value: boolean;
+  onChanged: (value: boolean) => void;
+}
+
+/** A passenger who can have a service for a price. */
+export const ServiceTickRow = observer(function ServiceTickRow(row: TickRow) {
+  const { page, name, kind, prices } = row;
+  return (
+    <div className={styles.row}>
+      <CheckRow
+        value={row.value}
+        onChanged={row.onChanged}
+        name={[name, kind, page.priceText(prices)].filter(Boolean).join(", ")}
+      >
+        <span className={styles.name}>
+          {name} {row.tag}
+        </span>
+        <span className={styles.price}>
+          {kind && <span>{kind} - </span>}
+          <ServicePriceText page={page} prices={prices} />
+        </span>
+      </CheckRow>
+    </div>
+  );
+});
+
+/** A passenger who can't choose here, and why. */
+export const ServiceNoteRow = observer(function ServiceNoteRow(row: {
+  name: string;
+  note: string;
+  /** In the place of the box to tick. */
+  icon?: ReactNode;
+}) {
+  return (
+    <div className={`${styles.row} ${styles.note}`}>
+      <p>
+        <span className={styles.name}>{row.name}</span>
+        <span>{row.note}</span>
+      </p>
+      {row.icon}
+    </div>
+  );
+});
+
+/** What somebody pays. With a discount, the price before stands in front of it. */
+export const ServicePriceText = observer(function ServicePriceText({
+  page,
+  prices,
+}: Pick<TickRow, "page" | "prices">) {
+  const { originalTotal, currencyCode } = totalOf(prices);
+  return (
+    <>
+      {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
+      <b className={styles.amount}>{page.priceText(prices)}</b>
+    </>
+  );
+});
