@@ -1,21 +1,11 @@
 import { computed } from "mobx";
 import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
-import {
-  buildServiceWays,
-  type ServicePassenger,
-  type ServiceWay,
-} from "#/booking/services/rules/service_ways";
+import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 
 /** The base of the pages on which people say, flight by flight, what each of them needs on board or at the airport. */
 export abstract class CareCtrl extends PassengerServicesCtrl {
   @computed get ways(): readonly ServiceWay[] {
-    const { booking, services, displays } = this;
-    return buildServiceWays({
-      order: booking.orderDetails,
-      services,
-      codes: new Set(displays.keys()),
-      per: "flight",
-    });
+    return this.buildWays({ per: "flight" });
   }
 
   /** "Vegan meal, Kosher meal" */

@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./quantity_stepper.module.css";
 
@@ -36,14 +37,8 @@ const StepButton = observer(function StepButton(button: {
 }) {
   const { label, icon, onTap } = button;
   return (
-    <button
-      type="button"
-      className={styles.button}
-      aria-label={label}
-      aria-disabled={!onTap || undefined}
-      onClick={onTap}
-    >
+    <TapArea label={label} onTap={onTap}>
       <AppSvgIcon name={icon} size={24} color={onTap ? "primary1.base" : "neutral2.dark"} />
-    </button>
+    </TapArea>
   );
 });
