@@ -227,7 +227,7 @@ test("who gets assistance gives up the seat that doesn't suit it, and chooses an
 test("when the seat can't be removed, nothing is changed and people read so", async () => {
   await startWithSeat();
   await tick("Wheelchair");
-  await desk.arrange({ path: "*/seats", method: "DELETE", status: 500, once: true });
+  await desk.arrange({ path: "*/seats", method: "DELETE", noAnswer: "broken", once: true });
   await button("Confirm").click();
   await dialog.getByRole("button", { name: "Continue" }).click();
   await expect.element(page.getByRole("alert")).toBeInViewport();
