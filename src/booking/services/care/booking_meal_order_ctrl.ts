@@ -16,7 +16,7 @@ import {
   type PassengerMeals,
   roomForMeals,
 } from "./rules/meal_quota";
-import { showMealSheet } from "./views/add_meal_sheet";
+import { showMealSheet } from "./views/meal_order_add_meal_sheet";
 
 /** What a tap on a dish leads to: how many portions can be chosen, and which special meal has to go for that. */
 interface MealOffer {
@@ -46,7 +46,7 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
     });
   }
 
-  get hasSpecialMeals(): boolean {
+  get hasSpecialMealCodes(): boolean {
     const { services = {} } = this.booking.extraServiceConfig?.data ?? {};
     return Object.values(services).some(({ category }) => category === "MEAL");
   }
@@ -61,7 +61,7 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
   }
 
   /** The address of its picture. */
-  imageOf(meal: CatalogueService): string {
+  mealImageUrl(meal: CatalogueService): string {
     return this.displays.get(serviceCode(meal))?.image?.mobile ?? "";
   }
 
@@ -98,15 +98,15 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
     const count = await showMealSheet({
       page: this,
       name: this.nameOf(meal),
-      image: this.imageOf(meal),
+      image: this.mealImageUrl(meal),
       price: priceFor(meal, passenger.travelerId),
       count: this.selection.countOf(passenger, meal),
       most: offer.most,
     });
-    if (count !== undefined) this.setCount(passenger, meal, count, offer.givenUp);
+    if (count !== undefined) this.selectMeal(passenger, meal, count, offer.givenUp);
   }
 
-  setCount(passenger: ServicePassenger, meal: CatalogueService, count: number, givenUp?: string): void {
+  selectMeal(passenger: ServicePassenger, meal: CatalogueService, count: number, givenUp?: string): void {
     this.trackTap("Add-@price");
     const chosen = this.selection.chosenBy(passenger);
     const isKnown = chosen.some(({ service }) => service.id === meal.id);

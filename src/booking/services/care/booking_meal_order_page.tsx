@@ -9,7 +9,7 @@ import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BookingMealOrderCtrl } from "./booking_meal_order_ctrl";
-import { MealCard } from "./views/meal_card";
+import { MealOrderMealCard } from "./views/meal_order_meal_card";
 
 export const provide: Provide<"/booking_meal_order"> = (scope, args) =>
   scope.provide(BookingMealOrderCtrl, () => new BookingMealOrderCtrl(args));
@@ -31,7 +31,7 @@ const FlightMenu = observer(function FlightMenu() {
   if (!way?.passengers.length) return <UnavailableServiceNotice page={page} />;
   return (
     <>
-      {page.hasSpecialMeals && (
+      {page.hasSpecialMealCodes && (
         <NoticeBox type={NoticeType.info}>
           <InlineTagText
             text={translate("booking_request_dietary")}
@@ -41,7 +41,7 @@ const FlightMenu = observer(function FlightMenu() {
         </NoticeBox>
       )}
       {way.passengers.slice(0, isFirstPicture ? 2 : undefined).map((passenger, place) => (
-        <MealCard key={passenger.key} passenger={passenger} number={place + 1} />
+        <MealOrderMealCard key={passenger.key} passenger={passenger} number={place + 1} />
       ))}
     </>
   );

@@ -8,6 +8,11 @@ export abstract class CareCtrl extends PassengerServicesCtrl {
     return this.buildWays({ per: "flight" });
   }
 
+  /** Where there is nothing on sale, nothing costs anything either. */
+  override get isFree(): boolean {
+    return super.isFree || !this.services.length;
+  }
+
   /** "Vegan meal, Kosher meal" */
   chosenNames(passenger: ServicePassenger): string {
     return this.selection

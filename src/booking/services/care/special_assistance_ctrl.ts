@@ -9,7 +9,7 @@ import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { CareCtrl } from "./care_ctrl";
-import { showAssistanceSheet } from "./views/assistance_sheet";
+import { showAssistanceSheet } from "./views/special_assistance_options_sheet";
 
 /** People tell the airline what help they need at the airport. Not every seat suits it, so they choose theirs anew. */
 export class SpecialAssistanceCtrl extends CareCtrl {

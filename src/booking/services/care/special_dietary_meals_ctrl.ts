@@ -8,7 +8,7 @@ import { translate } from "#/toolkit/translations";
 import type { MealPageArguments } from "./care_routes";
 import { MealPageCtrl } from "./meal_page_ctrl";
 import { configuredMealQuota, isSpecialMealAvailable, mealQuota, replacedMeal } from "./rules/meal_quota";
-import { askWhichMealGoes } from "./views/replaced_meal_dialog";
+import { askWhichMealGoes } from "./views/special_meal_replace_choice_dialog";
 
 /** Each passenger can ask for one meal on a flight that suits their diet. */
 export class SpecialDietaryMealsCtrl extends MealPageCtrl {
@@ -36,6 +36,7 @@ export class SpecialDietaryMealsCtrl extends MealPageCtrl {
     return reduced ? percentSaved(firstPrice(reduced)) : 0;
   }
 
+  /** What has run out is there for those who have it. */
   optionsFor({ offered, booked }: ServicePassenger): readonly CatalogueService[] {
     return offered.filter(
       (meal) =>

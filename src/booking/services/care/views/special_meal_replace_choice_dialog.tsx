@@ -6,7 +6,7 @@ import { AppDialog } from "#/design/base/panels/app_dialog";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
-import styles from "./replaced_meal_dialog.module.css";
+import styles from "./special_meal_replace_choice_dialog.module.css";
 
 interface Meal {
   /** Of its line in the order. */
@@ -16,9 +16,9 @@ interface Meal {
 
 /** Asks which of several meals is to go for a new one. Answers its line, or nothing when all stay. */
 export const askWhichMealGoes = (meals: readonly Meal[]): Promise<string | undefined> =>
-  showDialog<string>((close) => <ReplacedMealDialog meals={meals} onAnswer={close} />);
+  showDialog<string>((close) => <SpecialMealReplaceChoiceDialog meals={meals} onAnswer={close} />);
 
-const ReplacedMealDialog = observer(function ReplacedMealDialog(dialog: {
+const SpecialMealReplaceChoiceDialog = observer(function SpecialMealReplaceChoiceDialog(dialog: {
   meals: readonly Meal[];
   onAnswer: (meal?: string) => void;
 }) {

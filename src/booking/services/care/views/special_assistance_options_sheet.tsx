@@ -17,9 +17,9 @@ interface Choice {
 
 /** Has people tick what help somebody needs. Answers the ids in the order in which they were ticked, or nothing. */
 export const showAssistanceSheet = (choice: Choice): Promise<readonly string[] | undefined> =>
-  showSheet<readonly string[]>((close) => <AssistanceSheet {...choice} onClose={close} />);
+  showSheet<readonly string[]>((close) => <SpecialAssistanceOptionsSheet {...choice} onClose={close} />);
 
-const AssistanceSheet = observer(function AssistanceSheet(
+const SpecialAssistanceOptionsSheet = observer(function SpecialAssistanceOptionsSheet(
   sheet: Choice & { onClose: (chosen?: readonly string[]) => void },
 ) {
   const { options, onClose } = sheet;

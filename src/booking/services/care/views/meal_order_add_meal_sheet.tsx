@@ -23,9 +23,11 @@ interface Meal {
 
 /** Asks how many portions of a dish somebody would like. Answers nothing when the sheet is only closed. */
 export const showMealSheet = (meal: Meal): Promise<number | undefined> =>
-  showSheet<number>((close) => <AddMealSheet {...meal} onAdd={close} />);
+  showSheet<number>((close) => <MealOrderAddMealSheet {...meal} onAdd={close} />);
 
-const AddMealSheet = observer(function AddMealSheet(sheet: Meal & { onAdd: (count: number) => void }) {
+const MealOrderAddMealSheet = observer(function MealOrderAddMealSheet(
+  sheet: Meal & { onAdd: (count: number) => void },
+) {
   const { page, name, most, onAdd } = sheet;
   const [count, setCount] = useState(sheet.count);
   const change = (step: number, tap: string) => {

@@ -12,8 +12,8 @@ import { PageDots } from "#/design/cards/carousels/page_dots";
 import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
 import { useCtrl } from "#/toolkit/entry_context";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import styles from "./meal_card.module.css";
 import { MealPicture, MealPrice } from "./meal_facts";
+import styles from "./meal_order_meal_card.module.css";
 
 interface Props {
   passenger: ServicePassenger;
@@ -26,7 +26,7 @@ const LONGEST_LIST = 3;
 const DISHES_A_PAGE = 2;
 
 /** The menu for one passenger on a flight, with what they are to have of it. */
-export const MealCard = observer(function MealCard({ passenger, number }: Props) {
+export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger, number }: Props) {
   const dishes = useCtrl(BookingMealOrderCtrl).dishesFor(passenger);
   const row = (meal: CatalogueService) => <MealRow key={meal.id} passenger={passenger} meal={meal} />;
   return (
@@ -99,7 +99,7 @@ const MealRow = observer(function MealRow(row: { passenger: ServicePassenger; me
         aria-disabled={busy || !offer || undefined}
         onClick={press}
       >
-        <MealPicture source={page.imageOf(meal)} />
+        <MealPicture source={page.mealImageUrl(meal)} />
         <span className={styles.words}>
           <span className={styles.name}>{name}</span>
           {hasRoom && <MealPrice page={page} price={priceFor(meal, passenger.travelerId)} />}
@@ -130,11 +130,11 @@ const MealCounter = observer(function MealCounter(counter: {
   const takeOne = () => {
     page.trackTap("Decrease meal quantity");
     if (count === 1) opener.current?.focus();
-    page.setCount(passenger, meal, count - 1);
+    page.selectMeal(passenger, meal, count - 1);
   };
   const addOne = () => {
     page.trackTap("Increase meal quantity");
-    page.setCount(passenger, meal, count + 1);
+    page.selectMeal(passenger, meal, count + 1);
   };
   return (
     <QuantityStepper
