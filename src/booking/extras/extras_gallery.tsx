@@ -17,6 +17,10 @@ const orders: Readonly<Record<string, (signal: AbortSignal) => Promise<unknown>>
   "Some of everything": (signal) => startBookingWithExtras(undefined, signal),
   "Business class": (signal) => startOrderWithSeats(trialTrips["Business class"], "Marsh", signal),
   "Nine travellers on four flights": (signal) => startOrderWithSeats(LARGE_TRIP, "Marsh", signal),
+  "Nine travellers from Kelvara": (signal) =>
+    startOrderWithSeats(trialTrips["Nine travellers"], "Marsh", signal),
+  "With a partner's flight": (signal) =>
+    startOrderWithSeats(trialTrips["With a partner's flight"], "Marsh", signal),
   ...Object.fromEntries(
     SPECIAL_NAMES.map((name) => [
       name,
