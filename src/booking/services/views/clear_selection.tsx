@@ -8,7 +8,8 @@ interface Props {
   /** Keys of the texts with which people are asked first. */
   titleKey: string;
   messageKey: string;
-  onClear: () => void;
+  /** Without it, nothing is chosen. */
+  onClear: (() => void) | undefined;
 }
 
 /** Takes back everything that is chosen, once people have said that they are sure. */
@@ -21,12 +22,12 @@ export const ClearSelection = observer(function ClearSelection({ titleKey, messa
       yes: translate("alert_positive"),
       no: translate("alert_negative"),
     });
-    if (isSure) onClear();
+    if (isSure) onClear?.();
   };
   return (
-    <div className={styles.row}>
-      <TapArea label={`Clear Selection of ${label}`} onTap={clear}>
-        <span className={styles.link}>{label}</span>
+    <div className={styles.clear} data-resting={!onClear}>
+      <TapArea label={`Clear Selection of ${label}`} onTap={onClear && clear}>
+        {label}
       </TapArea>
     </div>
   );

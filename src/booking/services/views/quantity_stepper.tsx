@@ -1,8 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { TapArea } from "#/design/base/buttons/tap_area";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import styles from "./quantity_stepper.module.css";
+import { StepButton } from "./step_button";
 
 interface Props {
   /** What a screen reader says for the buttons. */
@@ -20,25 +19,11 @@ export const QuantityStepper = observer(function QuantityStepper(stepper: Props)
   const { lessLabel, moreLabel, onLess, onMore, children } = stepper;
   return (
     <span className={styles.stepper}>
-      <StepButton label={lessLabel} icon="booking-circle-minus" onTap={onLess} />
+      <StepButton label={lessLabel} kind="minus" onTap={onLess} />
       <span className={styles.amount} aria-live="polite">
         {children}
       </span>
-      <StepButton label={moreLabel} icon="booking-circle-plus" onTap={onMore} />
+      <StepButton label={moreLabel} kind="plus" onTap={onMore} />
     </span>
-  );
-});
-
-/** It keeps the focus when there are no more steps. */
-const StepButton = observer(function StepButton(button: {
-  label: string;
-  icon: string;
-  onTap: (() => void) | undefined;
-}) {
-  const { label, icon, onTap } = button;
-  return (
-    <TapArea label={label} onTap={onTap}>
-      <AppSvgIcon name={icon} size={24} color={onTap ? "primary1.base" : "neutral2.dark"} />
-    </TapArea>
   );
 });
