@@ -19,11 +19,12 @@ const care: Journey = async ({ page, address }) => {
   const help = await timeTap(button(/^Selected/), "dialog h2");
 
   await extendMenu(page);
+  await page.reload();
   await openExtras(page, address);
   const menu = await openPage("Order a meal");
   const dish = await timeTap(button("select Grilled"), "dialog h2");
   await button(/^add \d/).tap();
-  await button("Add").tap();
+  await page.getByRole("button", { name: "Add", exact: true }).tap();
   await page.locator("dialog").waitFor({ state: "detached" });
   const portions = await timeTap(button("add Grilled"), "article [aria-live]", 1, "2");
   return [
@@ -38,7 +39,6 @@ const care: Journey = async ({ page, address }) => {
 };
 
 async function openExtras(page: Page, address: string): Promise<void> {
-  await page.goto("about:blank");
   await page.goto(`${address}#gallery`);
   const tap = (name: string) => page.getByRole("button", { name, exact: true }).tap();
   await tap("extras");
