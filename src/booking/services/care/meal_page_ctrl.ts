@@ -31,11 +31,10 @@ export abstract class MealPageCtrl extends CareCtrl {
 
   @computed override get changes(): ServiceChanges {
     const { serviceIds, ...others } = super.changes;
-    const passengers = this.ways.flatMap((way) => way.passengers);
-    return {
-      ...others,
-      serviceIds: [...serviceIds, ...passengers.flatMap((one) => replacedMeal(this.mealsOf(one)) ?? [])],
-    };
+    const replaced = this.ways
+      .flatMap(({ passengers }) => passengers.filter(({ key }) => this.#agreed.has(key)))
+      .flatMap((passenger) => replacedMeal(this.mealsOf(passenger)) ?? []);
+    return { ...others, serviceIds: [...serviceIds, ...replaced] };
   }
 
   mealsOf(passenger: ServicePassenger): PassengerMeals {
