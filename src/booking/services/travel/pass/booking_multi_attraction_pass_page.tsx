@@ -11,6 +11,7 @@ import { SelectorField } from "#/design/forms/fields/selector_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BookingMultiAttractionPassCtrl } from "./booking_multi_attraction_pass_ctrl";
 import styles from "./booking_multi_attraction_pass_page.module.css";
 
@@ -20,7 +21,8 @@ export const provide: Provide<"/booking_multi_attraction_pass"> = (scope, args) 
 /** Everybody's pass, and what it is good for. */
 export default observer(function BookingMultiAttractionPassPage() {
   const page = useCtrl(BookingMultiAttractionPassCtrl);
-  const passengers = page.ways.flatMap((way) => way.passengers);
+  const isFirstPicture = useFirstPicture(page);
+  const passengers = page.ways.flatMap((way) => way.passengers).slice(0, isFirstPicture ? 3 : undefined);
   return (
     <ServicePageFrame page={page}>
       <ServicePicture address={page.picture} />

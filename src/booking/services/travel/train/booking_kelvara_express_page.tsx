@@ -22,13 +22,19 @@ export default observer(function BookingKelvaraExpressPage() {
   return (
     <ServicePageFrame page={page}>
       {page.ways.slice(0, isFirstPicture ? 1 : undefined).map((way) => (
-        <JourneyCard key={way.key} way={way} />
+        <JourneyCard key={way.key} way={way} isFirstPicture={isFirstPicture} />
       ))}
     </ServicePageFrame>
   );
 });
 
-const JourneyCard = observer(function JourneyCard({ way }: { way: ServiceWay }) {
+const JourneyCard = observer(function JourneyCard({
+  way,
+  isFirstPicture,
+}: {
+  way: ServiceWay;
+  isFirstPicture: boolean;
+}) {
   const page = useCtrl(BookingKelvaraExpressCtrl);
   const airport = translate("booking_rendalo_international_airport_Kelvara");
   const places = goesToAirport(way) ? [translate("booking_norvale"), airport] : [airport, "Norvale"];
@@ -42,7 +48,7 @@ const JourneyCard = observer(function JourneyCard({ way }: { way: ServiceWay }) 
     >
       {way.passengers.length ? (
         <ServiceRows>
-          {way.passengers.map((passenger) => (
+          {way.passengers.slice(0, isFirstPicture ? 4 : undefined).map((passenger) => (
             <PassengerRow key={passenger.key} passenger={passenger} />
           ))}
         </ServiceRows>
