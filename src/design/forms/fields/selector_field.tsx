@@ -13,7 +13,7 @@ interface Props extends FieldLook {
   suffixIcon?: ReactNode;
   /** What a screen reader says. Without it, the label and the value. */
   name?: string;
-  /** As a rule it opens a picker. */
+  /** As a rule it opens a picker. Without it, there is nothing to choose. */
   onTap?: () => unknown;
 }
 
@@ -31,7 +31,14 @@ export const SelectorField = observer(function SelectorField(field: Props) {
       aria-disabled={busy || !onTap || undefined}
       onClick={press}
     >
-      <FieldBox {...look} label={label} keepsLabel={showLabel} isEmpty={!value} suffix={suffixIcon}>
+      <FieldBox
+        {...look}
+        label={label}
+        keepsLabel={showLabel}
+        isEmpty={!value}
+        suffix={suffixIcon}
+        isEnabled={Boolean(onTap)}
+      >
         <span className={styles.value}>{value}</span>
       </FieldBox>
     </button>
