@@ -41,10 +41,13 @@ export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueSe
     travelers.filter(({ passengerTypeCode }) => (passengerTypeCode === "INF") === isInfant),
   ) as [BookingTraveler[], BookingTraveler[]];
   const flights = offers.flatMap(({ journey }) => journey.flights);
+  const adults = others.filter(({ passengerTypeCode }) => passengerTypeCode === "ADT");
   const service = (extra: Extra, on: readonly Flight[], details: ServiceDetails = {}) =>
-    serviceOf(extra, on, others, currency, details);
+    serviceOf(extra, on, extra.isForAdults ? adults : others, currency, details);
   const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
     on.map((flight) => service(extra, [flight]));
+  // Only the airline's own crews can see to what somebody needs.
+  const ownFlights = flights.filter(({ operator }) => operator === "own");
   const bundleOn = (on: readonly Flight[], bundle: Extra) =>
     on.map((flight) => service(bundle, [flight], { discount: "BUNDLE" }));
 
@@ -55,17 +58,16 @@ export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueSe
     ...BOUND_BUNDLES.flatMap((bundle) =>
       bundleOn(trouble === "UNBUNDLED" ? flights.slice(0, -1) : flights, bundle),
     ),
-    ...bundleOn(
-      flights.filter(({ operator }) => operator === "own"),
-      FLIGHT_BUNDLE,
-    ),
+    ...bundleOn(ownFlights, FLIGHT_BUNDLE),
     ...offers.flatMap(({ journey, family }) =>
       (family.cabin === "economy" ? ECONOMY_MENU : BUSINESS_MENU).flatMap((dish) =>
         forEachFlight(dish, journey.flights),
       ),
     ),
-    ...(trouble === "OFFMENU" ? MEALS.slice(1) : MEALS).flatMap((dish) => forEachFlight(dish)),
-    ...(infants.length ? flights.map((flight) => serviceOf(INFANT_MEAL, [flight], infants, currency)) : []),
+    ...(trouble === "OFFMENU" ? MEALS.slice(1) : MEALS).flatMap((dish) => forEachFlight(dish, ownFlights)),
+    ...(infants.length
+      ? ownFlights.map((flight) => serviceOf(INFANT_MEAL, [flight], infants, currency))
+      : []),
     ...offers
       .flatMap(({ journey, family }) => journey.flights.map((flight) => ({ flight, family })))
       // The last of several flights has none.
@@ -81,7 +83,7 @@ export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueSe
     ...offers.flatMap((offer) =>
       cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer))),
     ),
-    ...ASSISTANCE.flatMap((help) => forEachFlight(help)),
+    ...ASSISTANCE.flatMap((help) => forEachFlight(help, ownFlights)),
     service(HOLD, flights, { parameters: [{ code: "expiryDateTime", value: holdEnd() }] }),
   ].map((entry, displayOrder) => ({ ...entry, displayOrder }));
 }
@@ -144,11 +146,11 @@ const cityPassesOf = (offer: Offer): readonly Extra[] =>
   CITY_PASSES.get(arrivalOf(offer)[0]?.arrival.airport.code ?? "") ?? [];
 
 function serviceOf(
-  { code, name, dollars: usual }: Extra,
+  { code, name, dollars: usual, discount: reduction }: Extra,
   flights: readonly Flight[],
   travelers: readonly BookingTraveler[],
   currency: string,
-  { dollars = usual, discount, parameters = [] }: ServiceDetails = {},
+  { dollars = usual, discount = reduction, parameters = [] }: ServiceDetails = {},
 ): CatalogueService {
   const flightIds = flights.map(({ id }) => id);
   const idsOf = (group: readonly BookingTraveler[]) => group.flatMap(({ id }) => id ?? []);
@@ -210,18 +212,28 @@ const sumOf = (prices: readonly ServicePrice[], currencyCode: string): ServicePr
   };
 };
 
-const limits = (codes: readonly string[], quotaLimit: number) =>
-  Object.fromEntries(codes.map((code) => [code, { quotaLimit }]));
+const limits = (entries: readonly (readonly [code: string, limit: number])[]) =>
+  Object.fromEntries(entries.map(([code, quotaLimit]) => [code, { quotaLimit }]));
 
-/** A passenger can have two meals on a flight, of which one is a special one. */
-const quotas: ServiceCatalogue = {
-  services: limits(
-    extras.filter(({ category }) => /MEAL|EYPOML/.test(category)).map(({ code }) => code),
-    1,
-  ),
-  categories: { ...limits(["MEAL"], 1), ...limits(["MEAL_ORDER", "EYPOML"], 2) },
-  categoryGroups: { MEALS: { combinedQuotaLimit: 2 } },
-};
+const mealLimits = limits(
+  extras
+    .filter(({ category }) => /MEAL|EYPOML/.test(category))
+    .flatMap(({ code, limit = 1 }) => (limit === "unset" ? [] : [[code, limit] as const])),
+);
+
+/** The longer a flight, the more meals a passenger can have on it, of which one is a special one. */
+function quotasOn({ minutes }: Flight): ServiceCatalogue {
+  const combinedQuotaLimit = minutes < 240 ? 1 : minutes < 600 ? 2 : 3;
+  return {
+    services: mealLimits,
+    categories: limits([
+      ["MEAL", 1],
+      ["MEAL_ORDER", combinedQuotaLimit],
+      ["EYPOML", combinedQuotaLimit],
+    ]),
+    categoryGroups: { MEALS: { combinedQuotaLimit } },
+  };
+}
 
 export function catalogueDictionaries({ offers }: Buyer, language: string): CatalogueDictionaries {
   const { flight = {}, currency } = dictionariesOf(offers, language);
@@ -231,6 +243,8 @@ export function catalogueDictionaries({ offers }: Buyer, language: string): Cata
     discount: Object.fromEntries(
       ["ONLINE", "BUNDLE"].map((code) => [code, { airlineCode: "ZQ", isPromotion: true }]),
     ),
-    serviceCatalogue: Object.fromEntries(Object.keys(flight).map((id) => [id, quotas])),
+    serviceCatalogue: Object.fromEntries(
+      offers.flatMap(({ journey }) => journey.flights.map((one) => [one.id, quotasOn(one)])),
+    ),
   };
 }

@@ -5,6 +5,11 @@ export interface Extra {
   readonly name: string;
   /** For one adult. */
   readonly dollars: number;
+  /** How many of it one passenger can have on a flight: as a rule one. For some dishes, nobody has set a limit. */
+  readonly limit?: number | "unset";
+  /** The code under which it is cheaper than usual. */
+  readonly discount?: string;
+  readonly isForAdults?: boolean;
 }
 
 const meal = (code: string, name: string): Extra => ({ code, category: "MEAL", name, dollars: 0 });
@@ -61,22 +66,31 @@ export const MEALS: readonly Extra[] = [
 ];
 export const INFANT_MEAL: Extra = meal("BBML", "Baby meal");
 
-/** Chosen before departure, each cabin from its own menu. */
+/** Chosen before departure, each cabin from its own menu. Each has a dish that has just run out. */
 export const ECONOMY_MENU: readonly Extra[] = [
-  { code: "EYCH", category: "EYPOML", name: "Grilled chicken with rice", dollars: 14 },
+  { code: "EYCH", category: "EYPOML", name: "Grilled chicken with rice", dollars: 14, limit: 3 },
   { code: "EYPA", category: "EYPOML", name: "Pasta with roasted vegetables", dollars: 12 },
   { code: "EYBR", category: "EYPOML", name: "Hot breakfast", dollars: 11 },
+  { code: "EYSA", category: "EYPOML", name: "Salmon with new potatoes", dollars: 16, discount: "ONLINE" },
+  { code: "EYCU", category: "EYPOML", name: "Chickpea curry", dollars: 12, limit: "unset" },
+  { code: "EYCB", category: "EYPOML", name: "Cheese with grapes and bread", dollars: 13 },
+  { code: "EYSO", category: "EYPOML", name: "Soup of the day", dollars: 8, limit: 0 },
 ];
 export const BUSINESS_MENU: readonly Extra[] = [
-  { code: "BZFI", category: "MEAL_ORDER", name: "Sea bass with fennel", dollars: 0 },
+  { code: "BZFI", category: "MEAL_ORDER", name: "Sea bass with fennel", dollars: 0, limit: 3 },
   { code: "BZBE", category: "MEAL_ORDER", name: "Braised beef with root vegetables", dollars: 0 },
   { code: "BZMU", category: "MEAL_ORDER", name: "Mushroom risotto", dollars: 0 },
+  { code: "BZLO", category: "MEAL_ORDER", name: "Lobster with saffron", dollars: 24, discount: "ONLINE" },
+  { code: "BZAU", category: "MEAL_ORDER", name: "Aubergine with pomegranate", dollars: 0, limit: "unset" },
+  { code: "BZLA", category: "MEAL_ORDER", name: "Lamb with apricots", dollars: 0 },
+  { code: "BZDU", category: "MEAL_ORDER", name: "Duck with cherries", dollars: 0, limit: 0 },
 ];
 
 export const ASSISTANCE: readonly Extra[] = [
   assistance("WCHR", "Wheelchair to the gate"),
   assistance("BLND", "Help for blind passengers"),
   assistance("DEAF", "Help for deaf passengers"),
+  { ...assistance("SVAN", "Travelling with an assistance dog"), isForAdults: true },
 ];
 
 /** Passes for the sights of a city, sold to those who fly there. */

@@ -35,16 +35,17 @@ const tiles: readonly Tile[] = [
   { code: "INSURANCE", icon: "insurance", picture: "coast" },
 ];
 
+/** Their dishes have pictures of their own. */
+const MENUS = ["MEAL_ORDER", "EYPOML"];
+
 /** People read more about them than their names. */
 const atAirport = [LOUNGE.code, FAST_TRACK.code];
 
 /** How the app shows everything that the catalogue holds. Pictures lie below `pictures`. */
 export function extrasDisplay(pictures: string): ExtraServiceConfigData {
-  const imageOf = (category: string) => {
-    const picture = tiles.find(({ code }) => code === category)?.picture;
-    const address = `${pictures}/${picture}.webp`;
-    return { alt: "", desktop: address, tablet: address, mobile: address };
-  };
+  const everywhere = (address: string) => ({ alt: "", desktop: address, tablet: address, mobile: address });
+  const imageOf = (category: string) =>
+    everywhere(`${pictures}/${tiles.find(({ code }) => code === category)?.picture}.webp`);
   const iconOf = (icon = "other") => `${pictures}/icons/${icon}.svg`;
   const categories = tiles.map(
     ({ code, isRecommended = false, icon }, place): ExtraServiceCategoryConfig => ({
@@ -70,7 +71,7 @@ export function extrasDisplay(pictures: string): ExtraServiceConfigData {
       displayPriority: place + 1,
       quotaLimit: 1,
       icon: iconOf(tiles.find((tile) => tile.code === category)?.icon),
-      image: imageOf(category),
+      image: MENUS.includes(category) ? everywhere(`${pictures}/dishes/${code}.svg`) : imageOf(category),
       localization: {
         title: `global.ancillary-title.service-${code}`,
         ...(atAirport.includes(code) && { subDescription: `global.ancillary-description.service-${code}` }),

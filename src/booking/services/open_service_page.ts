@@ -34,6 +34,10 @@ const pages = new Map<string, ServicePage>([
   ["ICN_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
 ]);
 
+/** Fetches the code of all these pages, so that each opens at once. */
+export const fetchServicePages = (): Promise<unknown> =>
+  Promise.all([...new Set(pages.values())].map((page) => appNavigator.fetchAhead(page)));
+
 interface Options {
   readonly booking: BookingStateDataProvider;
   /** For the pages of meals. */

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { PageBanner } from "#/booking/config/banners";
 import { pageBanners } from "#/booking/config/banners";
+import { fetchServicePages } from "#/booking/services/open_service_page";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
 import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
 import { SignUpNotice } from "#/booking/shared/cards/sign_up_notice";
@@ -22,6 +23,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import { BookingExtraServicesLandingCtrl } from "./booking_extra_services_landing_ctrl";
 import styles from "./booking_extra_services_landing_page.module.css";
 import { LANDING, trackLandingAction } from "./landing_tracking";
@@ -41,6 +43,7 @@ export default observer(function BookingExtraServicesLandingPage({ previousRoute
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const { pricePanel, booking, isLoaded, loadError } = landing;
   const isFirstPicture = useFirstPicture(isLoaded);
+  useIdleFetch(isLoaded && !isFirstPicture ? fetchServicePages : undefined);
   return (
     <div className={styles.page}>
       <BookingPageFrame>

@@ -11,24 +11,34 @@ interface Props extends FieldLook {
   /** Keeps the label above the value. */
   showLabel?: boolean;
   suffixIcon?: ReactNode;
-  /** As a rule it opens a picker. */
+  /** What a screen reader says. Without it, the label and the value. */
+  name?: string;
+  /** As a rule it opens a picker. Without it, there is nothing to choose. */
   onTap?: () => unknown;
 }
 
 /** A box with a chosen value that leads to the choice. It takes no part in a form: that is `PickerTextField`. */
 export const SelectorField = observer(function SelectorField(field: Props) {
-  const { value = "", label, showLabel = false, onTap, ...look } = field;
+  const { value = "", label, showLabel = false, name, onTap, ...look } = field;
   const { suffixIcon = <AppSvgIcon name="chevron_down" color="primary1.base" /> } = field;
   const { busy, press } = usePress(onTap);
   return (
     <button
       type="button"
       className={styles.field}
+      aria-label={name}
       aria-haspopup="dialog"
       aria-disabled={busy || !onTap || undefined}
       onClick={press}
     >
-      <FieldBox {...look} label={label} keepsLabel={showLabel} isEmpty={!value} suffix={suffixIcon}>
+      <FieldBox
+        {...look}
+        label={label}
+        keepsLabel={showLabel}
+        isEmpty={!value}
+        suffix={suffixIcon}
+        isEnabled={Boolean(onTap)}
+      >
         <span className={styles.value}>{value}</span>
       </FieldBox>
     </button>

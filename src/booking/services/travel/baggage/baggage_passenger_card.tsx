@@ -4,7 +4,7 @@ import { percentSaved, priceFor } from "#/booking/services/rules/service_prices"
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import { FoldingServiceCard } from "#/booking/services/views/folding_service_card";
 import { ServicePriceText } from "#/booking/services/views/service_rows";
-import { TapArea } from "#/design/base/buttons/tap_area";
+import { StepButton } from "#/booking/services/views/step_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -56,7 +56,8 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
         </span>
         <div className={styles.choice}>
           <StepButton
-            icon="booking-circle-minus"
+            kind="minus"
+            size={32}
             label={`remove ${chosen - (less?.kilograms ?? 0)} kg`}
             onTap={chosen ? () => selection.chooseOne(passenger, less?.service) : undefined}
           />
@@ -74,25 +75,13 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
             )}
           </p>
           <StepButton
-            icon="booking-circle-plus"
+            kind="plus"
+            size={32}
             label={`add ${(more?.kilograms ?? chosen) - chosen} kg`}
             onTap={more && (() => selection.chooseOne(passenger, more.service))}
           />
         </div>
       </div>
     </fieldset>
-  );
-});
-
-const StepButton = observer(function StepButton(button: {
-  icon: string;
-  label: string;
-  /** Without it, this is as far as it goes. */
-  onTap: (() => void) | undefined;
-}) {
-  return (
-    <TapArea label={button.label} onTap={button.onTap}>
-      <AppSvgIcon name={button.icon} size={32} color={button.onTap ? "primary1.base" : "neutral2.base"} />
-    </TapArea>
   );
 });

@@ -8,8 +8,6 @@ import type { ServicePageArguments } from "#/booking/services/service_page_argum
 import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { ask } from "#/design/base/panels/ask";
-import { translate } from "#/toolkit/translations";
 import { baggageParameters, isSameBaggage, kilogramsOf } from "./weights";
 
 const BAGGAGE = "/booking_extra_baggage_page";
@@ -77,15 +75,8 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
     return kilogramsOf(this.selection.chosenBy(passenger).at(-1)?.service);
   }
 
-  /** For everybody on the direction in sight, once people have agreed. */
-  async clearSelection(): Promise<void> {
-    const isSure = await ask({
-      title: translate("booking_confirm_baggage_change"),
-      message: translate("booking_confirm_baggage_change_des"),
-      yes: translate("alert_positive"),
-      no: translate("alert_negative"),
-    });
-    if (!isSure) return;
+  /** For everybody on the direction in sight. */
+  clearSelection(): void {
     this.trackTap("Clear Selection Yes");
     for (const passenger of this.ways[this.selectedTab]?.passengers ?? [])
       this.selection.choose(passenger, []);

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { ServicePageFrame } from "#/booking/services/service_page_frame";
+import { ClearSelection } from "#/booking/services/views/clear_selection";
 import { UnavailableServiceNotice } from "#/booking/services/views/unavailable_service_notice";
-import { TapArea } from "#/design/base/buttons/tap_area";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -10,7 +10,6 @@ import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BaggagePassengerCard } from "./baggage_passenger_card";
 import { BookingExtraBaggageCtrl } from "./booking_extra_baggage_ctrl";
-import styles from "./booking_extra_baggage_page.module.css";
 import { carryOnKilograms } from "./free_baggage";
 
 export const provide: Provide<"/booking_extra_baggage_page"> = (scope, args) =>
@@ -46,7 +45,6 @@ const Direction = observer(function Direction() {
   if (!way || !policies) return null;
   if (!way.passengers.length) return <UnavailableServiceNotice page={page} />;
   const hasBaggage = way.passengers.some((passenger) => page.kilogramsFor(passenger) > 0);
-  const clearText = translate("booking_clear_selection");
   return (
     <>
       <NoticeBox
@@ -55,14 +53,11 @@ const Direction = observer(function Direction() {
           value: carryOnKilograms(policies, way.flightIds[0]),
         })}
       />
-      <div className={styles.clear} data-resting={!hasBaggage}>
-        <TapArea
-          label={`Clear Selection of ${clearText}`}
-          onTap={hasBaggage ? () => page.clearSelection() : undefined}
-        >
-          {clearText}
-        </TapArea>
-      </div>
+      <ClearSelection
+        titleKey="booking_confirm_baggage_change"
+        messageKey="booking_confirm_baggage_change_des"
+        onClear={hasBaggage ? () => page.clearSelection() : undefined}
+      />
       {way.passengers.slice(0, isFirstPicture ? 2 : undefined).map((passenger, place) => (
         <BaggagePassengerCard
           key={passenger.key}

@@ -1,0 +1,28 @@
+import { computed } from "mobx";
+import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctrl";
+import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
+
+/** The base of the pages on which people say, flight by flight, what each of them needs on board or at the airport. */
+export abstract class CareCtrl extends PassengerServicesCtrl {
+  @computed get ways(): readonly ServiceWay[] {
+    return this.buildWays({ per: "flight" });
+  }
+
+  /** Where there is nothing on sale, nothing costs anything either. */
+  override get isFree(): boolean {
+    return super.isFree || !this.services.length;
+  }
+
+  /** "Vegan meal, Kosher meal" */
+  chosenNames(passenger: ServicePassenger): string {
+    return this.selection
+      .chosenBy(passenger)
+      .map(({ service }) => this.nameOf(service))
+      .join(", ");
+  }
+
+  clearAll(): void {
+    for (const { passengers } of this.ways)
+      for (const passenger of passengers) this.selection.choose(passenger, []);
+  }
+}

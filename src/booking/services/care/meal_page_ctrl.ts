@@ -1,0 +1,86 @@
+import { computed, observable } from "mobx";
+import type { OrderService } from "#/booking/model/order_lines";
+import { serviceCode } from "#/booking/model/service_codes";
+import type { ServicePassenger } from "#/booking/services/rules/service_ways";
+import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
+import type { ChosenService } from "#/booking/services/service_selection";
+import { translate } from "#/toolkit/translations";
+import { CareCtrl } from "./care_ctrl";
+import type { MealPageArguments } from "./care_routes";
+import { type PassengerMeals, replacedMeal } from "./rules/meal_quota";
+
+const MEAL_CATEGORIES = ["MEAL", "MEAL_ORDER", "EYPOML"];
+
+/**
+ * The base of both pages for meals. What people order and what suits their diet share what one passenger can have on a
+ * flight, so a meal of one page may have to go for one of the other. It does only after a question.
+ */
+export abstract class MealPageCtrl extends CareCtrl {
+  /** By passenger and flight: the line that they have agreed to give up for something new. */
+  readonly #agreed = observable.map<string, string>();
+
+  constructor(
+    route: string,
+    readonly args: MealPageArguments,
+  ) {
+    super({ route, title: args.title, category: args.category });
+  }
+
+  /** How many meals a passenger can have on a flight. */
+  protected abstract quotaOn(flightId: string): number;
+
+  @computed override get changes(): ServiceChanges {
+    const { serviceIds, ...others } = super.changes;
+    const replaced = this.ways
+      .flatMap(({ passengers }) => passengers.filter(({ key }) => this.#agreed.has(key)))
+      .flatMap((passenger) => replacedMeal(this.mealsOf(passenger)) ?? []);
+    return { ...others, serviceIds: [...serviceIds, ...replaced] };
+  }
+
+  mealsOf(passenger: ServicePassenger): PassengerMeals {
+    const { booked, flightIds, key } = passenger;
+    const chosen = this.selection.chosenBy(passenger);
+    return {
+      quota: this.quotaOn(flightIds[0] ?? ""),
+      chosen: chosen.reduce((sum, { count }) => sum + count, 0),
+      hasNew: chosen.some(
+        ({ service: { id }, count }) => count > booked.filter(({ service }) => service.id === id).length,
+      ),
+      others: this.otherMealsOf(passenger).flatMap(({ id }) => id ?? []),
+      agreed: this.#agreed.get(key),
+    };
+  }
+
+  /** What the order holds for them from the other page. */
+  otherMealsOf({ travelerId, flightIds }: ServicePassenger): readonly OrderService[] {
+    return this.otherMeals.filter(
+      (line) => line.travelerId === travelerId && line.flightIds?.[0] === flightIds[0],
+    );
+  }
+
+  mealName(line: OrderService): string {
+    const title = this.#configured(line)?.localization?.title;
+    return title ? translate(title) : "";
+  }
+
+  /** Takes what they have chosen, and notes which meal may go for it. */
+  protected chooseMeals(
+    passenger: ServicePassenger,
+    chosen: readonly ChosenService[],
+    givenUp: string | undefined,
+  ): void {
+    if (givenUp !== undefined) this.#agreed.set(passenger.key, givenUp);
+    this.selection.choose(passenger, chosen);
+  }
+
+  @computed protected get otherMeals(): readonly OrderService[] {
+    return (this.order.services ?? []).filter((line) => {
+      const category = this.#configured(line)?.category ?? "";
+      return MEAL_CATEGORIES.includes(category) && !this.categories.includes(category);
+    });
+  }
+
+  #configured(line: OrderService) {
+    return this.booking.extraServiceConfig?.data?.services?.[serviceCode(line)];
+  }
+}

@@ -1,0 +1,81 @@
+import { computed } from "mobx";
+import type { CatalogueService } from "#/booking/model/services_catalogue";
+import { type SeatToReplace, seatsToReplace } from "#/booking/services/rules/seats_to_replace";
+import type { ServicePassenger } from "#/booking/services/rules/service_ways";
+import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
+import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
+import { confirmSeatRemoval } from "#/booking/services/views/confirm_seat_removal";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { CareCtrl } from "./care_ctrl";
+import { showAssistanceSheet } from "./views/special_assistance_options_sheet";
+
+/** People tell the airline what help they need at the airport. Not every seat suits it, so they choose theirs anew. */
+export class SpecialAssistanceCtrl extends CareCtrl {
+  readonly #seatsAtFirst = this.#seatIds;
+
+  constructor({ title, category }: ServicePageArguments) {
+    super({ route: "/special_assistance", title, category });
+  }
+
+  @computed override get changes(): ServiceChanges {
+    const { serviceIds, additions } = super.changes;
+    const hasChanges = serviceIds.length > 0 || additions.length > 0;
+    const seatIds = hasChanges ? [...new Set(this.seatsToGiveUp.map(({ seatId }) => seatId))] : [];
+    return { seatIds, serviceIds, additions };
+  }
+
+  /** Also those of people whose assistance stays the same. */
+  @computed protected get seatsToGiveUp(): readonly SeatToReplace[] {
+    const passengers = this.ways.flatMap((way) => way.passengers);
+    const places = passengers
+      .filter((passenger) => this.selection.chosenBy(passenger).length)
+      .map(({ travelerId, flightIds }) => ({ travelerId, flightId: flightIds[0] ?? "" }));
+    return seatsToReplace(this.booking.orderDetails, places);
+  }
+
+  async openOptions(passenger: ServicePassenger): Promise<void> {
+    const { offered } = passenger;
+    const chosen = await showAssistanceSheet({
+      options: offered.map((option) => ({ id: option.id ?? "", name: this.nameOf(option) })),
+      chosen: this.selection.chosenBy(passenger).map(({ service }) => service.id ?? ""),
+    });
+    if (!chosen) return;
+    this.trackTap("Confirm options");
+    const services = chosen.flatMap((id): CatalogueService[] => offered.filter((option) => option.id === id));
+    this.selection.choose(
+      passenger,
+      services.map((service) => ({ service, count: 1 })),
+    );
+  }
+
+  override clearAll(): void {
+    this.trackTap("Yes");
+    super.clearAll();
+  }
+
+  protected override askBefore({ seatIds }: ServiceChanges): Promise<boolean | undefined> | undefined {
+    if (!seatIds.length) return undefined;
+    const text = "booking_remove_existing_seat_selection_confirmation_special_assistance_popup_desc";
+    return confirmSeatRemoval(this.seatsToGiveUp, {
+      before: translate(text),
+      after: translate(`${text}2`),
+    });
+  }
+
+  /** The seats take the place of this page, so that nobody asks for the same help again from there. */
+  protected override finish(): void {
+    const left = this.#seatIds;
+    if (this.#seatsAtFirst.every((id) => left.includes(id))) this.closePage();
+    else
+      void appNavigator.replace("/booking_seat_selection", {
+        isBackRefresh: true,
+        ...buildBookingAnalyticsContext(this.booking),
+      });
+  }
+
+  get #seatIds(): readonly string[] {
+    return this.order.seats?.flatMap(({ id }) => id ?? []) ?? [];
+  }
+}

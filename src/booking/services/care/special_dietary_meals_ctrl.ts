@@ -1,0 +1,99 @@
+import type { OrderService } from "#/booking/model/order_lines";
+import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import { percentSaved } from "#/booking/services/rules/service_prices";
+import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
+import { ask } from "#/design/base/panels/ask";
+import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { translate } from "#/toolkit/translations";
+import type { MealPageArguments } from "./care_routes";
+import { MealPageCtrl } from "./meal_page_ctrl";
+import { configuredMealQuota, isSpecialMealAvailable, mealQuota, replacedMeal } from "./rules/meal_quota";
+import { askWhichMealGoes } from "./views/special_meal_replace_choice_dialog";
+
+/** Each passenger can ask for one meal on a flight that suits their diet. */
+export class SpecialDietaryMealsCtrl extends MealPageCtrl {
+  constructor(args: MealPageArguments) {
+    super("/special_dietary_meals", args);
+  }
+
+  protected override quotaOn(flightId: string): number {
+    const otherwise = configuredMealQuota(this.args.configExtraServicesDetails);
+    return mealQuota(flightId, { catalogue: this.booking.servicesCatalogue, otherwise });
+  }
+
+  /** Infants get their meal without being asked. */
+  get mentionsInfants(): boolean {
+    const isOffered = Boolean(this.ways[0]?.passengers.length);
+    return isOffered && Boolean(this.order.travelers?.some((one) => one.passengerTypeCode === "INF"));
+  }
+
+  percentSavedOn({ flightIds }: ServiceWay): number {
+    const firstPrice = ({ prices }: CatalogueService): ServicePrice | undefined =>
+      prices?.unitPrices?.[0]?.prices?.[0];
+    const reduced = this.services.find(
+      (meal) => meal.flightIds?.join() === flightIds.join() && percentSaved(firstPrice(meal)),
+    );
+    return reduced ? percentSaved(firstPrice(reduced)) : 0;
+  }
+
+  /** What has run out is there for those who have it. */
+  optionsFor({ offered, booked }: ServicePassenger): readonly CatalogueService[] {
+    return offered.filter(
+      (meal) =>
+        isSpecialMealAvailable(this.booking.servicesCatalogue, meal) ||
+        booked.some(({ service }) => service.id === meal.id),
+    );
+  }
+
+  /** The ordered meals of which one has to go for a special one: none while there is room. Nothing when they can't have any. */
+  #mealsInTheWay(passenger: ServicePassenger): readonly OrderService[] | undefined {
+    const meals = this.mealsOf(passenger);
+    const staying = meals.others.length - (replacedMeal(meals) === undefined ? 0 : 1);
+    if (staying < meals.quota) return [];
+    const ordered = this.otherMealsOf(passenger);
+    return ordered.length === 1 || ordered.length === 2 ? ordered : undefined;
+  }
+
+  canChoose(passenger: ServicePassenger): boolean {
+    return this.optionsFor(passenger).length > 0 && this.#mealsInTheWay(passenger) !== undefined;
+  }
+
+  async openOptions(passenger: ServicePassenger): Promise<void> {
+    const inTheWay = this.#mealsInTheWay(passenger);
+    if (!inTheWay) return;
+    const givenUp = await this.#askWhatGoes(inTheWay);
+    if (inTheWay.length && givenUp === undefined) return;
+    const selected = this.selection.chosenBy(passenger)[0]?.service;
+    const meal = await showOptionSheet({
+      title: translate("booking_meal_type"),
+      items: this.optionsFor(passenger),
+      optionOf: (option) => ({ id: option.id, label: this.nameOf(option) }),
+      selected,
+    });
+    if (meal) this.chooseMeals(passenger, [{ service: meal, count: 1 }], givenUp);
+  }
+
+  async #askWhatGoes([first, ...others]: readonly OrderService[]): Promise<string | undefined> {
+    if (!first) return undefined;
+    if (others.length) {
+      const meals = [first, ...others].map((line) => ({ id: line.id ?? "", name: this.mealName(line) }));
+      const givenUp = await askWhichMealGoes(meals);
+      if (givenUp !== undefined) this.trackTap("Replace Meal Multi");
+      return givenUp;
+    }
+    const agrees = await ask({
+      title: translate("booking_confirm_meal_change"),
+      message: translate("booking_replace_meal_desc"),
+      yes: translate("booking_replace"),
+      no: translate("booking_cancel"),
+    });
+    if (!agrees) return undefined;
+    this.trackTap("Replace Meal Single");
+    return first.id;
+  }
+
+  override clearAll(): void {
+    this.trackTap("Clear Section Yes");
+    super.clearAll();
+  }
+}

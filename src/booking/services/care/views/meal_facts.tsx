@@ -1,0 +1,30 @@
+import { observer } from "mobx-react-lite";
+import type { ServicePrice } from "#/booking/model/services_catalogue";
+import { totalOf } from "#/booking/services/rules/service_prices";
+import type { ServicePageCtrl } from "#/booking/services/service_page_ctrl";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { translate } from "#/toolkit/translations";
+import styles from "./meal_facts.module.css";
+
+export const MealPicture = observer(function MealPicture({ source }: { source: string }) {
+  return (
+    <span className={styles.picture}>
+      <AppImage source={source} width="100%" height="100%" fit="cover" />
+    </span>
+  );
+});
+
+/** What one portion costs the passenger. */
+export const MealPrice = observer(function MealPrice(meal: {
+  page: ServicePageCtrl;
+  price: ServicePrice | undefined;
+}) {
+  const { page, price } = meal;
+  const { total, originalTotal, currencyCode } = totalOf([price]);
+  return (
+    <span className={styles.price}>
+      {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
+      <b>{total ? page.amountText(total, currencyCode) : translate("booking_special_dietary_free_charge")}</b>
+    </span>
+  );
+});

@@ -1,0 +1,149 @@
+import { observer } from "mobx-react-lite";
+import { type RefObject, useRef } from "react";
+import type { CatalogueService } from "#/booking/model/services_catalogue";
+import { BookingMealOrderCtrl } from "#/booking/services/care/booking_meal_order_ctrl";
+import { priceFor } from "#/booking/services/rules/service_prices";
+import type { ServicePassenger } from "#/booking/services/rules/service_ways";
+import { FoldingServiceCard } from "#/booking/services/views/folding_service_card";
+import { QuantityStepper } from "#/booking/services/views/quantity_stepper";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { PageDots } from "#/design/cards/carousels/page_dots";
+import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
+import { useCtrl } from "#/toolkit/entry_context";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { MealPicture, MealPrice } from "./meal_facts";
+import styles from "./meal_order_meal_card.module.css";
+
+interface Props {
+  passenger: ServicePassenger;
+  /** Their place in the list, from 1. */
+  number: number;
+}
+
+/** A longer menu is leafed through. */
+const LONGEST_LIST = 3;
+const DISHES_A_PAGE = 2;
+
+/** The menu for one passenger on a flight, with what they are to have of it. */
+export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger, number }: Props) {
+  const dishes = useCtrl(BookingMealOrderCtrl).dishesFor(passenger);
+  const row = (meal: CatalogueService) => <MealRow key={meal.id} passenger={passenger} meal={meal} />;
+  return (
+    <FoldingServiceCard panelKey={`menu ${passenger.key}`} title={`${number}. ${passenger.name}`}>
+      {dishes.length > LONGEST_LIST ? (
+        <MealPages dishes={dishes} passenger={passenger} />
+      ) : (
+        <div className={styles.list}>{dishes.map(row)}</div>
+      )}
+    </FoldingServiceCard>
+  );
+});
+
+const noChange = () => {};
+
+const MealPages = observer(function MealPages(menu: {
+  dishes: readonly CatalogueService[];
+  passenger: ServicePassenger;
+}) {
+  const { dishes, passenger } = menu;
+  const { strip, selected, select } = useSwipedPages(noChange);
+  const isFirstPicture = useFirstPicture(passenger.key);
+  const count = Math.ceil(dishes.length / DISHES_A_PAGE);
+  return (
+    <>
+      <div ref={strip} className={styles.strip}>
+        {Array.from({ length: count }, (_, page) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
+          <div key={page} className={`${styles.list} ${styles.page}`}>
+            {(!isFirstPicture || page === 0) &&
+              dishes
+                .slice(page * DISHES_A_PAGE, (page + 1) * DISHES_A_PAGE)
+                .map((meal) => <MealRow key={meal.id} passenger={passenger} meal={meal} />)}
+          </div>
+        ))}
+      </div>
+      <div className={styles.dots}>
+        <PageDots
+          currentIndex={selected}
+          count={count}
+          activeInnerColour="primary1.base"
+          inactiveColour="neutral2.base"
+          height={6}
+          gap={12}
+          onSelect={select}
+        />
+      </div>
+    </>
+  );
+});
+
+/** A dish. The row leads to its sheet; once it is chosen, its portions can also be counted here. */
+const MealRow = observer(function MealRow(row: { passenger: ServicePassenger; meal: CatalogueService }) {
+  const { passenger, meal } = row;
+  const page = useCtrl(BookingMealOrderCtrl);
+  const opener = useRef<HTMLButtonElement>(null);
+  const name = page.nameOf(meal);
+  const offer = page.offerFor(passenger, meal);
+  const { busy, press } = usePress(offer && (() => page.openMeal(passenger, meal)));
+  const hasRoom = page.hasRoom(passenger);
+  const isChosen = page.selection.countOf(passenger, meal) > 0;
+  return (
+    <div className={styles.row} data-full={!hasRoom || undefined}>
+      <button
+        ref={opener}
+        type="button"
+        className={styles.opener}
+        aria-label={`select ${name}`}
+        aria-haspopup="dialog"
+        aria-disabled={busy || !offer || undefined}
+        onClick={press}
+      >
+        <MealPicture source={page.mealImageUrl(meal)} />
+        <span className={styles.words}>
+          <span className={styles.name}>{name}</span>
+          {hasRoom && <MealPrice page={page} price={priceFor(meal, passenger.travelerId)} />}
+        </span>
+        {!isChosen && (
+          <AppSvgIcon
+            name="booking-circle-plus"
+            size={24}
+            color={hasRoom && offer ? "primary1.base" : "neutral2.dark"}
+          />
+        )}
+      </button>
+      {isChosen && <MealCounter {...row} opener={opener} />}
+    </div>
+  );
+});
+
+const MealCounter = observer(function MealCounter(counter: {
+  passenger: ServicePassenger;
+  meal: CatalogueService;
+  /** Gets the focus when there is nothing left to count. */
+  opener: RefObject<HTMLButtonElement | null>;
+}) {
+  const { passenger, meal, opener } = counter;
+  const page = useCtrl(BookingMealOrderCtrl);
+  const count = page.selection.countOf(passenger, meal);
+  const name = page.nameOf(meal);
+  const takeOne = () => {
+    page.trackTap("Decrease meal quantity");
+    if (count === 1) opener.current?.focus();
+    page.selectMeal(passenger, meal, count - 1);
+  };
+  const addOne = () => {
+    page.trackTap("Increase meal quantity");
+    page.selectMeal(passenger, meal, count + 1);
+  };
+  return (
+    <QuantityStepper
+      lessLabel={`remove ${name}`}
+      moreLabel={`add ${name}`}
+      onLess={takeOne}
+      onMore={count < page.mostOf(passenger, meal) ? addOne : undefined}
+    >
+      {count}
+    </QuantityStepper>
+  );
+});

@@ -1,0 +1,26 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+
+interface Props {
+  kind: "minus" | "plus";
+  /** What a screen reader says. */
+  label: string;
+  /** Without it, this is as far as it goes. */
+  onTap: (() => void) | undefined;
+  /** In px. */
+  size?: number;
+}
+
+/** Takes a step away from an amount, or adds one. It keeps the focus at the last step. */
+export const StepButton = observer(function StepButton({ kind, label, onTap, size = 24 }: Props) {
+  return (
+    <TapArea label={label} onTap={onTap}>
+      <AppSvgIcon
+        name={`booking-circle-${kind}`}
+        size={size}
+        color={onTap ? "primary1.base" : "neutral2.dark"}
+      />
+    </TapArea>
+  );
+});
