@@ -1,14 +1,16 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import { makeOrder } from "#/booking/payment/make_order";
+import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { addTrialExtras, LARGE_TRIP } from "#/booking/pricedetails/start_booking_with_extras";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { appNavigator } from "#/toolkit/navigator";
-import { chooseTrialHold, startCompleteCart, startWithOneFare } from "./start_trial_cart";
+import { chooseTrialHold, MARKET_TRIPS, startCompleteCart, startWithOneFare } from "./start_trial_cart";
 
 type Start = (signal: AbortSignal) => Promise<BookingStateDataProvider>;
 
@@ -22,9 +24,14 @@ const order =
   };
 
 /** With these last names, the stand-in airline does something unusual. */
-const specialOrders = ["Changed", "Unconfirmed", "Forgetful"].map((lastName) => [
+const specialOrders = ["Changed", "Unconfirmed", "Forgetful", "Halfway", "Offmenu"].map((lastName) => [
   lastName,
   order()({ lastName }),
+]);
+
+const marketOrders = Object.entries(MARKET_TRIPS).map(([city, trip]) => [
+  `An order from ${city}`,
+  order()({ trip }),
 ]);
 
 const bookings: Readonly<Record<string, Start>> = {
@@ -35,10 +42,10 @@ const bookings: Readonly<Record<string, Start>> = {
   "An order with extras": order(addTrialExtras)(),
   "An order on hold": order(chooseTrialHold)(),
   "Nine people on four flights": order(addTrialExtras)({ trip: LARGE_TRIP }),
-  ...Object.fromEntries(specialOrders),
+  ...Object.fromEntries([...marketOrders, ...specialOrders]),
 };
 
-/** Prepares a booking at the stand-in airline, and opens its cart. */
+/** Prepares a booking at the stand-in airline, and opens its cart. From there or from here, people come to its summary. */
 export default observer(function CartGallery() {
   const visit = useRef<AbortController>(undefined);
   const [hasBooking, setHasBooking] = useState(false);
@@ -59,10 +66,19 @@ export default observer(function CartGallery() {
       if (!isAborted(error)) setFailure(describeFailure(error).line);
     }
   };
+  const openSummary = () =>
+    proceedToPayment(currentBookingState(), { route: "/cart_page", showsTripSummary: true }).catch((error) =>
+      setFailure(describeFailure(error).line),
+    );
   return (
     <>
       {failure && <p role="alert">{failure}</p>}
-      {hasBooking && <AppSecondaryButton label="The last booking again" onPress={openCart} />}
+      {hasBooking && (
+        <>
+          <AppSecondaryButton label="The last booking again" onPress={openCart} />
+          <AppSecondaryButton label="Its trip summary" onPress={() => void openSummary()} />
+        </>
+      )}
       {Object.entries(bookings).map(([name, start]) => (
         <AppSecondaryButton key={name} label={name} onPress={() => open(start)} />
       ))}
