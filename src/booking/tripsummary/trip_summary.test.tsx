@@ -9,6 +9,7 @@ import { serviceCode } from "#/booking/model/service_codes";
 import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -276,6 +277,18 @@ test.each([
     expect(document.body.textContent).not.toMatch(/booking_insurance_\w/);
   },
 );
+
+test("words and buttons are whole on a small phone with large type", async () => {
+  await page.viewport(360, 640);
+  await startOrder({ trip: MARKET_TRIPS.Sydney }, { isOnHold: true });
+  await openSummary();
+  document.documentElement.style.fontSize = "200%";
+  await expect.poll(layoutFaults).toEqual([]);
+  await button(/Passengers and contacts/).click();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/trip_summary_passenger_contact_page");
+  await expect.poll(layoutFaults).toEqual([]);
+  document.documentElement.style.fontSize = "";
+});
 
 test("whoever comes from the passengers can't go back, and reads which meals have gone", async () => {
   await startOrder({ lastName: "Offmenu" });

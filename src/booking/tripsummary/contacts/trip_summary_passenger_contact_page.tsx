@@ -20,23 +20,21 @@ export default observer(function TripSummaryPassengerContactPage() {
       title={translate("booking_passenger_contact_details")}
       leading={<ToolbarCloseButton label="back" />}
     >
-      <section className={styles.card}>
+      <div className={styles.list}>
         <h2>{translate("check_in_confirmation_pax_heading")}</h2>
         {passengers.map(({ id, ticket: _, frequentFlyerCard, ...texts }, place) => (
-          <div key={id} className={styles.passenger}>
-            <TravellerRow place={place} {...texts}>
-              {frequentFlyerCard && (
-                <span className={styles.number}>
-                  {translate("booking_confirmation_frequent_flyer_program")}: <b>{frequentFlyerCard}</b>
-                </span>
-              )}
-            </TravellerRow>
-          </div>
+          <TravellerRow key={id} place={place} {...texts}>
+            {frequentFlyerCard && (
+              <span className={styles.number}>
+                {translate("booking_confirmation_frequent_flyer_program")}: <b>{frequentFlyerCard}</b>
+              </span>
+            )}
+          </TravellerRow>
         ))}
         {contacts.map((contact) => (
           <ContactCard key={contact.title} {...contact} />
         ))}
-      </section>
+      </div>
     </AppPage>
   );
 });
