@@ -43,6 +43,7 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { paymentCurrencies } from "./rules/payment_currencies";
 import { countExtraServiceCategories } from "./rules/trip_facts";
@@ -237,7 +238,8 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     const { booking } = this;
     await this.#choose(insuranceQuestion, {
       choose: () => {
-        this.trackTripSummaryAction(`insurance:${name}`, { component: AnalyticsComponentType.radioButton });
+        const component = AnalyticsComponentType.radioButton;
+        afterPicture(() => this.trackTripSummaryAction(`insurance:${name}`, { component }));
         return offer;
       },
       changesMore: (chosen) => this.insuranceNeedsChange(chosen),

@@ -16,6 +16,7 @@ import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./insurance_offer_block.module.css";
 
 /** As the insurer tells, for every offer. */
@@ -160,7 +161,9 @@ const InsuranceOfferTile = observer(function InsuranceOfferTile({ offer, name, c
 const Declaration = observer(function Declaration({ terms }: { terms: string }) {
   const summary = useCtrl(BookingTripSummaryCtrl);
   const { selectedInsuranceOfferId, insuranceDeclarationConfirmed: isConfirmed } = summary;
-  if (!selectedInsuranceOfferId) return null;
+  // People see at once what they have tapped; this follows.
+  const isFirstPicture = useFirstPicture(Boolean(selectedInsuranceOfferId));
+  if (!selectedInsuranceOfferId || isFirstPicture) return null;
   return (
     <div>
       <CheckRow isBoxFirst value={isConfirmed} onChanged={(value) => summary.confirmDeclaration(value)}>
