@@ -9,6 +9,8 @@ const leg = (originLocationCode: string, destinationLocationCode: string, days: 
   departureDate: dayAhead(days),
 });
 
+const thereAndBack = (home: string) => [leg(home, "QVZ", 20), leg("QVZ", home, 27)];
+
 const journeys = {
   return: { flightType: "r", itineraries: () => [leg("QVZ", "LHR", 20), leg("LHR", "QVZ", 27)] },
   airports: { flightType: "r", itineraries: () => [leg("QVZ", "ABZ", 20), leg("ABZ", "QVZ", 27)] },
@@ -18,6 +20,11 @@ const journeys = {
     flightType: "m",
     itineraries: () => [leg("QVZ", "LHR", 20), leg("LHR", "HND", 24), leg("HND", "QVZ", 31)],
   },
+  // Where a journey begins decides on the currency and on what people read about insurance.
+  london: { flightType: "r", itineraries: () => thereAndBack("LHR") },
+  singapore: { flightType: "r", itineraries: () => thereAndBack("SIN") },
+  sydney: { flightType: "r", itineraries: () => thereAndBack("SYD") },
+  delhi: { flightType: "r", itineraries: () => thereAndBack("DEL") },
 };
 
 /** By a journey, or by any promotion code in capital letters for the way there and back. */

@@ -9,5 +9,6 @@ export default (call: Call): PageDocuments => {
     passenger: { tripSummaryPage },
     "cart-summary": { tripSummaryPage },
     "extra-service": { tripSummaryPage },
+    "trip-summary": { travelInsurance: { shouldDisplay: true }, mcp: { isEnabled: true } },
   };
 };

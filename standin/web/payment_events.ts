@@ -23,13 +23,15 @@ const paidByCard = (amount: Amount, currencyCode: string) => ({
 interface OrderPayment {
   readonly amount: string;
   readonly currencyCode: string;
+  /** People have chosen this currency in the app. */
+  readonly isConverted: boolean;
   readonly converted: { readonly amount: string; readonly currencyCode: string };
   /** Of a hold: what it costs, and how long it lasts. */
   readonly hold: { readonly amount: string; readonly until: number };
 }
 
 /** What the page for a booking can say beside that. */
-export function orderPaymentEvents({ amount, currencyCode, converted, hold }: OrderPayment) {
+export function orderPaymentEvents({ amount, currencyCode, isConverted, converted, hold }: OrderPayment) {
   const { concealedCardNumber: _, cardVendor: __, ...paid } = paidByCard(amount, currencyCode);
   const voucher = {
     mopId: "VOUCHER",
@@ -38,6 +40,9 @@ export function orderPaymentEvents({ amount, currencyCode, converted, hold }: Or
     voucherCodes: ["EV-1"],
   };
   return {
+    ...(isConverted && {
+      Pay: status({ ...paidByCard(amount, currencyCode), mcpCurrency: currencyCode }, true),
+    }),
     "Pay only to hold the booking": status(
       {
         ...paidByCard(hold.amount, currencyCode),

@@ -23,23 +23,35 @@ function saleOf(call: Call, reference: string) {
     const { amount, currency } = call.memory(bills).get(reference) ?? { amount: "418.60", currency: "GBP" };
     return { amount, currency, events: {} };
   }
-  const currency = currencyOfSale(order.offers);
-  const other = otherCurrency(currency);
-  const textOf = (due: number, code = currency, rate = 1) =>
-    ((due / 10 ** decimalsOf(currency)) * rate).toFixed(decimalsOf(code));
+  const sold = currencyOfSale(order.offers);
+  const currency = String(call.query.currencyCode ?? sold);
+  const other = otherCurrency(sold);
+  const textOf = (due: number, code = sold) => amountText(due, sold, code);
   const due = amountDue(order);
-  const amount = textOf(due);
+  const amount = textOf(due, currency);
   if (!due) return { amount, currency, events: {}, isPaid: true };
   const events = orderPaymentEvents({
     amount,
     currencyCode: currency,
-    converted: { amount: textOf(due, other, exchangeRate(currency, other)), currencyCode: other },
+    isConverted: currency !== sold,
+    converted: { amount: textOf(due, other), currencyCode: other },
     hold: {
-      amount: textOf(holdOf(order).price?.total ?? 0),
+      amount: textOf(holdOf(order).price?.total ?? 0, currency),
       until: call.memory(bookings).get(reference)?.heldUntil ?? 0,
     },
   });
   return { amount, currency, events };
+}
+
+/** Rounded as people have read it in the app. */
+function amountText(due: number, sold: string, code: string): string {
+  const decimals = decimalsOf(code);
+  const format = new Intl.NumberFormat("en", {
+    useGrouping: false,
+    minimumFractionDigits: decimals,
+    maximumFractionDigits: decimals,
+  });
+  return format.format((due / 10 ** decimalsOf(sold)) * exchangeRate(sold, code));
 }
 
 const otherCurrency = (currency: string) => (currency === "EUR" ? "USD" : "EUR");
@@ -49,12 +61,14 @@ site.post("/booking/:orderId/paid", (call) => {
   const reference = call.param("orderId");
   const order = call.memory(orders).get(reference);
   const bill = call.memory(bills).get(reference);
-  const { by } = call.query;
+  const { by, currency } = call.query;
   if (order) {
-    const inOther = by === "Pay in another currency" && {
-      currency: otherCurrency(currencyOfSale(order.offers)),
-    };
-    payFor(order, { hold: by === "Pay only to hold the booking", ...inOther });
+    const sold = currencyOfSale(order.offers);
+    const paidIn = by === "Pay in another currency" ? otherCurrency(sold) : String(currency);
+    payFor(order, {
+      hold: by === "Pay only to hold the booking",
+      ...(paidIn !== sold && { currency: paidIn }),
+    });
   } else if (bill) bill.isPaid = true;
   return noContent();
 });
@@ -81,7 +95,7 @@ function paymentPage(call: Call, reference: string) {
       <script>
         const messages = ${inScript(Object.fromEntries(messages))};
         const pay = (by) =>
-          fetch(location.pathname.replace(/payment$/, "paid?by=" + encodeURIComponent(by)), { method: "POST" });
+          fetch(location.pathname.replace(/payment$/, "paid?currency=${currency}&by=" + encodeURIComponent(by)), { method: "POST" });
         async function tell(label) {
           if (label.startsWith("Pay")) await pay(label);
           await callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[label] }));

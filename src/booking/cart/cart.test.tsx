@@ -137,7 +137,8 @@ test("what people remove goes from list and total, also when its answer or the n
   await remove("Extra baggage");
   await expect.element(alert()).toBeInViewport();
   await remove("Extra baggage");
-  await expect.element(card("Extra baggage")).not.toBeInTheDocument();
+  // What has come with a bundle stays, and costs nothing.
+  await expect.element(card("Extra baggage")).toHaveTextContent("FREE");
   expect(amount()).not.toBe(full);
 
   await desk.clearLog();

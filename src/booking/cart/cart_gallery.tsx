@@ -2,13 +2,14 @@ import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
 import { addTrialExtras, LARGE_TRIP } from "#/booking/pricedetails/start_booking_with_extras";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { appNavigator } from "#/toolkit/navigator";
-import { chooseTrialHold, startCompleteCart, startWithOneFare } from "./start_trial_cart";
+import { chooseTrialHold, MARKET_TRIPS, startCompleteCart, startWithOneFare } from "./start_trial_cart";
 
 type Start = (signal: AbortSignal) => Promise<BookingStateDataProvider>;
 
@@ -22,9 +23,14 @@ const order =
   };
 
 /** With these last names, the stand-in airline does something unusual. */
-const specialOrders = ["Changed", "Unconfirmed", "Forgetful"].map((lastName) => [
+const specialOrders = ["Changed", "Unconfirmed", "Forgetful", "Halfway", "Offmenu"].map((lastName) => [
   lastName,
   order()({ lastName }),
+]);
+
+const marketOrders = Object.entries(MARKET_TRIPS).map(([city, trip]) => [
+  `An order from ${city}`,
+  order()({ trip }),
 ]);
 
 const bookings: Readonly<Record<string, Start>> = {
@@ -33,15 +39,15 @@ const bookings: Readonly<Record<string, Start>> = {
   "A complete cart": (signal) => startCompleteCart({}, signal),
   "An order": order()(),
   "An order with extras": order(addTrialExtras)(),
-  "An order on hold": order(chooseTrialHold)(),
+  "An order on hold": order(chooseTrialHold, alignTimeToThink)(),
   "Nine people on four flights": order(addTrialExtras)({ trip: LARGE_TRIP }),
-  ...Object.fromEntries(specialOrders),
+  ...Object.fromEntries([...marketOrders, ...specialOrders]),
 };
 
-/** Prepares a booking at the stand-in airline, and opens its cart. */
+/** Prepares a booking at the stand-in airline, and opens its cart. Once there is an order, its summary opens, too. */
 export default observer(function CartGallery() {
   const visit = useRef<AbortController>(undefined);
-  const [hasBooking, setHasBooking] = useState(false);
+  const [booking, setBooking] = useState<BookingStateDataProvider>();
   const [failure, setFailure] = useState("");
   useEffect(() => {
     const current = new AbortController();
@@ -52,17 +58,18 @@ export default observer(function CartGallery() {
   const open = async (start: Start) => {
     setFailure("");
     try {
-      await start(visit.current?.signal ?? new AbortController().signal);
-      setHasBooking(true);
+      setBooking(await start(visit.current?.signal ?? new AbortController().signal));
       openCart();
     } catch (error) {
       if (!isAborted(error)) setFailure(describeFailure(error).line);
     }
   };
+  const openSummary = () => void appNavigator.open("/booking_trip_summary_page", {});
   return (
     <>
       {failure && <p role="alert">{failure}</p>}
-      {hasBooking && <AppSecondaryButton label="The last booking again" onPress={openCart} />}
+      {booking && <AppSecondaryButton label="The last booking again" onPress={openCart} />}
+      {booking?.orderDetails && <AppSecondaryButton label="Its trip summary" onPress={openSummary} />}
       {Object.entries(bookings).map(([name, start]) => (
         <AppSecondaryButton key={name} label={name} onPress={() => open(start)} />
       ))}

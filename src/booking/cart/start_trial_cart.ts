@@ -24,6 +24,23 @@ export async function startWithOneFare(signal?: AbortSignal): Promise<BookingSta
   return booking;
 }
 
+const from = (origin: string, out: string, back: string): TrialTrip => ({
+  travelers: ["ADT", "ADT", "INF"],
+  origin,
+  destination: "QVZ",
+  offers: (outDay, backDay) => [`${out}-${outDay}*ECOFLEX`, `${back}-${backDay}*ECOFLEX`],
+});
+
+/** Journeys that are sold in other currencies, and insured by other rules. */
+export const MARKET_TRIPS = {
+  London: from("LHR", "ZQ11", "ZQ10"),
+  Singapore: from("SIN", "ZQ41", "ZQ40"),
+  Sydney: from("SYD", "ZQ59", "ZQ58"),
+  Delhi: from("DEL", "ZQ99", "ZQ98"),
+  Tokyo: from("NRT", "ZQ91", "ZQ90"),
+  Kuwait: from("KWI", "ZQ683", "ZQ682"),
+};
+
 /** Everybody has a name, and can be reached. */
 export async function startCompleteCart(
   { trip, lastName = "Marsh" }: { trip?: TrialTrip; lastName?: string } = {},

@@ -7,9 +7,10 @@ import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
 import { prepareEntryRequest } from "./prepare_entry_request";
 import { startBooking } from "./start_booking";
 
-/** Who travels from Kelvara, where to, and with which offers of the stand-in airline. */
+/** Who travels, from Kelvara unless it says otherwise, where to, and with which offers of the stand-in airline. */
 export interface TrialTrip {
   readonly travelers: readonly PassengerType[];
+  readonly origin?: string;
   readonly destination: string;
   readonly offers: (out: CalendarDay, back: CalendarDay) => readonly string[];
 }
@@ -26,14 +27,14 @@ const usualTrip: TrialTrip = {
  */
 export async function startBookingWithCart(
   signal = new AbortController().signal,
-  { travelers, destination, offers }: TrialTrip = usualTrip,
+  { travelers, origin = "QVZ", destination, offers }: TrialTrip = usualTrip,
 ): Promise<BookingStateDataProvider> {
   const [out, back] = [addDays(today(), 20), addDays(today(), 27)];
   const search = {
     travelers: travelers.map((passengerTypeCode) => ({ passengerTypeCode })),
     itineraries: [
-      { originLocationCode: "QVZ", destinationLocationCode: destination, departureDate: out },
-      { originLocationCode: destination, destinationLocationCode: "QVZ", departureDate: back },
+      { originLocationCode: origin, destinationLocationCode: destination, departureDate: out },
+      { originLocationCode: destination, destinationLocationCode: origin, departureDate: back },
     ],
   };
   const request = await prepareEntryRequest({ metadata: { search } }, signal);

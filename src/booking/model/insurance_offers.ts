@@ -32,6 +32,18 @@ export const InsuranceOffer = plainKeys(
 );
 export type InsuranceOffer = v.InferOutput<typeof InsuranceOffer>;
 
+/** People have been asked, and want none. Before that, nothing is chosen, and an order keeps what it holds. */
+export const NO_INSURANCE: InsuranceOffer = { id: "" };
+
+/** What people pay for: the insurance that they have chosen takes the place of those that the order holds. */
+export const insurancesToPay = <Held>(
+  chosen: InsuranceOffer | undefined,
+  held: readonly Held[] = [],
+): readonly (InsuranceOffer | Held)[] => {
+  if (!chosen) return held;
+  return chosen.id === NO_INSURANCE.id ? [] : [chosen];
+};
+
 export const InsuranceOffersResponse = v.object({
   data: optional(v.object({ items: optionalList(InsuranceOffer) })),
   dictionaries: optional(BookingDictionaries),

@@ -3,7 +3,7 @@ import { formatBookingAmount } from "./amounts";
 import type { CartResponse } from "./cart";
 import type { BookingDictionaries } from "./dictionaries";
 import { extrasCost, type PricedExtras } from "./extras_cost";
-import type { InsuranceOffer } from "./insurance_offers";
+import { type InsuranceOffer, insurancesToPay } from "./insurance_offers";
 import type { BookingOrder, OrderDetailsResponse } from "./order";
 import {
   cartBounds,
@@ -76,12 +76,19 @@ export function currentOrder<Order extends PricedOrder>({
 /** What the trip costs, by its order or, before there is one, by its cart. Nothing when nobody knows. */
 export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefined {
   const order = currentOrder(booking);
-  const { cart, chosenInsuranceOffer } = booking;
+  const { cart } = booking;
   const flights = order ? orderPrice(order.data) : cartPrice(cart?.data);
   if (flights?.total === undefined) return undefined;
-  const { seats, services, timeToThink: holdFee, insurances } = extrasCost(order?.data ?? {});
-  const insurance = chosenInsuranceOffer?.prices?.totalPrice?.original?.amount ?? insurances;
-  const extras = order ? seats + services - holdFee + insurance : 0;
+  const {
+    seats,
+    services,
+    timeToThink: holdFee,
+    insurances,
+  } = extrasCost({
+    ...order?.data,
+    insurances: insurancesToPay(booking.chosenInsuranceOffer, order?.data?.insurances),
+  });
+  const extras = order ? seats + services - holdFee + insurances : 0;
   const total = flights.total + extras;
   const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
   const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);

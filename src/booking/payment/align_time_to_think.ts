@@ -28,17 +28,29 @@ export async function alignTimeToThink(booking: BookingStateDataProvider): Promi
       booking.chosenPaymentCurrency = undefined;
       booking.chosenInsuranceOffer = undefined;
     });
-  } else {
-    await deleteBookingOrderServices(
-      service,
-      createdOrder,
-      held.map(({ id = "" }) => id),
-    );
-  }
+  } else await deleteHold(booking);
   await refreshOrder(booking);
   // The engine answers an addition that it has refused like any other. People would pay everything instead of the fee.
   if (choice && !holdLines(booking).length) throw new Error("The order isn't on hold");
 }
+
+/**
+ * Takes a booking off hold because of something else that people want. Until that has worked, it stays on hold. Rejects when it
+ * fails; another try does only what is missing.
+ */
+export async function removeTimeToThink(booking: BookingStateDataProvider): Promise<void> {
+  if (booking.orderIsOutdated) await refreshOrder(booking);
+  await deleteHold(booking);
+  if (booking.orderIsOutdated) await refreshOrder(booking);
+  booking.timeToThinkChoice = undefined;
+}
+
+const deleteHold = (booking: BookingStateDataProvider): Promise<void> =>
+  deleteBookingOrderServices(
+    getBookingApiService(() => booking),
+    booking.createdOrder ?? {},
+    holdLines(booking).map(({ id = "" }) => id),
+  );
 
 const holdLines = ({ orderDetails }: BookingStateDataProvider) =>
   (orderDetails?.data?.services ?? []).filter((line) => serviceCode(line) === "TIME");

@@ -125,7 +125,7 @@ export function describeContacts({ data }: ShownOrder): readonly ContactTexts[] 
 }
 
 /** "+447700900123". Without its code, a number has no plus. */
-function phoneText({
+export function phoneText({
   countryPhoneExtension: code = "",
   number = "",
 }: {

@@ -32,7 +32,11 @@ beforeAll(async () => {
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
 });
-beforeEach(() => desk.reset());
+beforeEach(async () => {
+  await desk.reset();
+  // The payment itself is what this page has to deal with.
+  await desk.switch({ tripSummaryBeforePayment: false });
+});
 
 let booking: BookingStateDataProvider;
 

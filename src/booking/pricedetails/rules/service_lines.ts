@@ -1,6 +1,6 @@
 import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import { amountToPay } from "#/booking/model/extras_cost";
-import type { InsuranceOffer } from "#/booking/model/insurance_offers";
+import { type InsuranceOffer, insurancesToPay } from "#/booking/model/insurance_offers";
 import type { BookingOrder } from "#/booking/model/order";
 import type { OrderInsurance, OrderSeat, OrderService } from "#/booking/model/order_lines";
 import type { UnitTotalPrice } from "#/booking/model/prices";
@@ -13,7 +13,7 @@ export const orderServiceLines = (
 ): OrderService[] => [
   ...services,
   ...seats.map(seatServiceLine),
-  ...insuranceServiceLines(chosenOffer, insurances),
+  ...insurancesToPay(chosenOffer, insurances).map(insuranceServiceLine),
 ];
 
 function seatServiceLine(seat: OrderSeat): OrderService {
@@ -31,12 +31,6 @@ function seatServiceLine(seat: OrderSeat): OrderService {
     price: priceOf(seat),
   };
 }
-
-/** As in the total, the insurance that people have just chosen comes before the one that the order holds. */
-const insuranceServiceLines = (
-  chosenOffer: InsuranceOffer | undefined,
-  insurances: readonly OrderInsurance[],
-): OrderService[] => (chosenOffer ? [chosenOffer] : insurances).map(insuranceServiceLine);
 
 const insuranceServiceLine = (insurance: OrderInsurance | InsuranceOffer): OrderService => ({
   id: insurance.id,

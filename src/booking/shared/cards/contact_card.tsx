@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { EmailText } from "#/design/base/texts/email_text";
 import styles from "./contact_card.module.css";
 
 interface Props {
@@ -22,7 +23,7 @@ export const ContactCard = observer(function ContactCard({ title, name, phone, e
       {lines.map(({ icon, text }) => (
         <p key={`${icon} ${text}`}>
           <AppSvgIcon name={icon} size={20} color="primary1.base" />
-          <span>{text}</span>
+          <span>{icon === "email" && text ? <EmailText address={text} /> : text}</span>
         </p>
       ))}
     </section>

@@ -18,6 +18,8 @@ interface Props {
   group?: string;
   /** In place of the label, with the box at its end. A screen reader says the name instead. */
   children?: ReactNode;
+  /** The box stands before such content, beside its first line. */
+  isBoxFirst?: boolean;
 }
 
 /** A box to tick, or one of a group to choose, with its label. The whole row reacts. */
@@ -25,11 +27,9 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   const { label, activeColour = "primary1.base", inactiveColour = "neutral2.dark" } = row;
   const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
   const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
+  const shape = row.isBoxFirst ? styles.boxFirst : styles.wide;
   return (
-    <label
-      className={row.children ? `${styles.row} ${styles.wide}` : styles.row}
-      data-disabled={row.disabled}
-    >
+    <label className={row.children ? `${styles.row} ${shape}` : styles.row} data-disabled={row.disabled}>
       <input
         type={row.group ? "radio" : "checkbox"}
         name={row.group}

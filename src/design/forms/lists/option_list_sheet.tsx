@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./option_list_sheet.module.css";
 import { PickerRow } from "./picker_row";
@@ -15,12 +16,14 @@ export interface OptionItem<Value> {
 
 interface Props<Value> {
   title: string;
+  /** Stands above the options. */
+  info?: string | undefined;
   options: readonly OptionItem<Value>[];
   selected?: OptionItem<Value>;
   onSelect: (value: Value) => void;
 }
 
-function OptionList<Value>({ title, options, selected, onSelect }: Props<Value>) {
+function OptionList<Value>({ title, info, options, selected, onSelect }: Props<Value>) {
   const list = useRef<HTMLUListElement>(null);
   useLayoutEffect(() => {
     const current = list.current?.querySelector<HTMLElement>("[aria-current]");
@@ -32,6 +35,12 @@ function OptionList<Value>({ title, options, selected, onSelect }: Props<Value>)
       <h2 id={useTitleId()} className={styles.title}>
         {title}
       </h2>
+      {info && (
+        <p className={styles.info}>
+          <AppSvgIcon name="circle_icon_info" size={18} color="neutral2.udark" />
+          <span>{info}</span>
+        </p>
+      )}
       <ul ref={list} className={styles.options}>
         {options.map((option, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: several may have the same id

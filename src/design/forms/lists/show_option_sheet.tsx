@@ -5,6 +5,8 @@ import { type OptionItem, OptionListSheet } from "./option_list_sheet";
 
 interface Choice<Item> {
   title: string;
+  /** What people should know before they choose. */
+  info?: string;
   items: readonly Item[];
   /** How an item is shown, and what tells it from the others. */
   optionOf: (item: Item) => Omit<OptionItem<Item>, "value">;
@@ -16,13 +18,14 @@ interface Choice<Item> {
 
 /** Lets people choose from a short list. Answers nothing when they close it. */
 export function showOptionSheet<Item>(choice: Choice<Item>): Promise<Item | undefined> {
-  const { title, items, selected, sheet = { height: 0.5 } } = choice;
+  const { title, info, items, selected, sheet = { height: 0.5 } } = choice;
   const toOption = (value: Item) => ({ ...choice.optionOf(value), value });
   return showSheet<Item>(
     (close) => (
       <BottomSheetPanel header={<SheetHandle label={choice.handle} />} contentPadding={0}>
         <OptionListSheet
           title={title}
+          info={info}
           options={items.map(toOption)}
           selected={selected === undefined ? undefined : toOption(selected)}
           onSelect={close}

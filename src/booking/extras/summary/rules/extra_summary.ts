@@ -1,6 +1,6 @@
 import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import { amountToPay } from "#/booking/model/extras_cost";
-import type { InsuranceOffer } from "#/booking/model/insurance_offers";
+import { type InsuranceOffer, insurancesToPay } from "#/booking/model/insurance_offers";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
 import type { OrderInsurance, OrderService } from "#/booking/model/order_lines";
@@ -75,7 +75,7 @@ export function buildExtraSummary(facts: Facts): ExtraSummaryCategory[] {
     groups.set(category, [...(groups.get(category) ?? []), line]);
   }
   const placeOf = (category: string) => config.categories?.[category]?.displayPriority ?? USUAL_PLACE;
-  const insured = insurance ?? insurances[0];
+  const [insured] = insurancesToPay(insurance, insurances);
   return [
     ...seatCategory(facts).map((category) => ({ place: placeOf("SEAT"), category })),
     ...[...groups].map(([code, lines]) => ({

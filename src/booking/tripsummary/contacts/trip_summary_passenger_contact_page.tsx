@@ -1,0 +1,40 @@
+import { observer } from "mobx-react-lite";
+import { ContactCard } from "#/booking/shared/cards/contact_card";
+import { TravellerRow } from "#/booking/shared/cards/traveller_row";
+import { AppPage } from "#/design/base/page/app_page";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { TripSummaryPassengerContactCtrl } from "./trip_summary_passenger_contact_ctrl";
+import styles from "./trip_summary_passenger_contact_page.module.css";
+
+export const provide: Provide<"/trip_summary_passenger_contact_page"> = (scope) =>
+  scope.provide(TripSummaryPassengerContactCtrl, () => new TripSummaryPassengerContactCtrl());
+
+/** What was typed for each passenger, and how they can be reached. */
+export default observer(function TripSummaryPassengerContactPage() {
+  const { passengers, contacts } = useCtrl(TripSummaryPassengerContactCtrl);
+  return (
+    <AppPage
+      title={translate("booking_passenger_contact_details")}
+      leading={<ToolbarCloseButton label="back" />}
+    >
+      <div className={styles.list}>
+        <h2>{translate("check_in_confirmation_pax_heading")}</h2>
+        {passengers.map(({ id, ticket: _, frequentFlyerCard, ...texts }, place) => (
+          <TravellerRow key={id} place={place} {...texts}>
+            {frequentFlyerCard && (
+              <span className={styles.number}>
+                {translate("booking_confirmation_frequent_flyer_program")}: <b>{frequentFlyerCard}</b>
+              </span>
+            )}
+          </TravellerRow>
+        ))}
+        {contacts.map((contact) => (
+          <ContactCard key={contact.title} {...contact} />
+        ))}
+      </div>
+    </AppPage>
+  );
+});

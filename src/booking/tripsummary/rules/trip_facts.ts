@@ -1,0 +1,37 @@
+import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
+import type { BookingOrder } from "#/booking/model/order";
+import { PassengerType } from "#/booking/model/passenger_types";
+import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { translate } from "#/toolkit/translations";
+
+/** Singular and plural, in the order in which people read them. */
+const nounKeys = [
+  [PassengerType.adult, "booking_passenger_adult", "booking_passenger_adults"],
+  [PassengerType.teen, "booking_passenger_teenager", "booking_passenger_teenagers"],
+  [PassengerType.child, "booking_passenger_child", "booking_passenger_children"],
+  [PassengerType.infant, "booking_passenger_infant", "booking_passenger_infants"],
+] as const;
+
+/** "2 adults, 1 infant". Without an adult it begins with the comma. */
+export const passengerCountText = ({ travelers = [] }: Pick<BookingOrder, "travelers">): string =>
+  nounKeys
+    .map(([type, singular, plural]) => {
+      const count = travelers.filter(({ passengerTypeCode }) => passengerTypeCode === type).length;
+      if (!count) return "";
+      return `${type === PassengerType.adult ? "" : ", "}${count} ${translate(count === 1 ? singular : plural)}`;
+    })
+    .join("");
+
+/** How many kinds of extras an order holds. What came with a bundle counts as the bundle. */
+export function countExtraServiceCategories(
+  { services = [], seats = [] }: Pick<BookingOrder, "services" | "seats">,
+  config: ExtraServiceConfigResponse | undefined,
+): number {
+  const kinds = services
+    .filter(({ packServiceId }) => packServiceId === undefined)
+    .map((line) => {
+      const code = serviceCode(line);
+      return code === "TIME" ? code : config?.data?.services?.[normaliseServiceCode(code)]?.category;
+    });
+  return new Set(kinds.filter(Boolean)).size + Number(seats.length > 0);
+}

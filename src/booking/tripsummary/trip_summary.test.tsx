@@ -1,0 +1,310 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { chooseTrialHold, MARKET_TRIPS, startCompleteCart } from "#/booking/cart/start_trial_cart";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import type { BookingOrder } from "#/booking/model/order";
+import { serviceCode } from "#/booking/model/service_codes";
+import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
+import { makeOrder } from "#/booking/payment/make_order";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
+import ownTexts from "#standin/booking/texts/trip_summary.en_GB.booking.json";
+import { desk } from "#standin/core/desk_client";
+import cartTexts from "#standin/texts/booking_cart.en_GB.json";
+import confirmationTexts from "#standin/texts/booking_confirmation.en_GB.json";
+import entryTexts from "#standin/texts/booking_entry.en_GB.json";
+import generalTexts from "#standin/texts/booking_general.en_GB.json";
+import insuranceTexts from "#standin/texts/booking_insurance.en_GB.json";
+import mealTexts from "#standin/texts/booking_meals.en_GB.json";
+import passengerTexts from "#standin/texts/booking_passengers.en_GB.json";
+import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
+import serviceTexts from "#standin/texts/booking_services.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+// Loaded here, the pages take no time of the first test that opens them.
+import "#/web/view/web_view_page";
+import "./booking_trip_summary_page";
+import { tripSummaryRoutes } from "./trip_summary_routes";
+import { TRIP_SUMMARY } from "./trip_summary_tracking";
+
+const PASSENGERS = "/booking_passengers_info";
+const EXTRAS = "/booking_extra_services_landing_page";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+const around = ["/home", PASSENGERS, EXTRAS, "/booking_flight_fare_selection", "/pdf_viewer"];
+
+beforeAll(async () => {
+  const pages = [cartTexts, confirmationTexts, generalTexts, passengerTexts, sessionTexts, serviceTexts];
+  const texts = [entryTexts, insuranceTexts, mealTexts, paymentTexts, extrasTexts, ownTexts, ...pages];
+  setTranslations("app", { en_GB: Object.assign({}, ...texts) });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+});
+beforeEach(() => desk.reset());
+
+let booking: BookingStateDataProvider;
+
+async function startOrder(
+  cart: Parameters<typeof startCompleteCart>[0] = { trip: MARKET_TRIPS.London },
+  { isOnHold = false } = {},
+): Promise<void> {
+  booking = await startCompleteCart(cart);
+  await makeOrder(booking);
+  if (!isOnHold) return;
+  await chooseTrialHold(booking);
+  await alignTimeToThink(booking);
+}
+
+async function openSummary(below: typeof PASSENGERS | typeof EXTRAS = EXTRAS): Promise<void> {
+  await startAt("/home", [...tripSummaryRoutes, ...webViewRoutes, ...around.map(blank)]);
+  await desk.clearLog();
+  void appNavigator.open(below, {} as never);
+  void appNavigator.open(TRIP_SUMMARY, {});
+  await arrivedAt("/home", below, TRIP_SUMMARY);
+  await expect.element(goOn).toBeVisible();
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const goOn = button("Continue");
+const dialog = page.getByRole("dialog");
+const alert = page.getByRole("alert");
+const option = (name: string) => page.getByRole("radio", { name });
+const declaration = page.getByRole("checkbox");
+const currency = button(/^Currency/);
+
+/** What stands beside the button, as the payment page writes it: "GBP 1613.00". */
+const toPay = () => {
+  const amounts = document.querySelectorAll("[class*=bar] [class*=amount]");
+  return [...amounts].at(-1)?.textContent?.replaceAll(",", "") ?? "";
+};
+
+const answer = async (title: string, name: string) => {
+  await expect.element(dialog).toHaveTextContent(title);
+  await dialog.getByRole("button", { name, exact: true }).click();
+};
+const confirmUpdate = () => answer("Your trip has been updated", "OK");
+
+async function chooseCurrency(name: string): Promise<void> {
+  await currency.click();
+  await dialog.getByRole("button", { name }).click();
+}
+
+async function insure(name: string): Promise<void> {
+  await option(name).click();
+  await expect.element(option(name)).toBeChecked();
+  await declaration.click();
+}
+
+/** Goes on to the payment page, which asks for exactly what stands here, and comes back. */
+async function pay(): Promise<void> {
+  const amount = toPay();
+  await goOn.click();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
+  const frame = page.elementLocator(document.querySelector("iframe") as HTMLIFrameElement);
+  // Nothing else can look into a hosted page: it fails when the text isn't there.
+  await page.frameLocator(frame).getByText(`${amount} for your order`).hover();
+  appNavigator.back();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
+}
+
+const order = async (): Promise<BookingOrder | undefined> =>
+  (
+    await fetchBookingOrder(
+      getBookingApiService(() => booking),
+      booking.createdOrder ?? {},
+    )
+  ).data;
+
+const insuredBy = async () => (await order())?.insurances?.map(({ productCode }) => productCode);
+
+test("people pay exactly what stood here, with an insurance and in another currency", async () => {
+  await startOrder();
+  await openSummary();
+  const plain = toPay();
+  expect(plain).toMatch(/^GBP \d+\.00$/);
+  await expect.element(option("No, thank you")).toBeChecked();
+  await option("Premier cover").click();
+  await expect.element(goOn).toBeDisabled();
+  await declaration.click();
+  const insured = toPay();
+  expect(insured).not.toBe(plain);
+  await pay();
+  expect(await insuredBy()).toEqual(["premier"]);
+  // Chosen as before, and accepted.
+  await expect.element(option("Premier cover")).toBeChecked();
+  expect(toPay()).toBe(insured);
+
+  await option("No, thank you").click();
+  expect(toPay()).toBe(plain);
+  await chooseCurrency("JPY - Japanese yen");
+  await expect.poll(toPay).toMatch(/^JPY \d+$/);
+  await pay();
+  expect(await insuredBy()).toEqual([]);
+});
+
+test("insurance is paid in the booking's currency, and people are asked before either choice undoes the other", async () => {
+  await startOrder();
+  await openSummary();
+  await chooseCurrency("EUR - Euro");
+  await expect.element(currency).toHaveTextContent("EUR - Euro");
+  for (const isSure of [false, true]) {
+    await option("Basic cover").click();
+    await answer("Add travel protection?", isSure ? "Add" : "Cancel");
+    if (!isSure) expect(toPay()).toMatch(/^EUR/);
+  }
+  await confirmUpdate();
+  await expect.element(option("Basic cover")).toBeChecked();
+  expect(toPay()).toMatch(/^GBP/);
+
+  for (const isSure of [false, true]) {
+    await chooseCurrency("EUR - Euro");
+    await answer("Change currency?", isSure ? "Change" : "Cancel");
+    if (!isSure) await expect.element(option("Basic cover")).toBeChecked();
+  }
+  await confirmUpdate();
+  await expect.element(option("No, thank you")).toBeChecked();
+  await expect.poll(toPay).toMatch(/^EUR/);
+});
+
+test("on hold, people pay the fee; an insurance ends the hold, unless that fails", async () => {
+  await startOrder(undefined, { isOnHold: true });
+  await openSummary();
+  const fee = toPay();
+  await pay();
+  const chooseInsurance = async () => {
+    await option("Basic cover").click();
+    await answer("Add travel protection?", "Add");
+  };
+  await desk.switch({ offline: true });
+  await chooseInsurance();
+  await expect.element(alert).toBeInViewport();
+  await expect.element(option("No, thank you")).toBeChecked();
+  expect(toPay()).toBe(fee);
+  await desk.switch({ offline: false });
+  await pay();
+
+  // The hold goes, but nobody hears of it.
+  await desk.arrange({ path: "*/services", method: "DELETE", noAnswer: "broken", once: true });
+  await chooseInsurance();
+  await expect.element(alert).toBeInViewport();
+  expect(toPay()).toBe(fee);
+  await chooseInsurance();
+  await confirmUpdate();
+  await declaration.click();
+  await pay();
+  expect(toPay()).not.toBe(fee);
+  expect((await order())?.services?.map(serviceCode)).not.toContain("TIME");
+});
+
+test("an exchange of the insurance that stops halfway ends here, and the next tap finishes it", async () => {
+  await startOrder({ trip: MARKET_TRIPS.London, lastName: "Halfway" });
+  await openSummary();
+  await insure("Basic cover");
+  await pay();
+  await option("Premier cover").click();
+  await goOn.click();
+  await expect.element(alert).toBeInViewport();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
+  expect(await insuredBy()).toEqual([]);
+  await pay();
+  expect(await insuredBy()).toEqual(["premier"]);
+});
+
+test("however often people tap and press back, they see one payment page", async () => {
+  await startOrder();
+  await openSummary();
+  const release = await desk.hold({ path: "/booking/orders/*", method: "GET", once: true });
+  const tap = goOn.element() as HTMLElement;
+  tap.click();
+  tap.click();
+  appNavigator.back();
+  await release();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
+});
+
+test("nobody pays unknowingly for flights that have changed", async () => {
+  await startOrder({ lastName: "Changed" });
+  await openSummary();
+  await goOn.click();
+  await expect.element(dialog).toHaveTextContent("Your flight times have changed");
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
+});
+
+test("without any offers, the trip can be read and paid, and people hear of the currencies only", async () => {
+  await startOrder();
+  for (const path of ["*/insurance-offers", "*/mcp-offers", "*/static/insurance", "*/static/extra-service"])
+    await desk.arrange({ path, status: 504 });
+  await openSummary();
+  await expect.element(alert).toHaveTextContent(paymentTexts.dsp_error_desc_mcp);
+  await expect.element(page.getByText("LHR to QVZ")).toBeInTheDocument();
+  await expect.element(page.getByRole("radio")).not.toBeInTheDocument();
+  await expect.element(currency).not.toBeInTheDocument();
+  await pay();
+});
+
+test("without its configuration there is nothing to see, and people can try again", async () => {
+  await startOrder();
+  await startAt("/home", [...tripSummaryRoutes, ...around.map(blank)]);
+  await desk.arrange({ path: "/config/booking/pages/trip-summary", status: 504, once: true });
+  void appNavigator.open(TRIP_SUMMARY, {});
+  await button(/try.again/i).click();
+  await expect.element(goOn).toBeVisible();
+});
+
+test.each([
+  ["Singapore", /SGD [\d,]+\.00/, "Personal accidents", "I live in Singapore"],
+  ["Sydney", /AUD [\d,]+\.00/, "Everyone insured is under 75", "I live in Australia"],
+  ["Delhi", /INR [\d,]+\.00/, "Lost passport", "I live in India"],
+  ["Tokyo", /JPY [\d,]+(?![\d.,])/, "Basic cover", "I have read and agree"],
+  ["Kuwait", /KWD [\d,]+\.000/, "Basic cover", "I have read and agree"],
+] as const)(
+  "from %s, prices and texts of the insurance are those of the market",
+  async (city, price, line, terms) => {
+    await startOrder({ trip: MARKET_TRIPS[city] });
+    await openSummary();
+    await expect.element(page.getByRole("radio", { name: price }).first()).toBeInTheDocument();
+    await expect.element(page.getByText(line).first()).toBeInTheDocument();
+    await insure("Basic cover");
+    await expect.element(page.getByText(terms)).toBeInTheDocument();
+    expect(document.body.textContent).not.toMatch(/booking_insurance_\w/);
+  },
+);
+
+test("words and buttons are whole on a small phone with large type", async () => {
+  await page.viewport(360, 640);
+  await startOrder({ trip: MARKET_TRIPS.Sydney }, { isOnHold: true });
+  await openSummary();
+  document.documentElement.style.fontSize = "200%";
+  await expect.poll(layoutFaults).toEqual([]);
+  await button(/Passengers and contacts/).click();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/trip_summary_passenger_contact_page");
+  await expect.poll(layoutFaults).toEqual([]);
+  document.documentElement.style.fontSize = "";
+});
+
+test("whoever comes from the passengers can't go back, and reads which meals have gone", async () => {
+  await startOrder({ lastName: "Offmenu" });
+  await openSummary(PASSENGERS);
+  await expect.element(page.getByText(mealTexts.special_dietary_option_unavailable_title)).toBeVisible();
+  expect(await button(/^go back/).elements()).toHaveLength(0);
+  appNavigator.back();
+  await arrivedAt("/home", PASSENGERS, TRIP_SUMMARY);
+});
+
+test("everybody stands there as typed, an infant with its adult", async () => {
+  await startOrder();
+  await openSummary();
+  await button(/Passengers and contacts/).click();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/trip_summary_passenger_contact_page");
+  await expect.element(page.getByText(/^Cleo Marsh.*travelling with Ada Marsh/)).toBeVisible();
+  for (const line of ["ada@example.com", "+447700900123", "Bea Marsh", "+447700900456"])
+    await expect.element(page.getByText(line)).toBeInTheDocument();
+});

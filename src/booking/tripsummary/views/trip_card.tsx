@@ -1,0 +1,145 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { AirBound } from "#/booking/model/air_bound";
+import { formatTripDuration } from "#/booking/model/duration_texts";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { formatTripAmount } from "#/booking/model/trip_cost";
+import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
+import { DiscountBadge } from "#/booking/shared/price/price_badge";
+import { TripSummaryPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
+import { passengerCountText } from "#/booking/tripsummary/rules/trip_facts";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./trip_card.module.css";
+
+/** What the trip costs, where it leads, who travels and with which extras. Each part opens to all about it. */
+export const TripCard = observer(function TripCard() {
+  const summary = useCtrl(BookingTripSummaryCtrl);
+  const { data } = summary.booking.orderDetails ?? {};
+  return (
+    <div className={styles.card}>
+      <Price />
+      <section>
+        <LinkRow onTap={() => summary.openTripDetails()}>{translate("booking_trip_detail")}</LinkRow>
+        <ul className={styles.bounds}>
+          {data?.airBounds.map((bound, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: a bound is its place
+            <Bound key={place} bound={bound} />
+          ))}
+        </ul>
+      </section>
+      <section>
+        <LinkRow onTap={() => summary.openPassengerContact()}>
+          {translate("booking_passenger_contact_details")}
+          <span className={styles.detail}>{passengerCountText(data ?? {})}</span>
+        </LinkRow>
+      </section>
+      <Extras />
+    </div>
+  );
+});
+
+const Price = observer(function Price() {
+  const summary = useCtrl(BookingTripSummaryCtrl);
+  const { cost, booking } = summary;
+  const { timeToThink, discountCode, totalBeforeDiscount } = cost ?? {};
+  return (
+    <section>
+      {timeToThink &&
+        TripSummaryPriceBarTexts.timeToThinkNotice(
+          formatTripAmount(cost),
+          timeToThink.expiry,
+          sessionLocaleOf(booking),
+        )}
+      <p className={styles.line}>
+        <span>
+          {translate(timeToThink ? "booking_bottom_sheet_price_to_pay_now" : "booking_total_price")}
+        </span>
+        {!timeToThink && discountCode && <DiscountBadge code={discountCode} />}
+      </p>
+      {!timeToThink && totalBeforeDiscount !== undefined && (
+        <s className={styles.before}>{formatTripAmount(cost, totalBeforeDiscount)}</s>
+      )}
+      <LinkRow onTap={() => summary.openPriceDetails()}>
+        <span className={styles.total}>{formatTripAmount(cost, cost?.toPayNow)}</span>
+      </LinkRow>
+    </section>
+  );
+});
+
+/** The insurance counts, too, but the list of extras has only what the order holds. */
+const Extras = observer(function Extras() {
+  const summary = useCtrl(BookingTripSummaryCtrl);
+  const { cost, extraServiceCategories, selectedInsuranceOfferId } = summary;
+  if (!extraServiceCategories && !selectedInsuranceOfferId) return null;
+  const fee = cost?.timeToThink ? cost.toPayNow : 0;
+  const line = (
+    <>
+      {translate("booking_extra_services")}
+      <span className={styles.amount}>{formatTripAmount(cost, (cost?.extras ?? 0) + fee)}</span>
+    </>
+  );
+  return (
+    <section>
+      {extraServiceCategories ? (
+        <LinkRow isLine onTap={() => summary.openExtraServices()}>
+          {line}
+        </LinkRow>
+      ) : (
+        <p className={styles.extras}>{line}</p>
+      )}
+    </section>
+  );
+});
+
+interface LinkProps {
+  onTap: () => void;
+  /** Its parts stand side by side. */
+  isLine?: boolean;
+  children: ReactNode;
+}
+
+const LinkRow = observer(function LinkRow({ onTap, isLine = false, children }: LinkProps) {
+  return (
+    <button type="button" className={styles.link} onClick={onTap}>
+      <span className={isLine ? styles.extras : styles.words}>{children}</span>
+      <AppSvgIcon name="angle-right" size={20} color="primary1.base" />
+    </button>
+  );
+});
+
+/** "QVZ to LHR", when, for how long and for which fare. */
+const Bound = observer(function Bound({ bound }: { bound: AirBound }) {
+  const { booking } = useCtrl(BookingTripSummaryCtrl);
+  const { flights = [], originLocationCode, destinationLocationCode, duration = 0 } = bound;
+  const [first] = flights;
+  const { departure } = findDictionaryFlight(booking.orderDetails ?? {}, first?.id ?? "") ?? {};
+  const families = booking.fareAttributes?.fareFamilies;
+  const facts = [
+    ...(flights.length > 1 ? [`${flights.length - 1} ${translate("flight_stop")}`] : []),
+    formatTripDuration(duration),
+    fareFamilyName(families?.[first?.fareFamilyCode ?? bound.fareFamilyCode ?? ""]),
+  ];
+  return (
+    <li>
+      <span className={styles.way}>
+        <span>
+          <b>{originLocationCode}</b> {translate("booking_to")} <b>{destinationLocationCode}</b>
+        </span>
+        <span>
+          {formatSessionDate(
+            departure?.dateTime,
+            sessionLocaleOf(booking),
+            "booking_date_format_trip_details",
+            "E, dd MMM yyyy | HH:mm",
+          )}
+        </span>
+      </span>
+      <span className={styles.facts}>{facts.filter(Boolean).join(" . ")}</span>
+    </li>
+  );
+});
