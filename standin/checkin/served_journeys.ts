@@ -16,6 +16,7 @@ import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
 import { isFormCase } from "./forms/form_cases";
+import type { CheckInCase } from "./journeys/case_bookings";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
 
 const HOUR = 3_600_000;
@@ -143,13 +144,24 @@ function elementOf(
     flightId: flight,
     travelerId: traveler,
     orderId: reference,
-    acceptanceEligibility:
-      checkInCase?.inhibited !== undefined && travelerId(checkInCase.inhibited) === traveler
-        ? { status: "notEligible", ineligibleReasons: [{ code: 600030, acceptanceInhibited: true }] }
-        : { status: "eligible", ineligibleReasons: [] },
+    acceptanceEligibility: elementEligibility(checkInCase, traveler),
     cabin: booked.cabin,
     checkInStatus: statuses.get(id) ?? "notAccepted",
     ...(seatNumber && { seat: { seatNumber, isInfantOnSeat: hasInfant, seatCharacteristicsCodes: [] } }),
+  };
+}
+
+function elementEligibility(
+  { inhibited, unprintable }: CheckInCase = {},
+  traveler: string,
+): CheckInAcceptanceEligibility {
+  const is = (place: number | undefined) => place !== undefined && travelerId(place) === traveler;
+  if (is(inhibited))
+    return { status: "notEligible", ineligibleReasons: [{ code: 600030, acceptanceInhibited: true }] };
+  const isPrintable = !is(unprintable);
+  return {
+    status: "eligible",
+    ineligibleReasons: isPrintable ? [] : [{ code: 600045, printingInhibited: true }],
   };
 }
 

@@ -18,12 +18,6 @@ declare module "#/toolkit/routes" {
 
 export const checkInRouteRecords = {
   "/check_in_seat_selection": { args: { journeyDetailsResponse: "object" } },
-  "/check_in_resend_boarding_pass": {
-    args: { journeyId: "text", dspBoardingPassData: "object", boardingStatus: "text" },
-  },
   "/lounge_access": {},
   "/check_in_payment": {},
-  "/check_in_boarding_pass": {
-    args: { journeyId: "text", data: "object?", journeyElements: "list?", boardingStatus: "text" },
-  },
 } as const satisfies RouteRecords;

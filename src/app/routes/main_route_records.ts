@@ -5,9 +5,6 @@ export const mainRouteRecords = {
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
-  "/boarding_pass_detail": {
-    tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
-  },
   "/contact_pelora": {},
   "/zqvoucher": {
     tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
@@ -67,15 +64,5 @@ export const mainRouteRecords = {
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
-  "/boarding_pass_unified_details_page": {
-    args: {
-      journeyId: "text",
-      refxBoardingPass: "object?",
-      data: "object?",
-      journeyElements: "list?",
-      boardingStatus: "text?",
-      isDSP: "flag",
-    },
-  },
   "/crash_anr_test_page": { isTestPage: true, opensByLink: false },
 } as const satisfies RouteRecords;
