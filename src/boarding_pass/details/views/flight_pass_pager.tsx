@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
 import type { ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
 import { placeOfNext } from "#/boarding_pass/stored/departure_times";
@@ -13,7 +13,9 @@ export const FlightPassPager = observer(function FlightPassPager(pager: {
   flight: ShownFlight;
   details: BoardingPassDetailsCtrl;
 }) {
-  const { flight, details } = pager;
+  const { details } = pager;
+  // Fresh passes of a large family are drawn one after the other, so that nobody's finger has to wait.
+  const flight = useDeferredValue(pager.flight);
   const { passengers, flightKey } = flight;
   const [first] = useState(() =>
     placeOfNext(
