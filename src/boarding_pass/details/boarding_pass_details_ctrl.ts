@@ -1,15 +1,15 @@
 import { action, computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
-import { trackButtonTap } from "#/analytics/tracking";
-import { fetchPasses, findJourneys, PASSES, type PdfState } from "#/boarding_pass/live/calls/live_calls";
+import { trackButtonTap, trackError } from "#/analytics/tracking";
+import { type DeliveryState, fetchPasses, findJourneys, PASSES } from "#/boarding_pass/live/calls/live_calls";
 import { PdfLinks } from "#/boarding_pass/live/pdf_links";
+import { inhibitedBoardingPassErrors } from "#/boarding_pass/live/rules/inhibited_passes";
 import {
   type FetchedJourney,
   neededJourneys,
   refreshedFlight,
   type ShownFlight,
 } from "#/boarding_pass/live/rules/refreshed_flights";
-import { trackWithheldPasses } from "#/boarding_pass/live/track_withheld_passes";
 import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/samsung_wallet_cards";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
@@ -64,7 +64,8 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   readonly #pdfs = new PdfLinks();
   readonly #given: GivenPasses;
   readonly #givenGroups: readonly FlightPassGroup[];
-  readonly #toldWithheld = new Set<string>();
+  /** Reports have heard of them. */
+  readonly #toldInhibited = new Set<string>();
 
   constructor(given: GivenPasses) {
     super();
@@ -109,7 +110,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   }
 
   /** Nothing for those who can't have a PDF anyway. */
-  pdfStateOf(flight: ShownFlight, passenger: PassengerPassItem): PdfState | undefined {
+  pdfStateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
     return isOffered("pdf", passenger, this.now) ? this.#pdfs.stateOf(flight) : undefined;
   }
 
@@ -192,7 +193,11 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
 
   #keep(passes: DspBoardingPassResponse): void {
     this.#store(passes);
-    trackWithheldPasses(passes, this.#toldWithheld);
+    for (const [id, text] of inhibitedBoardingPassErrors(passes)) {
+      if (!this.#toldInhibited.has(id))
+        trackError(PASSES, text, "UI Error", { siteSection: CHECK_IN_SITE_SECTION });
+      this.#toldInhibited.add(id);
+    }
   }
 
   /** People have the passes before them, whether the phone can keep them or not. */

@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { longestFrame } from "#scripts/longest_frame";
 import { timeTap } from "#scripts/time_tap";
 
 /** All that only boarding passes need, in kB. */
@@ -29,6 +30,23 @@ async function turn(page: Page): Promise<number> {
   return missing;
 }
 
+/** Opens passes whose fresh ones are held back until the page rests. */
+async function refresh(page: Page): Promise<number> {
+  await page.evaluate(() =>
+    fetch("/airline/desk/answers", {
+      method: "POST",
+      body: JSON.stringify({ path: "/check-in/journey/*/boarding-pass", delay: 3000 }),
+    }),
+  );
+  await page.getByRole("button", { name: "Nine travellers with fresh passes" }).tap();
+  await page.locator("article").nth(8).waitFor({ state: "attached" });
+  await page.waitForTimeout(1500);
+  return longestFrame(page, async () => {
+    await page.getByRole("button", { name: "Download as PDF" }).nth(8).waitFor({ state: "attached" });
+    await page.waitForTimeout(300);
+  });
+}
+
 /** Opens the list with many stored flights, and the passes of a large family. */
 const boardingPasses: Journey = async ({ page, address }) => {
   await comeAsRegular(page);
@@ -55,11 +73,20 @@ const boardingPasses: Journey = async ({ page, address }) => {
   await back.tap();
   const passes = await open("Nine travellers on four flights", "article svg[role=img]");
   await page.waitForTimeout(500);
+  const turned = await turn(page);
+  await back.tap();
+  const refreshed = await refresh(page);
   return [
     { name: "boarding pass code at the start", value: atStart, unit: "kB", limit: 0 },
     { name: "the list of 200 stored flights", value: list, unit: "ms", limit: 100 },
     { name: "the passes of nine travellers", value: passes, unit: "ms", limit: 100 },
-    { name: "pictures dropped while a pass turns", value: await turn(page), unit: "%", limit: 0 },
+    { name: "pictures dropped while a pass turns", value: turned, unit: "%", limit: 0 },
+    {
+      name: "longest block as fresh passes of nine travellers come",
+      value: refreshed,
+      unit: "ms",
+      limit: 50,
+    },
   ];
 };
 

@@ -1,20 +1,20 @@
 import { observable } from "mobx";
 import { isOffered } from "#/boarding_pass/details/rules/flight_pass_groups";
-import { fetchPdfLinks, type PdfState } from "./calls/live_calls";
+import { type DeliveryState, fetchPdfLinks } from "./calls/live_calls";
 import type { ShownFlight } from "./rules/refreshed_flights";
 
 type Links = ReadonlyMap<string, string>;
 const NONE: Links = new Map();
 
-const linksIn = (state: PdfState | undefined): Links =>
+const linksIn = (state: DeliveryState | undefined): Links =>
   typeof state === "object" && "links" in state ? state.links : NONE;
 
 /** The PDFs of the flights on a page, each asked for with its own journey. */
 export class PdfLinks {
   /** By flight. */
-  readonly #states = observable.map<string, PdfState>(undefined, { deep: false });
+  readonly #states = observable.map<string, DeliveryState>(undefined, { deep: false });
 
-  stateOf({ flightKey }: ShownFlight): PdfState | undefined {
+  stateOf({ flightKey }: ShownFlight): DeliveryState | undefined {
     return this.#states.get(flightKey);
   }
 

@@ -50,7 +50,7 @@ export async function fetchPasses(
 }
 
 /** The PDFs of one flight: on their way, there by journey element, or not to be had. */
-export type PdfState =
+export type DeliveryState =
   | "loading"
   | { readonly links: ReadonlyMap<string, string> }
   | { readonly failure: string; readonly canRetry: boolean };
@@ -60,7 +60,7 @@ export async function fetchPdfLinks(
   journeyId: string,
   journeyElementIds: readonly string[],
   signal: AbortSignal,
-): Promise<PdfState | undefined> {
+): Promise<DeliveryState | undefined> {
   try {
     const { data } = await getBoardingPassPdf(journeyId, journeyElementIds, signal);
     const documents = data?.boardingPass ?? [];

@@ -21,7 +21,7 @@ const LONGEST_ADDRESS = 90;
 
 const textOf = (name: string): string => translate(`check_in_resend_boarding_pass_${name}`);
 
-export default observer(function ResendBoardingPassPage() {
+export default observer(function CheckInResendBoardingPassPage() {
   const page = useCtrl(ResendBoardingPassCtrl);
   const { notAcceptedLines: lines } = page;
   return (
