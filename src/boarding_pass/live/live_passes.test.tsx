@@ -21,6 +21,8 @@ import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import texts from "#standin/checkin/passes/email.en_GB.json";
 import { desk } from "#standin/core/desk_client";
+import passTexts from "#standin/texts/boarding_pass.en_GB.json";
+import refreshTexts from "#standin/texts/refresh.en_GB.json";
 import { livePassRoutes } from "./live_pass_routes";
 
 const DETAILS = "/boarding_pass_details_page";
@@ -33,6 +35,7 @@ const ofAda = (name: string) =>
   page.getByRole("article", { name: "Ada Marlow" }).getByRole("button", { name });
 const download = ofAda("check_in_boarding_pass_download");
 const send = ofAda("check_in_boarding_pass_send");
+const submit = page.getByRole("button", { name: texts.check_in_resend_boarding_pass_button, exact: true });
 const wallet = button("Add to Samsung Wallet");
 
 /** As they were stored a while ago. */
@@ -86,9 +89,9 @@ test("the pass of a late flight shows the gate of now, on the side that people h
   expect((await readStoredTabList())[0]?.boardingPasses?.[0]?.body?.gate).toMatch(/^[ABC]\d+$/);
 });
 
-test("without a network the passes stand, and nothing else comes or is told", async () => {
+test("when the journeys can't be had the passes stand, and nothing else comes or is told", async () => {
   const passes = await oldPasses("PB5R8K");
-  await desk.switch({ offline: true });
+  await desk.arrange({ path: "/check-in/journey", noAnswer: "broken" });
   void appNavigator.open(DETAILS, { refxBoardingPassData: passes });
   await arrivedAt("/home", DETAILS);
   await expect
@@ -132,11 +135,7 @@ test("each flight sends the passes of its own journey, and closing the confirmat
     await arrivedAt("/home", DETAILS, EMAIL);
     const field = page.getByRole("textbox");
     await expect.element(field).toHaveValue("ada.marlow@example.com");
-    expect(layoutFaults()).toEqual([]);
-    expect((await axe.run(document.body, { runOnly: ["wcag2a", "wcag2aa", "wcag22aa"] })).violations).toEqual(
-      [],
-    );
-    await button(texts.check_in_resend_boarding_pass_button).click();
+    await submit.click();
     await arrivedAt("/home", DETAILS, "/check_in_confirmation");
     await expect
       .element(page.getByText(texts.check_in_resend_boarding_pass_success_msg_boarding_pass))
@@ -155,7 +154,6 @@ test("an address that gets no mail is told, and people can try another one", asy
   await open("PB6L2D");
   await send.click();
   await arrivedAt("/home", DETAILS, EMAIL);
-  const submit = button(texts.check_in_resend_boarding_pass_button);
   for (const [name, told] of [
     ["nobody", "error_general"],
     ["empty", "error_general"],
@@ -237,4 +235,33 @@ test("what check-in has just answered isn't asked for again: only its PDFs are",
   expect(
     (await desk.log()).filter(({ path }) => path.includes("/check-in/")).map(({ path }) => path),
   ).toEqual([expect.stringContaining(`${id}/boarding-pass/pdf`)]);
+});
+
+test("both pages suit screen readers and large type on a small phone", async () => {
+  setTranslations("app", { en_GB: { ...passTexts, ...refreshTexts, ...texts } });
+  playSamsungWallet("takes cards");
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  const look = async () => {
+    const { violations } = await axe.run(document, {
+      runOnly: ["wcag2a", "wcag2aa", "wcag21aa", "wcag22aa"],
+    });
+    expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+    await expect.poll(layoutFaults).toEqual([]);
+  };
+  try {
+    await desk.arrange({ path: PDF, noAnswer: "broken" });
+    await open("PB5R8K");
+    await expect.element(ofAda(refreshTexts.check_in_journey_refresh)).toBeInTheDocument();
+    await expect.element(wallet).toBeInTheDocument();
+    await look();
+    await ofAda(passTexts.check_in_boarding_pass_send).click();
+    await arrivedAt("/home", DETAILS, EMAIL);
+    await expect.element(page.getByRole("textbox")).toBeVisible();
+    await look();
+  } finally {
+    document.documentElement.style.fontSize = "";
+    await page.viewport(390, 844);
+    setTranslations("app", { en_GB: texts });
+  }
 });

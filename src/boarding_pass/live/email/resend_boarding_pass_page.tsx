@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { isValidEmail } from "#/booking/passengers/contacts/contact_errors";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { ErrorNotice } from "#/design/base/notices/error_notice";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -50,6 +51,10 @@ export default observer(function CheckInResendBoardingPassPage() {
             hearsLetters
             inputPattern={ADDRESS_LETTERS}
             maxLength={LONGEST_ADDRESS}
+            validator={(email) =>
+              isValidEmail(email) ? undefined : translate("check_in_pax_selection_validation_email")
+            }
+            autoValidateMode="on user interaction"
             inputMode="email"
             autoComplete="email"
             enterKeyHint="done"
