@@ -52,7 +52,7 @@ const WalletField = observer(function WalletField() {
       options={[
         { value: "none", label: "Isn't there" },
         { value: "takes cards", label: "Takes passes" },
-        { value: "refuses cards", label: "Takes none, so the link opens" },
+        { value: "refuses cards", label: "Refuses them" },
       ]}
       value={wallet}
       onSelected={(value) => {
