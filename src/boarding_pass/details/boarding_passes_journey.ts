@@ -59,8 +59,10 @@ const boardingPasses: Journey = async ({ page, address }) => {
   await page.goto("about:blank");
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "boarding passes", exact: true }).tap();
-  await page.getByRole("button", { name: "Store 200 flights, nearly all past" }).tap();
   const back = page.getByRole("button", { name: /^go back/ }).last();
+  const refreshed = await refresh(page);
+  await back.tap();
+  await page.getByRole("button", { name: "Store 200 flights, nearly all past" }).tap();
   const open = async (name: string, awaited: string, count?: number) => {
     // The first time, the page's code would be loaded, too.
     await page.getByRole("button", { name }).tap();
@@ -73,14 +75,11 @@ const boardingPasses: Journey = async ({ page, address }) => {
   await back.tap();
   const passes = await open("Nine travellers on four flights", "article svg[role=img]");
   await page.waitForTimeout(500);
-  const turned = await turn(page);
-  await back.tap();
-  const refreshed = await refresh(page);
   return [
     { name: "boarding pass code at the start", value: atStart, unit: "kB", limit: 0 },
     { name: "the list of 200 stored flights", value: list, unit: "ms", limit: 100 },
     { name: "the passes of nine travellers", value: passes, unit: "ms", limit: 100 },
-    { name: "pictures dropped while a pass turns", value: turned, unit: "%", limit: 0 },
+    { name: "pictures dropped while a pass turns", value: await turn(page), unit: "%", limit: 0 },
     {
       name: "longest block as fresh passes of nine travellers come",
       value: refreshed,
