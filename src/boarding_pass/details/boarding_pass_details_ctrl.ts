@@ -1,4 +1,4 @@
-import { action, computed, observable, observableRef } from "mobx";
+import { action, computed, type IComputedValue, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackButtonTap, trackError } from "#/analytics/tracking";
 import { type DeliveryState, fetchPasses, findJourneys, PASSES } from "#/boarding_pass/live/calls/live_calls";
@@ -6,6 +6,7 @@ import { PdfLinks } from "#/boarding_pass/live/pdf_links";
 import { inhibitedBoardingPassErrors } from "#/boarding_pass/live/rules/inhibited_passes";
 import {
   type FetchedJourney,
+  isSameFlight,
   neededJourneys,
   refreshedFlight,
   type ShownFlight,
@@ -64,6 +65,8 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   readonly #pdfs = new PdfLinks();
   readonly #given: GivenPasses;
   readonly #givenGroups: readonly FlightPassGroup[];
+  /** What comes for one flight draws no other anew. */
+  readonly #flights: readonly IComputedValue<ShownFlight>[];
   /** Reports have heard of them. */
   readonly #toldInhibited = new Set<string>();
 
@@ -72,6 +75,9 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     const { response, stored = [] } = given;
     this.#given = given;
     this.#givenGroups = response ? buildGroupsFromResponse(response) : buildGroupsFromStored(stored);
+    this.#flights = this.#givenGroups.map((group) =>
+      computed(() => refreshedFlight(group, this.#journeys), { equals: isSameFlight }),
+    );
   }
 
   override onStart(): void {
@@ -98,7 +104,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   }
 
   @computed get flightGroups(): readonly ShownFlight[] {
-    return this.#givenGroups.map((group) => refreshedFlight(group, this.#journeys));
+    return this.#flights.map((flight) => flight.get());
   }
 
   /** A stored link serves until there is a fresh one. */

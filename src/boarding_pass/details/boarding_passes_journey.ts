@@ -16,10 +16,13 @@ const passCode = (page: Page): Promise<number> =>
 async function turn(page: Page): Promise<number> {
   const missing = page.evaluate(async () => {
     const frame = () => new Promise<number>((shown) => requestAnimationFrame(shown));
-    while (!document.getAnimations().some((turn) => turn.currentTime)) await frame();
+    // The look of a pressed button changes sooner than the pass begins to turn.
+    const turns = () =>
+      document.getAnimations().filter(({ effect }) => Number(effect?.getTiming().duration) > 500);
+    while (!turns().some((turn) => turn.currentTime)) await frame();
     const begun = await frame();
     let [shown, last] = [0, begun];
-    while (document.getAnimations().some(({ playState }) => playState === "running")) {
+    while (turns().some(({ playState }) => playState === "running")) {
       last = await frame();
       shown++;
     }

@@ -80,6 +80,11 @@ export function refreshedFlight(group: FlightPassGroup, journeys: readonly Fetch
   return { ...group, journey, passengers: joinPassengers(group, flight, journey) };
 }
 
+export const isSameFlight = (one: ShownFlight, other: ShownFlight): boolean =>
+  one.journey === other.journey &&
+  one.passengers.length === other.passengers.length &&
+  one.passengers.every((passenger, place) => passenger === other.passengers[place]);
+
 /**
  * Everybody keeps their place. A pass that the answer lacks stays, unless check-in says that its traveller isn't checked
  * in any more.
