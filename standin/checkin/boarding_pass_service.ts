@@ -1,3 +1,5 @@
+import { basename } from "node:path";
+import { html } from "hono/html";
 import type {
   DspBoardingPass,
   DspBoardingPassEnvelope,
@@ -9,21 +11,24 @@ import type {
   BoardingPassDocumentsResponse,
 } from "#/checkin/service/records/documents";
 import { siteOf } from "../booking/site_address";
+import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
+import { fail } from "../core/failure";
 import { Service } from "../core/service";
-import { WEB_HOST } from "../hosts";
+import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
 import { statusOf } from "../timetable/flight_status";
 import type { Stop } from "../timetable/flights";
-import type { BookedFlight } from "../trips/bookings";
-import { siteAt } from "../web/hosted_page";
+import { type BookedFlight, type Booking, bookings } from "../trips/bookings";
+import { sendPdf } from "../web/documents/pdf_file";
+import { hostedPage, siteAt } from "../web/hosted_page";
 import { barcodeOf } from "./barcode";
 import { checkInOf } from "./check_ins";
 import { joinLater } from "./confirmation/join_later";
 import { beginJourneyCall } from "./journey_call";
 import { obeySwitch } from "./journeys/obey_switch";
-import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
+import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
 import { pointOf } from "./served_journeys";
 
 const MINUTE = 60_000;
@@ -36,9 +41,10 @@ service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise
   joinLater(call);
   await obeySwitch(call, "boardingDocuments");
   const { booking, flights } = journey;
+  const news = nextNews(call, booking);
   const [first, last] = [flights[0]?.flight, flights.at(-1)?.flight];
   const passes = flights.map((booked) => ({
-    boardingPasses: passesOn(call, journey, booked),
+    boardingPasses: passesOn(call, journey, booked, news),
     flight: {
       arrival: placeOf(booked, "arrival", call.language),
       departure: placeOf(booked, "departure", call.language),
@@ -82,8 +88,31 @@ service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise
   };
 });
 
+const calls = slot(() => new Map<string, number>());
+
+/**
+ * Counts the calls for the passes of a booking that is checked in from the start. With each, gate and boarding time change,
+ * and the first traveller sits a row further back.
+ */
+function nextNews(call: Call, { reference, isCheckedIn }: Booking): number {
+  if (!isCheckedIn) return 0;
+  const news = call.memory(calls).get(reference) ?? 0;
+  call.memory(calls).set(reference, news + 1);
+  const { seats } = checkInOf(call.browser, reference);
+  for (const [element, seat] of news ? seats : [])
+    if (element.startsWith(`${travelerId(0)}*`)) seats.set(element, nextRow(seat));
+  return news;
+}
+
+const nextRow = (seat: string): string => `${Number.parseInt(seat, 10) + 1}${seat.slice(-1)}`;
+
 /** Of those who are accepted. People on standby get a confirmation only, members with a tier the express lane. */
-function passesOn(call: Call, { booking, ...journey }: OpenJourney, booked: BookedFlight): DspBoardingPass[] {
+function passesOn(
+  call: Call,
+  { booking, ...journey }: OpenJourney,
+  booked: BookedFlight,
+  news: number,
+): DspBoardingPass[] {
   const { statuses, seats, extras } = checkInOf(call.browser, booking.reference);
   const { departure, number } = booked.flight;
   const flight = flightId(booked);
@@ -105,8 +134,8 @@ function passesOn(call: Call, { booking, ...journey }: OpenJourney, booked: Book
         seatNumber,
         sequenceNumber,
       }),
-      boardingDateTime: before(45),
-      boardingGate: `${"ABC"[number % 3]}${1 + (number % 30)}`,
+      boardingDateTime: before(45 - 5 * (news % 4)),
+      boardingGate: `${"ABC"[number % 3]}${1 + ((number + news) % 30)}`,
       cabin: BOOKING_CLASSES[booked.cabin],
       cabinClass: booked.cabin,
       documentType:
@@ -122,7 +151,7 @@ function passesOn(call: Call, { booking, ...journey }: OpenJourney, booked: Book
         .map(({ type }) => ({ code: type })),
       travelerId: id,
       zone: String(1 + (place % 4)),
-      deliveryMethods: deliveryOf(departure),
+      deliveryMethods: deliveryOf(departure, booking.checkInCase?.late === place),
       header: {
         isExpressLane: hasTier,
         ...(hasTier && { logoUrl: { expressLane: `${siteOf(call)}/pictures/express-lane.svg` } }),
@@ -137,10 +166,10 @@ function passesOn(call: Call, { booking, ...journey }: OpenJourney, booked: Book
 }
 
 /** Until the flight leaves. */
-function deliveryOf({ at, airport }: Stop): DspDeliveryMethods {
+function deliveryOf({ at, airport }: Stop, isOver = false): DspDeliveryMethods {
   const window = {
     start: zonedClockAt(at - 48 * 60 * MINUTE, airport.zone),
-    end: zonedClockAt(at, airport.zone),
+    end: zonedClockAt(isOver ? at - 47 * 60 * MINUTE : at, airport.zone),
   };
   return { email: window, pdf: window, mobileBoardingPass: window, samsungWallet: window };
 }
@@ -155,23 +184,45 @@ function placeOf({ flight }: BookedFlight, end: "arrival" | "departure", languag
 
 const idsIn = (call: Call) => call.body<{ journeyElementIds: readonly string[] }>().journeyElementIds;
 
+/** A document for each traveller. */
 service.engine.post("/check-in/journey/:id/boarding-pass/pdf", (call): BoardingPassDocumentsResponse => {
-  beginJourneyCall(call);
-  const documentURL = siteAt(call, WEB_HOST, "/documents/one-page.pdf");
+  const { reference } = beginJourneyCall(call).journey.booking;
+  const addressOf = (id: string) =>
+    siteAt(call, WEB_HOST, `/boarding-passes/${reference}/${encodeURIComponent(id)}.pdf`);
   return {
     data: {
-      boardingPass: idsIn(call).map((id) => ({ documentType: "pdf", documentURL, journeyElementIds: [id] })),
+      boardingPass: idsIn(call).map((id) => ({
+        documentType: "pdf",
+        documentURL: addressOf(id),
+        journeyElementIds: [id],
+      })),
     },
   };
+});
+
+service.host(WEB_HOST).get("/boarding-passes/:reference/:element{.+\\.pdf}", (call) => {
+  const { travellers = [] } = call.memory(bookings).get(call.param("reference")) ?? {};
+  const [traveler = "", flight = ""] = basename(decodeURIComponent(call.param("element")), ".pdf").split("*");
+  const traveller = travellers.find((_, place) => travelerId(place) === traveler);
+  if (!traveller) return fail(404, "404", "There is no such boarding pass");
+  const { firstName, lastName, ticket } = traveller;
+  return sendPdf("Boarding pass", [[`${firstName} ${lastName}`, `Flight ${flight}`, `Ticket ${ticket}`]]);
 });
 
 /** One document, not a list of them. */
 service.engine.post(
   "/check-in/journey/:id/boarding-pass/samsung-wallet",
   (call): { data: { boardingPass: BoardingPassDocument } } => {
-    const { journey } = beginJourneyCall(call);
-    const documentURL = siteAt(call, WEB_HOST, `/wallet/${journey.booking.reference}`);
+    beginJourneyCall(call);
     const journeyElementIds = [...idsIn(call)];
+    const card = Buffer.from(journeyElementIds.join()).toString("base64url");
+    const documentURL = siteAt(call, PARTNER_HOST, `/wallet/cards/${card}?cdata=${card}`);
     return { data: { boardingPass: { documentType: "samsungWallet", documentURL, journeyElementIds } } };
   },
 );
+
+service
+  .host(PARTNER_HOST)
+  .get("/wallet/cards/:card", (call) =>
+    hostedPage(call, "Wallet", html`<p>Your boarding pass has been opened here.</p>`),
+  );

@@ -17,6 +17,7 @@ import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
 import { codesOfSeat } from "./extras/cabin_seats";
 import { isFormCase } from "./forms/form_cases";
+import type { CheckInCase } from "./journeys/case_bookings";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
 
 const HOUR = 3_600_000;
@@ -144,10 +145,7 @@ function elementOf(
     flightId: flight,
     travelerId: traveler,
     orderId: reference,
-    acceptanceEligibility:
-      checkInCase?.inhibited !== undefined && travelerId(checkInCase.inhibited) === traveler
-        ? { status: "notEligible", ineligibleReasons: [{ code: 600030, acceptanceInhibited: true }] }
-        : { status: "eligible", ineligibleReasons: [] },
+    acceptanceEligibility: elementEligibility(checkInCase, traveler),
     cabin: booked.cabin,
     checkInStatus: statuses.get(id) ?? "notAccepted",
     ...(seatNumber && {
@@ -157,6 +155,20 @@ function elementOf(
         seatCharacteristicsCodes: codesOfSeat(booked, seatNumber),
       },
     }),
+  };
+}
+
+function elementEligibility(
+  { inhibited, unprintable }: CheckInCase = {},
+  traveler: string,
+): CheckInAcceptanceEligibility {
+  const is = (place: number | undefined) => place !== undefined && travelerId(place) === traveler;
+  if (is(inhibited))
+    return { status: "notEligible", ineligibleReasons: [{ code: 600030, acceptanceInhibited: true }] };
+  const isPrintable = !is(unprintable);
+  return {
+    status: "eligible",
+    ineligibleReasons: isPrintable ? [] : [{ code: 600045, printingInhibited: true }],
   };
 }
 

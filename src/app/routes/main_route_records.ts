@@ -2,9 +2,6 @@ import type { RouteRecords } from "./route_record";
 
 export const mainRouteRecords = {
   "/calendar": {},
-  "/boarding_pass_detail": {
-    tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
-  },
   "/contact_pelora": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
@@ -15,15 +12,5 @@ export const mainRouteRecords = {
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
-  "/boarding_pass_unified_details_page": {
-    args: {
-      journeyId: "text",
-      refxBoardingPass: "object?",
-      data: "object?",
-      journeyElements: "list?",
-      boardingStatus: "text?",
-      isDSP: "flag",
-    },
-  },
   "/crash_anr_test_page": { isTestPage: true, opensByLink: false },
 } as const satisfies RouteRecords;

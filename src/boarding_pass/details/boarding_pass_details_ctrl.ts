@@ -1,44 +1,226 @@
-import { computed, observable } from "mobx";
+import { action, computed, type IComputedValue, observable, observableRef } from "mobx";
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { trackButtonTap, trackError } from "#/analytics/tracking";
+import { type DeliveryState, fetchPasses, findJourneys, PASSES } from "#/boarding_pass/live/calls/live_calls";
+import { PdfLinks } from "#/boarding_pass/live/pdf_links";
+import { inhibitedBoardingPassErrors } from "#/boarding_pass/live/rules/inhibited_passes";
+import {
+  type FetchedJourney,
+  isSameFlight,
+  neededJourneys,
+  refreshedFlight,
+  type ShownFlight,
+} from "#/boarding_pass/live/rules/refreshed_flights";
+import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/samsung_wallet_cards";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
+import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
+import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { buildBoardingPassFlightInfo } from "#/checkin/service/flight_info";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
+import { isSecureAddress } from "#/core/addresses";
 import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import type { RouteArguments } from "#/toolkit/routes";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { downloadAndShareFile } from "#/web/documents/file_sharing";
+import { openInCustomTab } from "#/web/links/custom_tabs";
 import {
   buildGroupsFromResponse,
   buildGroupsFromStored,
   type FlightPassGroup,
+  isOffered,
+  type PassengerPassItem,
 } from "./rules/flight_pass_groups";
 
 const MINUTE = 60_000;
 
-/** The passes of a booking: those that check-in has just answered, or else stored ones. */
+/** What a page of boarding passes is opened with. */
+export interface GivenPasses {
+  readonly titleKey: string;
+  /** What check-in has answered. It comes first, and is stored. */
+  readonly response?: DspBoardingPassResponse | undefined;
+  readonly stored?: readonly BoardingPassGroup[] | undefined;
+  /** Of an answer that is still new: then only its PDFs are asked for. */
+  readonly journey?: {
+    readonly id: string;
+    readonly elements?: readonly CheckInJourneyElement[] | undefined;
+  };
+  /** The passes are shown as they are. */
+  readonly staysAsGiven?: boolean;
+}
+
+/** The passes of a booking. People have them at once, and a moment later as they are now. */
 export class BoardingPassDetailsCtrl extends BaseCtrl {
   /** Passes change their looks when boarding has begun. */
   @observable accessor now = Date.now();
-  readonly #passes: RouteArguments["/boarding_pass_details_page"];
+  /** The phone has a wallet that takes passes. */
+  @observable accessor #hasWallet = false;
+  /** What has been fetched since the page was opened. */
+  @observableRef accessor #journeys: readonly FetchedJourney[] = [];
+  readonly #pdfs = new PdfLinks();
+  readonly #given: GivenPasses;
+  readonly #givenGroups: readonly FlightPassGroup[];
+  /** What comes for one flight draws no other anew. */
+  readonly #flights: readonly IComputedValue<ShownFlight>[];
+  /** Reports have heard of them. */
+  readonly #toldInhibited = new Set<string>();
 
-  constructor(passes: RouteArguments["/boarding_pass_details_page"]) {
+  constructor(given: GivenPasses) {
     super();
-    this.#passes = passes;
+    const { response, stored = [] } = given;
+    this.#given = given;
+    this.#givenGroups = response ? buildGroupsFromResponse(response) : buildGroupsFromStored(stored);
+    this.#flights = this.#givenGroups.map((group) =>
+      computed(() => refreshedFlight(group, this.#journeys), { equals: isSameFlight }),
+    );
   }
 
   override onStart(): void {
-    const { dspBoardingPassData: response } = this.#passes;
-    // People have the passes before them meanwhile.
-    if (response) mergeStoredBoardingPasses(toBoardingPassTabList(response)).catch(reportFailure);
+    const { response, journey } = this.#given;
     this.every(MINUTE, () => {
       this.now = Date.now();
     });
+    this.watch(
+      () =>
+        this.flightGroups.some((flight) => flight.passengers.some((one) => this.#fitsWallet(flight, one))),
+      () => void this.#askForWallet(),
+    );
+    if (response && journey) this.#take(journey.id, response, journey.elements);
+    else if (response) this.#keep(response);
   }
 
-  @computed get flightGroups(): readonly FlightPassGroup[] {
-    const { dspBoardingPassData: response, refxBoardingPassData: stored = [] } = this.#passes;
-    return response ? buildGroupsFromResponse(response) : buildGroupsFromStored(stored);
+  /** By then people have their passes before them. */
+  override onReady(): void {
+    if (!this.#given.journey && !this.#given.staysAsGiven) void this.#refresh();
   }
 
-  /** Otherwise the passes were stored before. */
-  get isFromCheckIn(): boolean {
-    return this.#passes.dspBoardingPassData !== undefined;
+  get titleKey(): string {
+    return this.#given.titleKey;
+  }
+
+  @computed get flightGroups(): readonly ShownFlight[] {
+    return this.#flights.map((flight) => flight.get());
+  }
+
+  /** A stored link serves until there is a fresh one. */
+  pdfLinkOf(flight: ShownFlight, passenger: PassengerPassItem): string | undefined {
+    const { journeyElementId, downloadUrl, leavesAt } = passenger;
+    if (downloadUrl) return isPastByThreeHours(leavesAt, this.now) ? undefined : downloadUrl;
+    if (!isOffered("pdf", passenger, this.now)) return undefined;
+    return this.#pdfs.linkOf(flight, journeyElementId) ?? this.#storedLinkOf(journeyElementId);
+  }
+
+  /** Nothing for those who can't have a PDF anyway. */
+  pdfStateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
+    return isOffered("pdf", passenger, this.now) ? this.#pdfs.stateOf(flight) : undefined;
+  }
+
+  canSendByEmail({ journey }: ShownFlight, passenger: PassengerPassItem): boolean {
+    return journey !== undefined && isOffered("email", passenger, this.now);
+  }
+
+  canAddToWallet(flight: ShownFlight, passenger: PassengerPassItem): boolean {
+    return this.#hasWallet && this.#fitsWallet(flight, passenger);
+  }
+
+  async downloadBoardingPassPdf({ card }: PassengerPassItem, link: string): Promise<void> {
+    trackButtonTap(translate("check_in_boarding_pass_download"), "/check_in_resend_boarding_pass");
+    if (await downloadAndShareFile(card.pdfFileName, link)) return;
+    this.showToaster({ message: translate("check_in_boarding_pass_delivery_error_pdf"), type: "error" });
+  }
+
+  /** Where people can have all passes of a journey sent to them. */
+  openResendPage({ id, passes }: FetchedJourney): void {
+    const boardingStatus = boardingDocumentStatusOf(passes);
+    if (!boardingStatus) return;
+    void appNavigator.open("/check_in_resend_boarding_pass", {
+      journeyId: id,
+      dspBoardingPassData: passes,
+      boardingStatus,
+      siteSection: CHECK_IN_SITE_SECTION,
+      flightInfo: buildBoardingPassFlightInfo(passes),
+    });
+  }
+
+  /** A link that the wallet doesn't take opens in the browser. */
+  async addToSamsungWallet({ id }: FetchedJourney, { journeyElementId }: PassengerPassItem): Promise<void> {
+    trackCheckInAction("Samsung Wallet Button", PASSES);
+    const link = await fetchSamsungWalletUrlForPassenger(id, journeyElementId, this.signal);
+    if (!link || !isSecureAddress(link))
+      this.showToaster({ message: translate("error_general"), type: "error" });
+    else if (this.isInFront && !(await addCardOfLink(link))) await openInCustomTab(link);
+  }
+
+  /** Only for the flights whose PDFs couldn't be had. */
+  retryFailedDeliveries(): Promise<void> {
+    return this.#loadPdfs(this.flightGroups.filter((flight) => this.#pdfs.canRetry(flight)));
+  }
+
+  async #refresh(): Promise<void> {
+    const groups = this.#givenGroups;
+    const isPast = ({ passengers }: FlightPassGroup) =>
+      isPastGroup(passengers.map(({ leavesAt }) => leavesAt));
+    // An infant's name finds no booking.
+    const traveller = groups[0]?.passengers.find(({ card }) => card.seatText !== "INF");
+    if (!traveller || groups.every(isPast)) return;
+    const journeys = neededJourneys(groups, await findJourneys(traveller.card, this.signal));
+    await Promise.all(
+      journeys.map(async ({ id = "", journeyElements }) => {
+        const passes = await fetchPasses(id, this.signal);
+        if (passes) this.#take(id, passes, journeyElements);
+      }),
+    );
+  }
+
+  /** Shows and keeps what check-in has answered. The PDFs follow. */
+  @action #take(
+    id: string,
+    passes: DspBoardingPassResponse,
+    elements: readonly CheckInJourneyElement[] = [],
+  ): void {
+    const journey = { id, elements, passes, groups: buildGroupsFromResponse(passes, elements) };
+    this.#journeys = [...this.#journeys, journey];
+    this.#keep(passes);
+    void this.#loadPdfs(this.flightGroups.filter((flight) => flight.journey === journey));
+  }
+
+  /** The links that have come by the time that the page closes are kept, too. */
+  async #loadPdfs(flights: readonly ShownFlight[]): Promise<void> {
+    const links = await this.#pdfs.load(flights, this.signal);
+    if (!links.size) return;
+    for (const passes of new Set(flights.map(({ journey }) => journey?.passes)))
+      if (passes) this.#store(passes, links);
+  }
+
+  #keep(passes: DspBoardingPassResponse): void {
+    this.#store(passes);
+    for (const [id, text] of inhibitedBoardingPassErrors(passes)) {
+      if (!this.#toldInhibited.has(id))
+        trackError(PASSES, text, "UI Error", { siteSection: CHECK_IN_SITE_SECTION });
+      this.#toldInhibited.add(id);
+    }
+  }
+
+  /** People have the passes before them, whether the phone can keep them or not. */
+  #store(passes: DspBoardingPassResponse, links?: ReadonlyMap<string, string>): void {
+    mergeStoredBoardingPasses(toBoardingPassTabList(passes, links)).catch(reportFailure);
+  }
+
+  #storedLinkOf(id: string): string | undefined {
+    const given = this.#givenGroups.flatMap(({ passengers }) => passengers);
+    return given.find(({ journeyElementId }) => journeyElementId === id)?.downloadUrl;
+  }
+
+  #fitsWallet({ journey }: ShownFlight, passenger: PassengerPassItem): boolean {
+    return journey !== undefined && isOffered("samsungWallet", passenger, this.now);
+  }
+
+  async #askForWallet(): Promise<void> {
+    this.#hasWallet = await takesWalletCards();
   }
 }

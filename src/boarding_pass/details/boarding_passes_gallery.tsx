@@ -1,11 +1,16 @@
 import { observer } from "mobx-react-lite";
+import { useState } from "react";
 import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import { describeFailure } from "#/core/http/describe_failure";
 import { settings } from "#/core/settings";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { RadioField } from "#/design/forms/fields/radio_field";
+import { playSamsungWallet } from "#/platform/samsung_wallet";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster } from "#/toolkit/toaster";
 import { exampleGroup } from "./example_passes";
@@ -16,18 +21,47 @@ const bookings = {
   PB6L2D: "A late flight",
   PB2H9G: "Left two hours ago",
   PB4H3G: "Left four hours ago",
+  PB5R8K: "There and back",
+  PB9N4F: "Nine travellers with fresh passes",
 };
 
 async function openBooking(orderLocator: string): Promise<void> {
   try {
     const { body } = await retrieveJourneys({ orderLocator, lastName: "Marlow" });
-    const { data } = await getBoardingPasses(body.data[0]?.id ?? "");
-    const boardingStatus = boardingDocumentStatusOf(data);
-    await appNavigator.open("/boarding_pass_details_page", { dspBoardingPassData: data, boardingStatus });
+    const answers = await Promise.all(body.data.map(({ id = "" }) => getBoardingPasses(id)));
+    const [first, ...more] = answers.flatMap(({ data }) => data ?? []);
+    // From check-in, a page gets one journey. Stored passes can be of several.
+    const passes = more.length
+      ? { refxBoardingPassData: [first, ...more].flatMap((data) => storedGroups(data ?? {})) }
+      : { ...(first && { dspBoardingPassData: first }), boardingStatus: boardingDocumentStatusOf(first) };
+    await appNavigator.open("/boarding_pass_details_page", passes);
   } catch (error) {
     showToaster({ message: describeFailure(error).line, type: "error" });
   }
 }
+
+const storedGroups = (data: DspBoardingPassResponse) =>
+  toBoardingPassTabList(data).boardingPassesTabList ?? [];
+
+/** What the phone's wallet does, which a desk doesn't have. */
+const WalletField = observer(function WalletField() {
+  const [wallet, setWallet] = useState<Parameters<typeof playSamsungWallet>[0]>("none");
+  return (
+    <RadioField
+      label="Samsung Wallet"
+      options={[
+        { value: "none", label: "Isn't there" },
+        { value: "takes cards", label: "Takes passes" },
+        { value: "refuses cards", label: "Refuses them" },
+      ]}
+      value={wallet}
+      onSelected={(value) => {
+        playSamsungWallet(value);
+        setWallet(value);
+      }}
+    />
+  );
+});
 
 const nineTravellers = () => ({
   refxBoardingPassData: (["SIN", "SYD", "AKL", "PER"] as const).map((destination, place) =>
@@ -50,6 +84,7 @@ export default observer(function BoardingPassesGallery() {
     mergeStoredBoardingPasses({ boardingPassesTabList: groups });
   return (
     <div style={{ display: "grid", gap: 12 }}>
+      <WalletField />
       <AppSecondaryButton label="Stored passes" onPress={() => appNavigator.open("/boarding_pass", {})} />
       {Object.entries(bookings).map(([reference, title]) => (
         <AppSecondaryButton key={reference} label={title} onPress={() => openBooking(reference)} />

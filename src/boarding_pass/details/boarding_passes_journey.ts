@@ -1,5 +1,6 @@
 import type { Page } from "playwright-core";
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { longestFrame } from "#scripts/longest_frame";
 import { timeTap } from "#scripts/time_tap";
 
 /** All that only boarding passes need, in kB. */
@@ -15,10 +16,13 @@ const passCode = (page: Page): Promise<number> =>
 async function turn(page: Page): Promise<number> {
   const missing = page.evaluate(async () => {
     const frame = () => new Promise<number>((shown) => requestAnimationFrame(shown));
-    while (!document.getAnimations().some((turn) => turn.currentTime)) await frame();
+    // The look of a pressed button changes sooner than the pass begins to turn.
+    const turns = () =>
+      document.getAnimations().filter(({ effect }) => Number(effect?.getTiming().duration) > 500);
+    while (!turns().some((turn) => turn.currentTime)) await frame();
     const begun = await frame();
     let [shown, last] = [0, begun];
-    while (document.getAnimations().some(({ playState }) => playState === "running")) {
+    while (turns().some(({ playState }) => playState === "running")) {
       last = await frame();
       shown++;
     }
@@ -27,6 +31,23 @@ async function turn(page: Page): Promise<number> {
   });
   await page.getByRole("button", { name: "Flip Button" }).first().tap();
   return missing;
+}
+
+/** Opens passes whose fresh ones are held back until the page rests. */
+async function refresh(page: Page): Promise<number> {
+  await page.evaluate(() =>
+    fetch("/airline/desk/answers", {
+      method: "POST",
+      body: JSON.stringify({ path: "/check-in/journey/*/boarding-pass", delay: 3000 }),
+    }),
+  );
+  await page.getByRole("button", { name: "Nine travellers with fresh passes" }).tap();
+  await page.locator("article").nth(8).waitFor({ state: "attached" });
+  await page.waitForTimeout(1500);
+  return longestFrame(page, async () => {
+    await page.getByRole("button", { name: "Download as PDF" }).nth(8).waitFor({ state: "attached" });
+    await page.waitForTimeout(300);
+  });
 }
 
 /** Opens the list with many stored flights, and the passes of a large family. */
@@ -41,8 +62,10 @@ const boardingPasses: Journey = async ({ page, address }) => {
   await page.goto("about:blank");
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "boarding passes", exact: true }).tap();
-  await page.getByRole("button", { name: "Store 200 flights, nearly all past" }).tap();
   const back = page.getByRole("button", { name: /^go back/ }).last();
+  const refreshed = await refresh(page);
+  await back.tap();
+  await page.getByRole("button", { name: "Store 200 flights, nearly all past" }).tap();
   const open = async (name: string, awaited: string, count?: number) => {
     // The first time, the page's code would be loaded, too.
     await page.getByRole("button", { name }).tap();
@@ -60,6 +83,12 @@ const boardingPasses: Journey = async ({ page, address }) => {
     { name: "the list of 200 stored flights", value: list, unit: "ms", limit: 100 },
     { name: "the passes of nine travellers", value: passes, unit: "ms", limit: 100 },
     { name: "pictures dropped while a pass turns", value: await turn(page), unit: "%", limit: 0 },
+    {
+      name: "longest block as fresh passes of nine travellers come",
+      value: refreshed,
+      unit: "ms",
+      limit: 50,
+    },
   ];
 };
 

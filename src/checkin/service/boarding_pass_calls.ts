@@ -5,7 +5,11 @@ import { recognised } from "#/core/http/decoding";
 import { logDebug } from "#/core/report/app_log";
 import { CHECK_IN, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { DspBoardingPassEnvelope } from "./records/boarding_passes";
-import { BoardingPassDocumentsResponse, SamsungWalletDocumentResponse } from "./records/documents";
+import {
+  BoardingPassDocumentsResponse,
+  EmailBoardingPassResponse,
+  SamsungWalletDocumentResponse,
+} from "./records/documents";
 
 export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, "post");
 
@@ -62,3 +66,21 @@ export async function fetchSamsungWalletUrlForPassenger(
     return undefined;
   }
 }
+
+/** Where the boarding passes of a journey go. */
+export interface EmailBoardingPassRequest {
+  readonly email: string;
+}
+
+/** Runs to its end, whatever becomes of the page. */
+export const emailBoardingPass = (
+  journeyId: string,
+  request: EmailBoardingPassRequest,
+): Promise<EmailBoardingPassResponse> =>
+  recordOf(
+    callJourney("boarding-pass/email", journeyId, {
+      method: "post",
+      body: request,
+      decoder: recognised(EmailBoardingPassResponse),
+    }),
+  );

@@ -69,7 +69,7 @@ test("a family checks in without one of them, pays for a lounge, and takes it al
     [elements[0]],
     [elements[1]],
   ]);
-  expect(await fetchSamsungWalletUrlForPassenger(id, elements[0])).toContain("/wallet/GF4N8B");
+  expect(await fetchSamsungWalletUrlForPassenger(id, elements[0])).toContain("/wallet/cards/");
 
   await addServices(id, [{ serviceId: `LOUG:${flightId}`, travelerId: "TRV-1", quantity: 2 }]);
   const { services, total } = (await getUnpaidItems(id)).data ?? {};

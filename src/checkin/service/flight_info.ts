@@ -1,5 +1,6 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
 import { heldOfficeId } from "./office_id";
+import type { DspBoardingPassResponse } from "./records/boarding_passes";
 import type { CheckInJourney } from "./records/journeys";
 
 /** What reports are told of a journey. */
@@ -32,5 +33,24 @@ function flightFacts(
     departureDate: flight?.departure?.dateTime,
     flightNumber: flight?.id,
     passengerNameReference: element?.orderId,
+  };
+}
+
+/** The same of a journey that is known by its boarding passes. */
+export function buildBoardingPassFlightInfo({
+  journey,
+  travellers,
+  orderId,
+}: DspBoardingPassResponse): AnalyticsFlightInfo {
+  const { location, flightDesignator } = journey?.departure ?? {};
+  const { airlineCode, flightNumber } = flightDesignator?.marketing ?? {};
+  return {
+    officeID: heldOfficeId(),
+    origin: location?.airportCode,
+    destination: journey?.arrival?.location?.airportCode,
+    numberOfPassengers: travellers && String(Object.keys(travellers).length),
+    departureDate: location?.dateTime,
+    flightNumber: flightDesignator && [airlineCode, flightNumber].filter(Boolean).join(" "),
+    passengerNameReference: orderId,
   };
 }

@@ -57,8 +57,10 @@ function cut(bytes: Bytes, size: number): Bytes[] {
 }
 
 function toBase64Url(parts: readonly Bytes[]): string {
-  // More bytes at once would be too many arguments.
-  const characters = parts.flatMap((part) => cut(part, 8192)).map((some) => String.fromCharCode(...some));
+  // More bytes at once would be too many arguments, and spread they would take the page twenty times as long.
+  const characters = parts
+    .flatMap((part) => cut(part, 8192))
+    .map((some): string => Reflect.apply(String.fromCharCode, String, some));
   return btoa(characters.join("")).replaceAll("+", "-").replaceAll("/", "_");
 }
 

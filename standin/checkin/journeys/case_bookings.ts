@@ -22,6 +22,10 @@ export interface CheckInCase {
   readonly hasFixedContacts?: boolean;
   /** The place of a traveller whom the airline wants to see at the airport. */
   readonly inhibited?: number;
+  /** The place of a traveller whose passes may not be printed. */
+  readonly unprintable?: number;
+  /** The place of a traveller who gets passes only at the gate: all windows have closed. */
+  readonly late?: number;
   /** What becomes of the journeys with each retrieval. */
   readonly retrievals?: "change places" | "the first is gone at the second";
 }
@@ -36,6 +40,8 @@ interface Plan extends CheckInCase {
   readonly hasAllContacts?: boolean;
   /** Who flies in the place of the partner. */
   readonly partner?: BookedFlight["flight"]["operating"];
+  /** Everybody for all flights. */
+  readonly isCheckedIn?: boolean;
 }
 
 const two = ["ADT", "ADT"] as const;
@@ -107,6 +113,15 @@ const plans: readonly Plan[] = [
   },
   { reference: "GN4J9P", leavesIn: [20, 26, 32, 38], travellers: nine, hasAllContacts: true },
   {
+    reference: "PB5R8K",
+    leavesIn: [5, 30],
+    travellers: ["ADT", "ADT", "ADT"],
+    isCheckedIn: true,
+    unprintable: 1,
+    late: 2,
+  },
+  { reference: "PB9N4F", leavesIn: [5, 30], way: OVER_HUB, travellers: nine, isCheckedIn: true },
+  {
     reference: "GQ6R2D",
     leavesIn: [20],
     way: ["QVZ", "LAX", "DEN"],
@@ -127,12 +142,14 @@ function bookingOf(plan: Plan): Booking {
     travellers = ["ADT"],
     hasAllContacts,
     partner,
+    isCheckedIn = false,
     ...rest
   } = plan;
   return {
     reference,
     bookedAt: Date.now() - 90 * 86_400_000,
     checkInCase: rest,
+    isCheckedIn,
     travellers: travellers.map(
       (type, place): BookedTraveller => ({
         firstName: NAMES[place] ?? "",

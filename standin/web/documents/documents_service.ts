@@ -3,7 +3,7 @@ import { setTimeout } from "node:timers/promises";
 import type { Call } from "../../core/call";
 import { Service } from "../../core/service";
 import { PARTNER_HOST, WEB_HOST } from "../../hosts";
-import { writePdf } from "./pdf_file";
+import { sendPdf } from "./pdf_file";
 import { termsOf } from "./terms";
 
 /**
@@ -43,15 +43,7 @@ function named(call: Call): Response {
   return sendDocument(basename(call.received.path, ".pdf").replace(/[-_]+/g, " "), 3);
 }
 
-const sendDocument = (title: string, pageCount: number) =>
-  new Response(writePdf(title, termsOf(title, pageCount)), {
-    headers: {
-      "Content-Type": "application/pdf",
-      "Cache-Control": "no-cache",
-      // Whoever has been led here from another site, too.
-      "Access-Control-Allow-Origin": "*",
-    },
-  });
+const sendDocument = (title: string, pageCount: number) => sendPdf(title, termsOf(title, pageCount));
 
 const sendPage = (status: number, message: string) =>
   new Response(`<!doctype html><title>Talvora</title><h1>${message}</h1>`, {

@@ -6,7 +6,7 @@ export type PdfPageText = readonly string[];
 const A4 = "[0 0 595 842]";
 
 /** Writes a document of A4 pages in a font that every reader brings. Texts may hold Latin letters only. */
-export function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<ArrayBuffer> {
+function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Array<ArrayBuffer> {
   const pageObject = (place: number) => 5 + place * 2;
   const objects = [
     "<< /Type /Catalog /Pages 2 0 R >>",
@@ -28,6 +28,17 @@ export function writePdf(title: string, pages: readonly PdfPageText[]): Uint8Arr
   const end = `trailer\n<< /Size ${objects.length + 1} /Root 1 0 R /Info 4 0 R >>\nstartxref\n${file.length}\n%%EOF\n`;
   return new Uint8Array(Buffer.from(file + table + end, "latin1"));
 }
+
+/** A document as a site sends it. */
+export const sendPdf = (title: string, pages: readonly PdfPageText[]) =>
+  new Response(writePdf(title, pages), {
+    headers: {
+      "Content-Type": "application/pdf",
+      "Cache-Control": "no-cache",
+      // Whoever has been led here from another site, too.
+      "Access-Control-Allow-Origin": "*",
+    },
+  });
 
 function drawLines([heading = "", ...lines]: PdfPageText, footer: string): string {
   const show = (text: string) => `${pdfText(text)} Tj T*`;

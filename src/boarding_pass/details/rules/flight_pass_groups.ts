@@ -4,6 +4,7 @@ import { departureMoment, departureOfPass, isPastByThreeHours } from "#/boarding
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,
+  DspDeliveryMethods,
 } from "#/checkin/service/records/boarding_passes";
 import { CheckInAcceptanceStatus, type CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { parseApiDateTime } from "#/core/dates/date_texts";
@@ -14,23 +15,22 @@ export interface PassengerPassItem {
   readonly leavesAt: Date | undefined;
   /** Put together when it is first looked at: most travellers are out of sight. It follows the language. */
   readonly card: BoardingPassCardData;
-  readonly canSendByEmail: boolean;
+  /** Other ways to get the pass. None for stored passes, and where the airline wants it not to be printed. */
+  readonly deliveryMethods?: DspDeliveryMethods | undefined;
+  /** Of the PDF that a stored pass came with. */
+  readonly downloadUrl?: string | undefined;
 }
 
 function itemOf(
-  journeyElementId = "",
-  leavesAt: Date | undefined,
+  passenger: Omit<PassengerPassItem, "card">,
   makeCard: () => BoardingPassCardData,
-  canSendByEmail: boolean,
 ): PassengerPassItem {
   const made = computed(makeCard);
   return {
-    journeyElementId,
-    leavesAt,
+    ...passenger,
     get card() {
       return made.get();
     },
-    canSendByEmail,
   };
 }
 
@@ -38,6 +38,8 @@ function itemOf(
 export interface FlightPassGroup {
   /** Differs from that of each other group on the page. */
   readonly flightKey: string;
+  /** Only check-in knows it. */
+  readonly flightId?: string | undefined;
   readonly departureCode: string;
   readonly arrivalCode: string;
   readonly passengers: readonly PassengerPassItem[];
@@ -59,40 +61,44 @@ export const buildGroupsFromResponse = (
       const status = element?.checkInStatus ?? CheckInAcceptanceStatus.notAccepted;
       if (journeyElements.length && status === CheckInAcceptanceStatus.notAccepted) return [];
       const reasons = element?.acceptanceEligibility?.ineligibleReasons ?? [];
-      const canSendByEmail =
-        !reasons.some(({ printingInhibited }) => printingInhibited) &&
-        isDeliveryWindowOpenNow(pass.deliveryMethods?.email) &&
-        !isPastByThreeHours(parseApiDateTime(departure?.dateTime));
-      const makeCard = () => cardDataFromResponse(response, flight, pass);
-      return [itemOf(pass.journeyElementId, leavesAt, makeCard, canSendByEmail)];
+      const isPrintable = !reasons.some(({ printingInhibited }) => printingInhibited);
+      const { journeyElementId = "", deliveryMethods } = pass;
+      const passenger = { journeyElementId, leavesAt, ...(isPrintable && { deliveryMethods }) };
+      return [itemOf(passenger, () => cardDataFromResponse(response, flight, pass))];
     });
-    return groupOf(id, departure?.airportCode, arrival?.airportCode, passengers);
+    const keys = { flightKey: id, flightId: flight.id };
+    return groupOf(keys, passengers, departure?.airportCode, arrival?.airportCode);
   });
 
 export const buildGroupsFromStored = (groups: readonly BoardingPassGroup[]): FlightPassGroup[] =>
   groups.flatMap(({ originCode, destinationCode, boardingPasses = [] }, place) => {
     const passengers = boardingPasses.map((pass) => {
-      const leavesAt = departureOfPass(pass);
-      const makeCard = () => cardDataFromStored(pass, originCode, destinationCode);
-      return itemOf(pass.id, leavesAt, makeCard, !isPastByThreeHours(leavesAt));
+      const { id: journeyElementId = "", downloadUrl } = pass;
+      const passenger = { journeyElementId, leavesAt: departureOfPass(pass), downloadUrl };
+      return itemOf(passenger, () => cardDataFromStored(pass, originCode, destinationCode));
     });
-    return groupOf(String(place), originCode, destinationCode, passengers);
+    return groupOf({ flightKey: String(place) }, passengers, originCode, destinationCode);
   });
 
 const groupOf = (
-  flightKey: string,
+  keys: Pick<FlightPassGroup, "flightKey" | "flightId">,
+  passengers: readonly PassengerPassItem[],
   departureCode = "",
   arrivalCode = "",
-  passengers: readonly PassengerPassItem[],
-): FlightPassGroup[] => (passengers.length ? [{ flightKey, departureCode, arrivalCode, passengers }] : []);
+): FlightPassGroup[] => (passengers.length ? [{ ...keys, departureCode, arrivalCode, passengers }] : []);
 
-/** Whether one way of getting a boarding pass can be taken. */
-export function isDeliveryWindowOpenNow({ start, end }: DspAvailabilityWindow = {}): boolean {
+/** Whether a traveller can have the pass that way now. One rule for all of them. */
+export const isOffered = (
+  way: "email" | "pdf" | "samsungWallet",
+  { leavesAt, deliveryMethods }: PassengerPassItem,
+  now?: number,
+): boolean => !isPastByThreeHours(leavesAt, now) && isDeliveryWindowOpenNow(deliveryMethods?.[way], now);
+
+/** Both ends as the airport's offset has them. */
+export function isDeliveryWindowOpenNow(
+  { start, end }: DspAvailabilityWindow = {},
+  now = Date.now(),
+): boolean {
   const [opens, closes] = [parseApiDateTime(start), parseApiDateTime(end)];
-  return (
-    opens !== undefined &&
-    closes !== undefined &&
-    opens.getTime() < Date.now() &&
-    Date.now() < closes.getTime()
-  );
+  return opens !== undefined && closes !== undefined && opens.getTime() < now && now < closes.getTime();
 }

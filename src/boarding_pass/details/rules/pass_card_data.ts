@@ -49,7 +49,6 @@ export interface BoardingPassCardData {
   readonly loungeEligible: boolean;
   readonly headerColour: string;
   readonly pdfFileName: string;
-  readonly downloadUrl: string;
   /** Only passes that come from check-in have the following. */
   readonly fastTrackText?: string | undefined;
   /** Why there is no code to be scanned. */
@@ -108,7 +107,6 @@ export function cardDataFromStored(
       serviceCodes.includes("LOUG"),
     headerColour: passHeaderColor(tier, cabinKind),
     pdfFileName: pdfFileNameOf(details?.eticket, firstName),
-    downloadUrl: card.downloadUrl ?? "",
   };
 }
 

@@ -8,6 +8,7 @@ import {
   buildGroupsFromResponse,
   buildGroupsFromStored,
   isDeliveryWindowOpenNow,
+  isOffered,
 } from "./flight_pass_groups";
 import { maskCardNumber } from "./pass_card_data";
 import { allianceTierImage, allianceTierName, passHeaderColor } from "./pass_tiers";
@@ -84,11 +85,8 @@ test("a pass says the same from check-in and from the store, but for the flight'
     isBoardingPassInhibited: false,
   });
   const [, stored] = buildGroupsFromStored(boardingPassesTabList);
-  expect(stored?.passengers[0]?.card).toEqual({
-    ...card,
-    flightNumber: "0V1052",
-    downloadUrl: "https://x.test/1.pdf",
-  });
+  expect(stored?.passengers[0]?.card).toEqual({ ...card, flightNumber: "0V1052" });
+  expect(stored?.passengers[0]?.downloadUrl).toBe("https://x.test/1.pdf");
 });
 
 test("confirmations aren't stored, and only those stay on the page whom the journey still has", () => {
@@ -96,9 +94,9 @@ test("confirmations aren't stored, and only those stay on the page whom the jour
   const [, stored] = toBoardingPassTabList(response).boardingPassesTabList ?? [];
   expect(stored?.boardingPasses?.map(({ id }) => id)).toEqual(["E1"]);
   const left = (...elements: CheckInJourneyElement[]) =>
-    buildGroupsFromResponse(response, elements)[0]?.passengers.map(({ journeyElementId, canSendByEmail }) => [
-      journeyElementId,
-      canSendByEmail,
+    buildGroupsFromResponse(response, elements)[0]?.passengers.map((passenger) => [
+      passenger.journeyElementId,
+      isOffered("email", passenger),
     ]);
   const printingInhibited = { acceptanceEligibility: { ineligibleReasons: [{ printingInhibited: true }] } };
   expect(left()).toEqual([

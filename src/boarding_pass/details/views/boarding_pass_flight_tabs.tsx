@@ -38,14 +38,14 @@ export const BoardingPassFlightTabs = observer(function BoardingPassFlightTabs(t
           label={translate("check_in_your_flights")}
           padding="0 20px"
         />
-        {flightGroups.map((group, place) => (
+        {flightGroups.map((flight, place) => (
           <AppTabPanel
-            key={group.flightKey}
+            key={flight.flightKey}
             tab={place}
-            keepMounted={drawn.has(group.flightKey)}
+            keepMounted={drawn.has(flight.flightKey)}
             className={styles.flight}
           >
-            <FlightPassPager group={group} details={details} />
+            <FlightPassPager flight={flight} details={details} />
           </AppTabPanel>
         ))}
       </AppTabs>

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useDeferredValue, useState } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
-import type { FlightPassGroup } from "#/boarding_pass/details/rules/flight_pass_groups";
+import type { ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
 import { placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -10,11 +10,13 @@ import styles from "./flight_pass_pager.module.css";
 
 /** The travellers of a flight side by side. The edge of the next pass shows that there is one. */
 export const FlightPassPager = observer(function FlightPassPager(pager: {
-  group: FlightPassGroup;
+  flight: ShownFlight;
   details: BoardingPassDetailsCtrl;
 }) {
-  const { group, details } = pager;
-  const { passengers, flightKey } = group;
+  const { details } = pager;
+  // Fresh passes of a large family are drawn one after the other, so that nobody's finger has to wait.
+  const flight = useDeferredValue(pager.flight);
+  const { passengers, flightKey } = flight;
   const [first] = useState(() =>
     placeOfNext(
       passengers.map(({ leavesAt }) => leavesAt),
@@ -30,7 +32,7 @@ export const FlightPassPager = observer(function FlightPassPager(pager: {
           {(place === first || !isFirstPicture) && (
             <BoardingPassPassengerPanel
               passenger={passenger}
-              group={group}
+              flight={flight}
               details={details}
               count={passengers.length}
               shown={selected}

@@ -7,6 +7,7 @@ import { PassengerRow } from "#/checkin/confirmation/views/passenger_rows";
 import rows from "#/checkin/confirmation/views/passenger_rows.module.css";
 import { formatJourneyDuration } from "#/checkin/journeys/rules/flight_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
+import { ErrorNotice } from "#/design/base/notices/error_notice";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
@@ -40,26 +41,11 @@ export default observer(function CheckInCancelPage() {
       }
     >
       <div className={styles.content}>
-        <ErrorNotice />
+        <ErrorNotice error={page.error} />
         {cancelled ? <Cancelled cancelled={cancelled} /> : <Selection />}
       </div>
       {page.isCancelling && <LoadingOverlay />}
     </AppPage>
-  );
-});
-
-/** Nine passengers may have led people far away from it. */
-const ErrorNotice = observer(function ErrorNotice() {
-  const { error } = useCtrl(CheckInCancelCtrl);
-  const notice = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (error) notice.current?.scrollIntoView({ block: "center" });
-  }, [error]);
-  if (!error) return null;
-  return (
-    <div ref={notice}>
-      <NoticeBox type="error" message={error.text} />
-    </div>
   );
 });
 

@@ -4,11 +4,9 @@ import {
   type JourneyBoardingState,
   type JourneyUnpaidState,
 } from "#/checkin/journeys/rules/journey_states";
-import { TapArea } from "#/design/base/buttons/tap_area";
 import { NoticeBox } from "#/design/base/notices/notice_box";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { translate } from "#/toolkit/translations";
-import styles from "./journey_state_error_row.module.css";
 
 interface Props {
   unpaid: JourneyUnpaidState | undefined;
@@ -23,7 +21,6 @@ export const JourneyStateErrorRow = observer(function JourneyStateErrorRow(row: 
   const failures = [unpaid, boarding].filter((failure) => failure !== undefined);
   if (!failures.length) return null;
   const isOne = failures.length === 1;
-  const refresh = translate("check_in_journey_refresh");
   return (
     <>
       <NoticeBox
@@ -32,17 +29,10 @@ export const JourneyStateErrorRow = observer(function JourneyStateErrorRow(row: 
         message={isOne ? failures[0] : undefined}
         bullets={isOne ? undefined : failures}
       />
-      <div className={styles.refresh}>
-        <TapArea
-          label={`refresh ${refresh}`}
-          onTap={() => row.onReload({ unpaid: unpaid !== undefined, boarding: boarding !== undefined })}
-        >
-          <span className={styles.button}>
-            <AppSvgIcon name="icon_reset" size={20} color="primary1.base" />
-            {refresh}
-          </span>
-        </TapArea>
-      </div>
+      <RefreshLink
+        label={`refresh ${translate("check_in_journey_refresh")}`}
+        onTap={() => row.onReload({ unpaid: unpaid !== undefined, boarding: boarding !== undefined })}
+      />
     </>
   );
 });

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText } from "#/core/records";
+import { optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 
 /** A boarding pass as a file, or the link by which a wallet takes it. */
 export const BoardingPassDocument = v.object({
@@ -27,3 +27,11 @@ export const SamsungWalletDocumentResponse = v.object({
   ),
 });
 export type SamsungWalletDocumentResponse = v.InferOutput<typeof SamsungWalletDocumentResponse>;
+
+/** To how many addresses documents have gone, and to how many they couldn't. */
+export const EmailBoardingPassResponse = v.object({
+  data: optional(
+    v.object({ sent: optionalInteger, failed: optionalInteger, plIds: optionalList(v.string()) }),
+  ),
+});
+export type EmailBoardingPassResponse = v.InferOutput<typeof EmailBoardingPassResponse>;

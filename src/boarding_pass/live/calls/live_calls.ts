@@ -1,0 +1,82 @@
+import { trackAppError } from "#/analytics/app_tracking";
+import type { BoardingPassCardData } from "#/boarding_pass/details/rules/pass_card_data";
+import { getBoardingPasses, getBoardingPassPdf } from "#/checkin/service/boarding_pass_calls";
+import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+
+const PAGE = "/boarding_pass_details_page";
+/** What the airline's reports call everything that is done with passes. */
+export const PASSES = "/check_in_boarding_pass";
+
+/** Only the web check-in can help with the journey. */
+const WEB_CHECK_IN_ONLY = 1200080;
+
+/** The journeys of a booking as they are now; none when they can't be had. People have their passes all the same. */
+export async function findJourneys(
+  { orderId, lastName, firstName }: BoardingPassCardData,
+  signal: AbortSignal,
+): Promise<readonly CheckInJourney[]> {
+  try {
+    const request = { orderLocator: orderId, lastName, firstName };
+    const { data, warnings } = await retrieveJourneysAfterReset(request, signal);
+    if (warnings.some(({ code }) => code === WEB_CHECK_IN_ONLY))
+      trackAppError(PAGE, { code: String(WEB_CHECK_IN_ONLY) });
+    else if (!data.length) trackAppError(PAGE, { message: "Journey Response is empty" });
+    return warnings.length ? [] : data;
+  } catch (failure) {
+    if (!signal.aborted)
+      mapCheckInError(failure, PASSES, { defaultDescription: "check_in_boarding_pass_dsp_fetch_error" });
+    return [];
+  }
+}
+
+/** The passes of a journey as they are now, if they can be had. */
+export async function fetchPasses(
+  journeyId: string,
+  signal: AbortSignal,
+): Promise<DspBoardingPassResponse | undefined> {
+  try {
+    return (await getBoardingPasses(journeyId, signal)).data;
+  } catch (failure) {
+    if (signal.aborted) return undefined;
+    reportFailure(failure);
+    const { tag = "", code = "" } = isApiErrorMap(failure) ? failure : {};
+    trackAppError(PAGE, { message: tag, code });
+    return undefined;
+  }
+}
+
+/** The PDFs of one flight: on their way, there by journey element, or not to be had. */
+export type DeliveryState =
+  | "loading"
+  | { readonly links: ReadonlyMap<string, string> }
+  | { readonly failure: string; readonly canRetry: boolean };
+
+/** Nothing when the page has gone meanwhile. */
+export async function fetchPdfLinks(
+  journeyId: string,
+  journeyElementIds: readonly string[],
+  signal: AbortSignal,
+): Promise<DeliveryState | undefined> {
+  try {
+    const { data } = await getBoardingPassPdf(journeyId, journeyElementIds, signal);
+    const documents = data?.boardingPass ?? [];
+    return {
+      links: new Map(
+        documents.flatMap(({ documentURL, journeyElementIds: served = [] }) =>
+          documentURL ? served.map((id) => [id, documentURL] as const) : [],
+        ),
+      ),
+    };
+  } catch (failure) {
+    if (signal.aborted) return undefined;
+    const { description, canRetry } = mapCheckInError(failure, PASSES, {
+      withoutCode: { descKey: "check_in_boarding_pass_delivery_error_pdf_refresh" },
+      defaultDescription: "check_in_boarding_pass_delivery_error_pdf",
+    });
+    return { failure: description, canRetry };
+  }
+}

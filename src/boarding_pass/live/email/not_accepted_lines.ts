@@ -1,0 +1,18 @@
+import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+
+/** "Ada Marlow: LHR - QVZ, QVZ - SIN" for each traveller who isn't checked in for these flights. */
+export function notAcceptedLines({ journeyElements, flights, travelers }: CheckInJourney): readonly string[] {
+  const ways = new Map<string | undefined, string[]>();
+  for (const { checkInStatus, flightId, travelerId } of journeyElements) {
+    if (checkInStatus !== CheckInAcceptanceStatus.notAccepted) continue;
+    const { departure, arrival } = flights.find(({ id }) => id === flightId) ?? {};
+    const way = `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
+    ways.set(travelerId, [...(ways.get(travelerId) ?? []), way]);
+  }
+  return [...ways].map(([travelerId, flown]) => {
+    const name = travelers.find(({ id }) => id === travelerId)?.name ?? {};
+    return `${capitalizeEachWord(joinFirstAndLastName(name))}: ${flown.join(", ")}`;
+  });
+}

@@ -1,0 +1,110 @@
+import { computed, observable, observableRef } from "mobx";
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { isValidEmail } from "#/booking/passengers/contacts/contact_errors";
+import type { BoardingStatus } from "#/checkin/service/boarding_documents";
+import { emailBoardingPass } from "#/checkin/service/boarding_pass_calls";
+import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { buildBoardingPassFlightInfo } from "#/checkin/service/flight_info";
+import { getJourneyDetails } from "#/checkin/service/journey_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { logDebug } from "#/core/report/app_log";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { RouteArguments } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { notAcceptedLines } from "./not_accepted_lines";
+
+const ROUTE = "/check_in_resend_boarding_pass";
+
+const SENT: Readonly<Record<BoardingStatus, string>> = {
+  mix: "flight_pass",
+  confirmation: "confirmation_pass",
+  boardingPass: "boarding_pass",
+};
+
+/** Has the boarding passes of a journey sent by e-mail. */
+export class ResendBoardingPassCtrl extends BaseCtrl {
+  @observable accessor isLoading = true;
+  @observable accessor email = "";
+  /** People still want it. */
+  @observable accessor isWanted = true;
+  @observable accessor isSending = false;
+  /** Why the last try has failed. */
+  @observableRef accessor error: { readonly text: string } | undefined;
+  @observableRef accessor #journey: CheckInJourney | undefined;
+  readonly #args: RouteArguments[typeof ROUTE];
+
+  constructor(args: RouteArguments[typeof ROUTE]) {
+    super();
+    this.#args = args;
+  }
+
+  override onStart(): void {
+    void this.#load();
+  }
+
+  /** Travellers who get no boarding pass, each with the flights. */
+  @computed get notAcceptedLines(): readonly string[] {
+    return this.#journey ? notAcceptedLines(this.#journey) : [];
+  }
+
+  /** Not everybody gets a real boarding pass. */
+  get isIncomplete(): boolean {
+    return this.#args.boardingStatus !== "boardingPass" || this.notAcceptedLines.length > 0;
+  }
+
+  get canSend(): boolean {
+    return this.isWanted && isValidEmail(this.email.trim());
+  }
+
+  /** Runs to its end, whatever becomes of the page. */
+  async send(): Promise<void> {
+    if (this.isSending || !this.canSend) return;
+    const { journeyId, dspBoardingPassData } = this.#args;
+    this.error = undefined;
+    this.isSending = true;
+    trackCheckInAction("send-boarding-passes", ROUTE, buildBoardingPassFlightInfo(dspBoardingPassData));
+    try {
+      const { data } = await emailBoardingPass(journeyId, { email: this.email.trim() });
+      if (data?.failed && !data.sent) throw new Error("Nobody got the boarding passes");
+      this.leadOn(() => this.#confirm(), { orLater: true });
+    } catch (failure) {
+      this.error = { text: mapCheckInError(failure, ROUTE).description };
+    } finally {
+      this.isSending = false;
+    }
+  }
+
+  /** Closing the confirmation leads back to the passes below. */
+  #confirm(): void {
+    const { journeyId, dspBoardingPassData, boardingStatus } = this.#args;
+    const kind = SENT[boardingStatus];
+    void appNavigator.replace("/check_in_confirmation", {
+      journeyId,
+      successMsgShort: translate(`check_in_resend_boarding_pass_success_msg_${kind}`),
+      successMsgFull: translate(`check_in_resend_boarding_pass_success_msg_two_${kind}`),
+      originRoute: appNavigator.previousRouteName,
+      siteSection: CHECK_IN_SITE_SECTION,
+      flightInfo: buildBoardingPassFlightInfo(dspBoardingPassData),
+    });
+  }
+
+  /** Without the journey people type their address. */
+  async #load(): Promise<void> {
+    try {
+      const { data } = await getJourneyDetails(this.#args.journeyId, this.signal);
+      this.#journey = data;
+      this.email = data?.travelers[0]?.contacts?.email ?? "";
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      logDebug("error parse", failure);
+    }
+    this.isLoading = false;
+    // Reports hear of the notice, and not whom it names.
+    if (this.isIncomplete)
+      mapCheckInError(undefined, ROUTE, {
+        defaultDescription: "check_in_resend_boarding_pass_inhibited_msg",
+      });
+  }
+}

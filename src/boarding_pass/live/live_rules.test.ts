@@ -1,0 +1,121 @@
+import { expect, test } from "vitest";
+import {
+  buildGroupsFromResponse,
+  buildGroupsFromStored,
+} from "#/boarding_pass/details/rules/flight_pass_groups";
+import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInJourney, CheckInJourneyElement } from "#/checkin/service/records/journeys";
+import { notAcceptedLines } from "./email/not_accepted_lines";
+import { type FetchedJourney, neededJourneys, refreshedFlight } from "./rules/refreshed_flights";
+import { samsungCardDataOf, samsungCardIdOf } from "./wallet/samsung_wallet_cards";
+
+interface Flight {
+  readonly id: string;
+  readonly day: string;
+  readonly from?: string;
+  readonly to?: string;
+  readonly estimated?: string;
+  readonly travellers?: readonly string[];
+}
+
+const passesOn = ({ id, day, from = "LHR", to = "QVZ", estimated, travellers = ["Ada"] }: Flight) => ({
+  boardingPassesByFlight: [
+    {
+      flight: {
+        id,
+        departure: { airportCode: from, dateTime: `${day}T10:00:00Z`, estimatedDateTime: estimated },
+        arrival: { airportCode: to },
+      },
+      boardingPasses: travellers.map((name) => ({
+        journeyElementId: `${name} ${id}`,
+        documentType: "boardingPass",
+        boardingGate: id,
+      })),
+    },
+  ],
+});
+
+const stored = (response: DspBoardingPassResponse) =>
+  buildGroupsFromStored(toBoardingPassTabList(response).boardingPassesTabList ?? [])[0] ?? expect.fail();
+
+const journeyOf = ({ id, day, from = "LHR", to = "QVZ" }: Flight) =>
+  ({
+    id: `journey ${id}`,
+    flights: [
+      { id, departure: { airportCode: from, dateTime: `${day}T10:00:00Z` }, arrival: { airportCode: to } },
+    ],
+  }) as unknown as CheckInJourney;
+
+const fetched = (flight: Flight, elements: readonly CheckInJourneyElement[] = []): FetchedJourney => {
+  const passes = passesOn(flight);
+  return { id: `journey ${flight.id}`, passes, elements, groups: buildGroupsFromResponse(passes, elements) };
+};
+
+const monday = { id: "ZQ1", day: "2027-03-01" };
+const friday = { id: "ZQ5", day: "2027-03-05" };
+const back = { id: "ZQ9", day: "2027-03-03", from: "QVZ", to: "LHR" };
+
+test("a late flight finds its journey, and of two on the same way the nearer one is taken", () => {
+  const late = stored(passesOn({ ...friday, estimated: "2027-03-05T15:30:00Z" }));
+  const journeys = [monday, back, friday].map(journeyOf);
+  const idsFor = (...groups: Parameters<typeof neededJourneys>[0]) =>
+    neededJourneys(groups, journeys).map(({ id }) => id);
+  expect(idsFor(late)).toEqual(["journey ZQ5"]);
+  expect(idsFor(stored(passesOn(monday)), stored(passesOn(back)))).toEqual(["journey ZQ1", "journey ZQ9"]);
+  // Check-in knows the flight itself, whatever day it has been moved to.
+  const [moved] = buildGroupsFromResponse(passesOn({ ...monday, day: "2027-03-06" }));
+  expect(moved && idsFor(moved)).toEqual(["journey ZQ1"]);
+});
+
+test("a fresh pass takes the place of the old one, and nobody else moves", () => {
+  const group = stored(passesOn({ ...monday, travellers: ["Ada", "Kit", "Robin", "Sasha"] }));
+  const journey = fetched({ ...monday, travellers: ["Noor", "Robin", "Ada"] }, [
+    ...["Noor", "Robin", "Ada"].map((name) => ({
+      journeyElementId: `${name} ZQ1`,
+      checkInStatus: "accepted",
+    })),
+    { journeyElementId: "Kit ZQ1", checkInStatus: "notAccepted" },
+  ] as CheckInJourneyElement[]);
+  const flight = refreshedFlight(group, [fetched(back), journey]);
+  expect(flight).toMatchObject({ flightKey: group.flightKey, journey: { id: "journey ZQ1" } });
+  expect(flight.passengers.map(({ journeyElementId }) => journeyElementId)).toEqual([
+    "Ada ZQ1",
+    "Robin ZQ1",
+    "Sasha ZQ1",
+    "Noor ZQ1",
+  ]);
+  expect(refreshedFlight(group, [fetched(back)])).toBe(group);
+});
+
+test.each([
+  ["https://wallet.test/a/b/X?cdata=Y&more=1", "X", "Y"],
+  ["https://wallet.test/a/b/X#?cdata=Y&more=1", "X", "Y"],
+  ["https://wallet.test/a/X?cdata=Y", undefined, "Y"],
+  ["https://wallet.test/a/b/X", "X", undefined],
+  ["", undefined, undefined],
+])("the link %s holds the card %s with %s", (link, id, data) => {
+  expect([samsungCardIdOf(link), samsungCardDataOf(link)]).toEqual([id, data]);
+});
+
+test("whoever isn't checked in for two flights stands in one line", () => {
+  const element = (travelerId: string, flightId: string, checkInStatus = "notAccepted") => ({
+    travelerId,
+    flightId,
+    checkInStatus,
+  });
+  const journey = {
+    flights: [monday, back].map((flight) => journeyOf(flight).flights[0]),
+    travelers: [
+      { id: "T1", name: { firstName: "ADA", lastName: "MARLOW" } },
+      { id: "T2", name: { firstName: "KIT", lastName: "MARLOW" } },
+    ],
+    journeyElements: [
+      element("T2", "ZQ1"),
+      element("T1", "ZQ1", "accepted"),
+      element("T1", "ZQ9"),
+      element("T2", "ZQ9"),
+    ],
+  } as unknown as CheckInJourney;
+  expect(notAcceptedLines(journey)).toEqual(["Kit Marlow: LHR - QVZ, QVZ - LHR", "Ada Marlow: QVZ - LHR"]);
+});
