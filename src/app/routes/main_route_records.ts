@@ -9,7 +9,6 @@ export const mainRouteRecords = {
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
-  "/contact_pelora": {},
   "/flight_status": {
     tracking: { pageName: "Flight Status Screen", section: "flight status", subSection: "cities" },
   },
@@ -64,17 +63,8 @@ export const mainRouteRecords = {
     },
   },
   "/zq_voucher_bundle_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/adobe_assure_page": { isTestPage: true },
-  "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },
-  "/travel_ready_example_page": { isTestPage: true, opensByLink: false },
-  "/google_wallet_page": { isTestPage: true },
-  "/target_env_change_page": { isTestPage: true, opensByLink: false },
-  "/liveActivitiesExamplePage": { isTestPage: true },
   "/fix_plan": {},
-  "/extra_baggage": { isTestPage: true },
-  "/poc_page": { isTestPage: true },
-  "/app_feedback": {},
   "/boarding_pass_unified_details_page": {
     args: {
       journeyId: "text",
@@ -85,5 +75,4 @@ export const mainRouteRecords = {
       isDSP: "flag",
     },
   },
-  "/crash_anr_test_page": { isTestPage: true, opensByLink: false },
 } as const satisfies RouteRecords;

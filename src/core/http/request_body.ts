@@ -2,7 +2,7 @@ import type { HttpFormField, HttpRequest } from "#/platform/airline_http";
 
 export const FORM_FIELDS = "application/x-www-form-urlencoded";
 
-/** Anything that JSON can hold, ready JSON text, or a form, whose entries keep their order. */
+/** Anything that JSON can hold, also with files among its fields, ready JSON text, or a form, whose entries keep their order. */
 export type RequestBody = object | string | FormData;
 
 interface WrittenBody {
@@ -19,7 +19,19 @@ export async function writeBody(
   if (body instanceof FormData) return { body: await Promise.all([...body].map(writeField)) };
   const headers = { "Content-Type": contentType };
   if (typeof body === "string") return { body, headers };
-  return { body: contentType === FORM_FIELDS ? formText(body) : JSON.stringify(body), headers };
+  return { body: contentType === FORM_FIELDS ? formText(body) : await jsonText(body), headers };
+}
+
+/** A file goes in as base64, in which nothing has to be escaped: looking through millions of letters would hold up the page. */
+async function jsonText(body: object): Promise<string> {
+  if (!Object.values(body).some((value) => value instanceof File)) return JSON.stringify(body);
+  const fields = Object.entries(body)
+    .filter(([, value]) => value !== undefined)
+    .map(async ([name, value]) => {
+      const text = value instanceof File ? `"${await readAsBase64(value)}"` : JSON.stringify(value);
+      return `${JSON.stringify(name)}:${text}`;
+    });
+  return `{${(await Promise.all(fields)).join()}}`;
 }
 
 function formText(fields: object): string {
