@@ -14,18 +14,24 @@ export const provide: Provide<"/app_feedback"> = (scope) =>
   scope.provide(AppFeedbackCtrl, () => new AppFeedbackCtrl());
 
 export default observer(function AppFeedbackPage() {
+  return (
+    <AppPage title={translate("app_feedback_title")} footer={<SubmitBar />}>
+      <FeedbackCard />
+    </AppPage>
+  );
+});
+
+export const FeedbackCard = observer(function FeedbackCard() {
   const feedback = useCtrl(AppFeedbackCtrl);
   const question = useId();
   return (
-    <AppPage title={translate("app_feedback_title")} footer={<SubmitBar />}>
-      <section className={styles.card}>
-        <AppSvgIcon name={`img-feedback-${feedback.rating}`} size={96} />
-        <h2 id={question}>{translate("app_feedback_question")}</h2>
-        <p>{translate("app_feedback_desc")}</p>
-        <Stars labelledBy={question} />
-        {feedback.isUnhappy && <Apology />}
-      </section>
-    </AppPage>
+    <section className={styles.card}>
+      <AppSvgIcon name={`img-feedback-${feedback.rating}`} size={96} />
+      <h2 id={question}>{translate("app_feedback_question")}</h2>
+      <p>{translate("app_feedback_desc")}</p>
+      <Stars labelledBy={question} />
+      {feedback.isUnhappy && <Apology />}
+    </section>
   );
 });
 
