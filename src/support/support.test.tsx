@@ -79,7 +79,7 @@ test("unhappy people write until it has arrived", async () => {
   await field(texts.app_feedback_review_hint).fill("x".repeat(600));
   await desk.switch({ offline: true });
   await send.click();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe("No internet"));
+  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/^No internet\. /));
   await desk.switch({ offline: false, feedbackIsTaken: false });
   await send.click();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch("went wrong"));

@@ -8,9 +8,13 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useTitleId } from "#/toolkit/entry_context";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./debug_panel_sheet.module.css";
 import { RulesetHistoryCard, titleOf } from "./rulesets/ruleset_history_card";
 import type { TranslationKeysCtrl } from "./translation_keys_ctrl";
+
+/** As many as the tallest screen shows. */
+const FIRST_CARDS = 10;
 
 interface Props {
   booking: BookingStateDataProvider;
@@ -63,8 +67,9 @@ export const DebugPanelSheet = observer(function DebugPanelSheet({ booking, keys
 
 const History = observer(function History(history: { booking: BookingStateDataProvider; search: string }) {
   const { executedRulesets, rulesetDictionary } = history.booking;
+  const isFirst = useFirstPicture(history.booking);
   const wanted = history.search.trim().toLowerCase();
-  return executedRulesets.map((executed, place) => {
+  return executedRulesets.slice(0, isFirst ? FIRST_CARDS : undefined).map((executed, place) => {
     const definition = rulesetDictionary?.rulesets?.[executed.rulesetId ?? ""];
     if (!titleOf(executed, definition).toLowerCase().includes(wanted)) return null;
     return (

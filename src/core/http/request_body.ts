@@ -19,19 +19,31 @@ export async function writeBody(
   if (body instanceof FormData) return { body: await Promise.all([...body].map(writeField)) };
   const headers = { "Content-Type": contentType };
   if (typeof body === "string") return { body, headers };
-  return { body: contentType === FORM_FIELDS ? formText(body) : await jsonText(body), headers };
+  if (hasFile(body)) return { body: () => jsonPieces(body), headers };
+  return { body: contentType === FORM_FIELDS ? formText(body) : JSON.stringify(body), headers };
 }
 
-/** A file goes in as base64, in which nothing has to be escaped: looking through millions of letters would hold up the page. */
-async function jsonText(body: object): Promise<string> {
-  if (!Object.values(body).some((value) => value instanceof File)) return JSON.stringify(body);
-  const fields = Object.entries(body)
-    .filter(([, value]) => value !== undefined)
-    .map(async ([name, value]) => {
-      const text = value instanceof File ? `"${await readAsBase64(value)}"` : JSON.stringify(value);
-      return `${JSON.stringify(name)}:${text}`;
-    });
-  return `{${(await Promise.all(fields)).join()}}`;
+const hasFile = (body: object) => Object.values(body).some((value) => value instanceof File);
+
+/** In bytes. Whole groups of three, so that the pieces of a file in base64 are its base64. */
+const PIECE = 3 * 2 ** 15;
+
+/** A file among the fields goes in as base64. */
+async function* jsonPieces(body: object): AsyncGenerator<string> {
+  let text = "{";
+  for (const [name, value] of Object.entries(body)) {
+    if (value === undefined) continue;
+    text += `${text === "{" ? "" : ","}${JSON.stringify(name)}:`;
+    if (!(value instanceof File)) {
+      text += JSON.stringify(value);
+      continue;
+    }
+    yield `${text}"`;
+    for (let start = 0; start < value.size; start += PIECE)
+      yield await readAsBase64(value.slice(start, start + PIECE));
+    text = '"';
+  }
+  yield `${text}}`;
 }
 
 function formText(fields: object): string {
@@ -44,7 +56,7 @@ async function writeField([name, value]: [string, FormDataEntryValue]): Promise<
   return { name, value: await readAsBase64(value), file: { name: value.name, type: value.type } };
 }
 
-function readAsBase64(file: File): Promise<string> {
+function readAsBase64(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result).replace(/^.*?,/, ""));
