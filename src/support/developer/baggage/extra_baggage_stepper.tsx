@@ -42,6 +42,9 @@ const Card = observer(function Card(props: {
 }) {
   const { item, onStep } = props;
   const { name, weightKg } = item;
+  // Quick taps come before the card is drawn again.
+  const remove = () => item.weightKg > 0 && onStep(false);
+  const add = () => item.weightKg < MOST && onStep(true);
   return (
     <article className={styles.card} aria-label={name}>
       <h2>{name}</h2>
@@ -50,7 +53,7 @@ const Card = observer(function Card(props: {
       </span>
       <p>{item.detail}</p>
       <div className={styles.stepper}>
-        <Step label={`Minus ${name}`} isEnabled={weightKg > 0} onPress={() => onStep(false)}>
+        <Step label={`Minus ${name}`} isEnabled={weightKg > 0} onPress={remove}>
           <AppSvgIcon name="img_remove_circle" color="primary1.base" />
         </Step>
         <output>
@@ -61,7 +64,7 @@ const Card = observer(function Card(props: {
             </span>
           )}
         </output>
-        <Step label={`Add ${name}`} isEnabled={weightKg < MOST} onPress={() => onStep(true)}>
+        <Step label={`Add ${name}`} isEnabled={weightKg < MOST} onPress={add}>
           <AppSvgIcon name="ci_ic_add_circle" color="primary1.base" />
         </Step>
       </div>
@@ -72,7 +75,7 @@ const Card = observer(function Card(props: {
 const Step = observer(function Step(step: {
   label: string;
   isEnabled: boolean;
-  onPress: () => void;
+  onPress: () => unknown;
   children: ReactNode;
 }) {
   const { label, isEnabled, onPress, children } = step;
@@ -83,7 +86,7 @@ const Step = observer(function Step(step: {
       aria-label={label}
       // Disabled, it would lose the focus of whoever has just pressed it.
       aria-disabled={!isEnabled}
-      onClick={isEnabled ? onPress : undefined}
+      onClick={onPress}
     >
       {children}
     </button>
