@@ -1,4 +1,5 @@
 import type { Text } from "../home/local_content";
+import { ownedSpecials, special } from "./sellable";
 
 /** What a voucher is, whoever sells or holds it. */
 export interface Voucher {
@@ -21,6 +22,22 @@ export interface Voucher {
   /** How it is used at the till. */
   readonly voucherType: string;
   readonly isQRValidation?: boolean;
+  /** The codes of the outlets that take it. */
+  readonly places?: readonly string[];
+  /** By their kinds. Without any, it gets a voucher code. */
+  readonly codes?: Readonly<Record<string, string>>;
+  readonly options?: readonly VoucherOption[];
+  readonly order?: { readonly refusal?: string; readonly isSilent?: true; readonly after?: number };
+  readonly use?: { readonly refusal?: string; readonly isSilent?: true };
+}
+
+export interface VoucherOption {
+  readonly id: string;
+  readonly name: Text;
+  readonly text?: string;
+  readonly points: number;
+  readonly redeemed?: number;
+  readonly limit?: number;
 }
 
 const places = [
@@ -152,6 +169,7 @@ export const catalogue: readonly Voucher[] = [
     isBundle: true,
     voucherType: "BUNDLE",
   },
+  ...special,
   ...meals,
 ];
 
@@ -184,4 +202,8 @@ export const tabs = [
   { title: ["Concerts", "Concerts"], icon: "note", filter: { category: "concerts" } },
 ] as const satisfies readonly { title: Text; icon: string; filter: object }[];
 
-export const voucherOf = (id: string): Voucher | undefined => catalogue.find((voucher) => voucher.id === id);
+/** Also one that isn't sold, or an option of one. */
+export const voucherOf = (id: string): Voucher | undefined =>
+  [...catalogue, ...ownedSpecials].find(
+    (voucher) => voucher.id === id || voucher.options?.some((option) => option.id === id),
+  );

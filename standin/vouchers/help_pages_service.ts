@@ -1,4 +1,6 @@
-import { html } from "hono/html";
+import { html, raw } from "hono/html";
+import { generate } from "lean-qr";
+import { toSvgSource } from "lean-qr/extras/svg";
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
 import { hostedPage } from "../web/hosted_page";
@@ -19,4 +21,15 @@ site.get("/vouchers/faq-en.html", (call) =>
 
 site.get("/vouchers/tnc-en.html", (call) =>
   hostedPage(call, "Terms of vouchers", html`<p>A voucher is used once, and isn't worth money.</p>`),
+);
+
+/** To hold before a camera. */
+site.get("/vouchers/outlets", (call) =>
+  hostedPage(
+    call,
+    "Codes at the counter",
+    html`${["MUSEUM-HARBOUR", "MUSEUM-CASTLE", "SOMEWHERE-ELSE"].map(
+      (code) => html`<h2>${code}</h2><div style="width:240px">${raw(toSvgSource(generate(code)))}</div>`,
+    )}`,
+  ),
 );

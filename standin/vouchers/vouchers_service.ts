@@ -1,6 +1,8 @@
 import type {
   ActiveVoucherDetail,
   ActiveVoucherListPage,
+  MyVoucherListPage,
+  OwnedVoucherDetailResponse,
 } from "../../src/loyalty/vouchers/records/owned_vouchers";
 import type {
   VoucherCampaignsResponse,
@@ -8,17 +10,26 @@ import type {
   VoucherCatalogueItemsResponse,
   VoucherCategoryTabsResponse,
   VoucherMarketListResponse,
-  VoucherPagination,
 } from "../../src/loyalty/vouchers/records/voucher_catalogue";
-import type { VoucherCatalogueOrderRequest } from "../../src/loyalty/vouchers/records/voucher_orders";
+import type {
+  VoucherCatalogueOrderRequest,
+  VoucherClaimResult,
+  VoucherOrderLine,
+} from "../../src/loyalty/vouchers/records/voucher_orders";
+import type { VoucherCatalogueItemDetailResponse } from "../../src/loyalty/vouchers/records/voucher_programme";
+import type { VoucherUseRequest, VoucherUseResponse } from "../../src/loyalty/vouchers/records/voucher_use";
 import { siteOf } from "../booking/site_address";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
+import { WEB_HOST } from "../hosts";
 import { callingMember } from "../member/members";
-import { campaigns, catalogue, markets, tabs, type Voucher, voucherOf } from "./catalogue";
-import { gifts, newCopy, type OwnedCopy, wallets } from "./wallets";
+import { siteAt } from "../web/hosted_page";
+import { campaigns, catalogue, markets, tabs, voucherOf } from "./catalogue";
+import { hand, sell } from "./selling";
+import { isWanted, itemOf, pageOf, price, sorted } from "./shelves";
+import { daysFromNow, gifts, type OwnedCopy, type PastCopy, pastVouchers, wallets } from "./wallets";
 
 const BASE = "/api/rest/zqvoucher/client/v2";
 
@@ -79,21 +90,51 @@ service.gateway.get(`${BASE}/catalogue/items`, async (call): Promise<VoucherCata
   return { data: { catalogueItems: items.map((voucher) => itemOf(voucher, call)), pagination } };
 });
 
+service.gateway.get(`${BASE}/catalogue/items/:id`, (call): VoucherCatalogueItemDetailResponse => {
+  const voucher = voucherOf(call.param("id")) ?? fail(404, "404", "There is no such voucher");
+  const { tags, categories, thumbnailImage, ...item } = itemOf(voucher, call);
+  const say = inLanguageOf(call);
+  return {
+    data: {
+      catalogueItem: {
+        ...item,
+        image: thumbnailImage,
+        redemptions: { count: 42, limit: 100 },
+        expiryDate: daysFromNow(60),
+        findOutMore: siteAt(call, WEB_HOST, "/vouchers/faq-en.html"),
+        howToUse: "<ol><li>Order it with your points.</li><li>Show its code at the till.</li></ol>",
+        termsAndConditions: "One voucher for each visit.\nNo change is given.",
+        variants: voucher.options?.map((option) => ({
+          id: option.id,
+          name: say(option.name),
+          description: option.text ?? item.description,
+          price: price(option.points),
+          redemptions: { count: option.redeemed, limit: option.limit },
+          expiryDate: daysFromNow(30),
+        })),
+      },
+    },
+  };
+});
+
 service.gateway.post(`${BASE}/catalogue/orders`, async (call) => {
-  const { id } = await callingMember(call);
+  const member = await callingMember(call);
   const [order] = call.body<VoucherCatalogueOrderRequest>().data?.orders ?? [];
-  if (call.query.type !== "ASSIGNED" || !order) fail(409, "409001", "This order can't be taken");
-  const given = call.memory(gifts).get(id) ?? [];
+  if (!order) fail(409, "409001", "There is nothing to order");
+  return call.query.type === "ASSIGNED" ? claim(call, member.id, order) : sell(call, member, order);
+});
+
+function claim(call: Call, member: string, order: VoucherOrderLine): VoucherClaimResult {
+  const given = call.memory(gifts).get(member) ?? [];
   const place = given.findIndex(({ voucher }) => voucher === order.id);
   const gift = given[place] ?? fail(409, "409002", "This voucher has been claimed already");
   if (order.quantity !== (gift.quantity ?? 1)) fail(409, "409003", "Not so many can be claimed");
   given.splice(place, 1);
-  const copies = Array.from({ length: order.quantity }, () => newCopy(order.id));
-  call.memory(wallets).set(id, [...copies, ...(call.memory(wallets).get(id) ?? [])]);
+  const copies = hand(call, member, order);
   const { voucherType, isQRValidation = false } = voucherOf(order.id) ?? fail(404, "404", "No such voucher");
   const registryIds = gift.isSilent ? undefined : copies.map(({ registryId }) => registryId);
   return { message: "Claimed", data: { registryIds, isQRValidation, voucherType, orders: [order] } };
-});
+}
 
 service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVoucherListPage> => {
   const { id } = await callingMember(call);
@@ -115,6 +156,111 @@ service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVouch
   const { items, pagination } = pageOf(found, call);
   return { data: { vouchers: items, pagination } };
 });
+
+service.gateway.get(`${BASE}/vouchers/active/:id`, async (call): Promise<OwnedVoucherDetailResponse> => {
+  const { id } = await callingMember(call);
+  const registryId = Number(call.query.registryId);
+  const copy = call
+    .memory(wallets)
+    .get(id)
+    ?.find((each) => each.registryId === registryId);
+  const { voucher } = copy ?? fail(404, "404", "This voucher isn't in the wallet");
+  const { name, description, images, type } = ownedVoucher(voucher, copy ? [copy] : [], call);
+  const textFields = [
+    { name: "TERMS_CONDITION", value: "<p>One voucher for each visit.</p>" },
+    { name: "HOW_TO_REDEEM", value: "Show its code at the till." },
+  ];
+  return {
+    data: { voucher: { name, description, images, type, registryId, textFields, expiryDate: copy?.expires } },
+  };
+});
+
+service.gateway.post(`${BASE}/vouchers/use`, async (call) => {
+  const { id } = await callingMember(call);
+  const { registryId: wanted, location } = call.body<VoucherUseRequest>();
+  const owned = call.memory(wallets).get(id) ?? [];
+  const copies = wanted.map(
+    (each) =>
+      owned.find(({ registryId }) => registryId === each) ?? fail(409, "409010", "It was used already"),
+  );
+  const [first] = copies;
+  const voucher = voucherOf(first?.voucher ?? "") ?? fail(409, "409011", "There is nothing to use");
+  if (voucher.use?.refusal) fail(409, "409012", voucher.use.refusal);
+  if (location && !voucher.places?.includes(location)) fail(409, "409013", "It isn't taken here");
+  call.memory(wallets).set(
+    id,
+    owned.filter((copy) => !copies.includes(copy)),
+  );
+  const used = { status: "Used" as const, usedAt: daysFromNow(0), location, together: wanted };
+  const past = call.memory(pastVouchers);
+  past.set(id, [...copies.map((copy) => ({ ...copy, ...used })), ...(past.get(id) ?? [])]);
+  return voucher.use?.isSilent ? call.connection.breakOff() : usedVoucher(call, past.get(id) ?? [], wanted);
+});
+
+service.gateway.get(`${BASE}/vouchers/past`, async (call): Promise<MyVoucherListPage> => {
+  const { id } = await callingMember(call);
+  const { search = "" } = call.query as Record<string, string | undefined>;
+  const found = (call.memory(pastVouchers).get(id) ?? [])
+    .map((copy) => ({ copy, ...ownedVoucher(copy.voucher, [copy], call) }))
+    .filter(({ name = "" }) => name.toLowerCase().includes(search.toLowerCase()));
+  const { items, pagination } = pageOf(found, call);
+  return {
+    data: {
+      vouchers: items.map(({ copy, id, name, description, images, type }) => ({
+        id,
+        registryId: copy.registryId,
+        name,
+        description,
+        images,
+        status: copy.status,
+        expiryDate: copy.expires,
+        usedDate: copy.usedAt,
+        voucherType: type,
+      })),
+      pagination,
+    },
+  };
+});
+
+service.gateway.get(`${BASE}/vouchers/past/:id`, async (call) => {
+  const { id } = await callingMember(call);
+  const past = call.memory(pastVouchers).get(id) ?? [];
+  return usedVoucher(call, past, [Number(call.query.registryId)]);
+});
+
+/** Copies with their codes, as they are shown at the till. */
+function usedVoucher(call: Call, past: readonly PastCopy[], ids: readonly number[]): VoucherUseResponse {
+  const copies = past.filter(({ registryId }) => ids.includes(registryId));
+  const [first] = copies;
+  if (!first) fail(404, "404", "This voucher isn't among the past ones");
+  const voucher = voucherOf(first.voucher) ?? fail(404, "404", "No such voucher");
+  const { name, description, images, type } = ownedVoucher(first.voucher, copies, call);
+  return {
+    message: "Used",
+    data: {
+      vouchers: [
+        {
+          name,
+          description,
+          usedDate: first.usedAt,
+          categories: [voucher.category],
+          type,
+          location: first.location,
+          textFields: [{ name: "TERMS_CONDITION", value: "<p>One voucher for each visit.</p>" }],
+          images: images.map(({ imageLocation, imageType }) => ({ imageID: 1, imageLocation, imageType })),
+          redemptions: copies.map(({ registryId, expires, usedAt }) => ({
+            registryId,
+            expiryDate: expires,
+            usedDate: usedAt,
+            codes: Object.entries(voucher.codes ?? { VOUCHERCODE: `ZQ${registryId}-${voucher.id}` }).map(
+              ([title, value]) => ({ title, value }),
+            ),
+          })),
+        },
+      ],
+    },
+  };
+}
 
 const icons: Readonly<Record<string, string>> = {
   flame: "M12 3c1 4 5 5 5 10a5 5 0 0 1-10 0c0-2 1-3 2-4 0 2 1 3 2 3 1-3 0-6 1-9z",
@@ -144,69 +290,6 @@ service.site.get("/public/icons/:name", (call) => {
   );
 });
 
-const price = (points: number) => ({
-  value: String(points),
-  currency: "PTS",
-  currencyDisplay: "pts",
-  fullDisplay: `${points.toLocaleString("en-GB")} pts`,
-  currencyPrepend: false,
-});
-
-function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
-  const say = inLanguageOf(call);
-  const { text, points, pointsBefore, picture, tiers = [], markets: where = [] } = voucher;
-  return {
-    id: voucher.id,
-    name: say(voucher.name),
-    description: text && say(text),
-    price: points === undefined ? undefined : price(points),
-    oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore),
-    thumbnailImage: picture && `${siteOf(call)}/pictures/${picture}.webp`,
-    quantityLimit: voucher.limit,
-    tags: [...(voucher.isHotDeal ? ["HOT_DEALS"] : []), ...tiers, ...where],
-    categories: [voucher.category],
-  };
-}
-
-/** Tags of tiers and markets only leave out what isn't for these. */
-function isWanted(voucher: Voucher, call: Call): boolean {
-  const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
-  const wanted = tags.split(",");
-  const { tiers, markets: where } = voucher;
-  if (type === "BUNDLE") return Boolean(voucher.isBundle);
-  return (
-    !voucher.isBundle &&
-    (!categories || voucher.category === categories) &&
-    (!wanted.includes("HOT_DEALS") || Boolean(voucher.isHotDeal)) &&
-    (!tiers || tiers.some((tier) => wanted.includes(tier))) &&
-    (!where || where.some((market) => wanted.includes(market))) &&
-    inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())
-  );
-}
-
-/** The catalogue has the most popular first, and the newest last. */
-function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {
-  if (call.query.sort === "points")
-    return [...vouchers].sort((one, other) => (one.points ?? 0) - (other.points ?? 0));
-  return call.query.sort === "-created_at" ? [...vouchers].reverse() : vouchers;
-}
-
-function pageOf<Item>(all: readonly Item[], call: Call): { items: Item[]; pagination: VoucherPagination } {
-  const { limit = "10", page = "1" } = call.query as Record<string, string | undefined>;
-  const [size, number] = [Number(limit), Number(page)];
-  const offset = (number - 1) * size;
-  return {
-    items: all.slice(offset, offset + size),
-    pagination: {
-      limit: size,
-      offset,
-      count: all.length,
-      totalPages: Math.max(1, Math.ceil(all.length / size)),
-      pageNumber: number,
-    },
-  };
-}
-
 async function assignedItems(call: Call): Promise<VoucherCatalogueItem[]> {
   const { id } = await callingMember(call);
   return (call.memory(gifts).get(id) ?? []).flatMap(({ voucher, quantity }) => {
@@ -215,11 +298,15 @@ async function assignedItems(call: Call): Promise<VoucherCatalogueItem[]> {
   });
 }
 
+/** The service knows what members own by numbers. */
+const numberOf = (id: string): number =>
+  [...id].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 1e9;
+
 function ownedVoucher(id: string, copies: readonly OwnedCopy[], call: Call): ActiveVoucherDetail {
   const voucher = voucherOf(id) ?? fail(500, "500", `There is no voucher "${id}"`);
   const { description, name, thumbnailImage } = itemOf(voucher, call);
   return {
-    id: catalogue.indexOf(voucher) + 1,
+    id: numberOf(id),
     name,
     description,
     sku: id,
@@ -235,6 +322,6 @@ function ownedVoucher(id: string, copies: readonly OwnedCopy[], call: Call): Act
       redeemedDate: since,
     })),
     images: thumbnailImage ? [{ imageId: 1, imageLocation: thumbnailImage, imageType: "IMAGE_MOBILE" }] : [],
-    locations: [],
+    locations: (voucher.places ?? []).map((code, place) => ({ id: place + 1, code, name: code })),
   };
 }

@@ -1,4 +1,5 @@
 import { slot } from "../core/browsers";
+import { ownedSpecials } from "./sellable";
 
 /** One copy of a voucher that a member owns. */
 export interface OwnedCopy {
@@ -18,9 +19,19 @@ export interface Gift {
 }
 
 const day = 24 * 60 * 60 * 1000;
-const daysFromNow = (days: number) => new Date(Date.now() + days * day).toISOString();
+export const daysFromNow = (days: number) => new Date(Date.now() + days * day).toISOString();
 
 let lastRegistryId = 7000;
+
+/** A copy that was used, or is too old. */
+export interface PastCopy extends OwnedCopy {
+  readonly status: "Used" | "Expired";
+  readonly usedAt?: string;
+  /** The code of the outlet. */
+  readonly location?: string;
+  /** Copies that were used together. */
+  readonly together?: readonly number[];
+}
 
 export const newCopy = (voucher: string): OwnedCopy => ({
   registryId: ++lastRegistryId,
@@ -33,7 +44,12 @@ export const newCopy = (voucher: string): OwnedCopy => ({
 export const wallets = slot(
   () =>
     new Map<string, OwnedCopy[]>([
-      ["gold", ["LOUNGE-1", "LOUNGE-1", "SHOP-1", "EAT-1", "EAT-2", "EAT-3"].map(newCopy)],
+      [
+        "gold",
+        [...Array<string>(4).fill("LOUNGE-1"), "SHOP-1", "EAT-1", ...ownedSpecials.map(({ id }) => id)].map(
+          newCopy,
+        ),
+      ],
       ["blue", [{ ...newCopy("SHOP-1"), expires: undefined } as OwnedCopy]],
     ]),
 );
@@ -50,5 +66,12 @@ export const gifts = slot(
         ],
       ],
       ["silver", [{ voucher: "SPA-1", quantity: 1 }]],
+    ]),
+);
+
+export const pastVouchers = slot(
+  () =>
+    new Map<string, PastCopy[]>([
+      ["gold", [{ ...newCopy("EAT-4"), expires: daysFromNow(-3), status: "Expired" }]],
     ]),
 );

@@ -49,6 +49,7 @@ import { buildTravelReadyRequest, buildTravelReadyVisaRequest } from "./travel_r
 
 const ROUTE = "/check_in_flow";
 const JOURNEYS = "/check_in_journey_selection";
+const CONFIRMATION = "/check_in_confirmation";
 
 interface Options {
   readonly journeyId: string;
@@ -140,6 +141,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       if (signal.aborted) return;
       if (step === CheckInFlowStep.pax_information) this.#beginPassengers();
       this.StepView = view.default;
+      if (step === this.steps.items.at(-1)) void appNavigator.fetchAhead(CONFIRMATION);
     } catch (failure) {
       if (!signal.aborted) this.error = describeLoadFailure(failure, step);
     }
@@ -219,11 +221,10 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   }
 
   #openConfirmation(): void {
-    void appNavigator.openAbove(JOURNEYS, "/check_in_confirmation", {
+    void appNavigator.openAbove(JOURNEYS, CONFIRMATION, {
       journeyId: this.journeyId,
       successMsgShort: translate("check_in_confirmation_success_msg"),
       successMsgFull: translate("check_in_confirmation_success_msg_two"),
-      ignorePopEvent: true,
       ...this.#tracking,
     });
   }

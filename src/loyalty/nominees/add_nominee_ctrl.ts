@@ -1,4 +1,5 @@
 import { observable, runInAction } from "mobx";
+import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
@@ -29,6 +30,8 @@ export class AddNomineeCtrl extends BaseCtrl {
   @observable accessor submissionId = "";
   @observable accessor isLoading = false;
   @observable accessor isSubmitting = false;
+  /** Whose saving was never answered, at the next index. The airline may know them all the same. */
+  #unanswered: string | undefined;
 
   override onStart(): void {
     this.addEntry();
@@ -48,7 +51,11 @@ export class AddNomineeCtrl extends BaseCtrl {
     const request = entry.request(this.submissionId);
     if (!request) return;
     await this.#send(entry, saveErrors, async () => {
-      const { data } = await updateNomineeRequest(this.nextIndex, request);
+      const { data } = await updateNomineeRequest(this.nextIndex, request).catch((error) => {
+        if (!isRefused(error)) this.#unanswered = request.newNomineePeloraId;
+        throw error;
+      });
+      this.#unanswered = undefined;
       const submissionId = data?.submissionId || this.submissionId;
       if (!submissionId) throw new Error("The airline has saved a nominee without naming the submission");
       runInAction(() => {
@@ -77,11 +84,24 @@ export class AddNomineeCtrl extends BaseCtrl {
   async submitNominees(): Promise<void> {
     if (!this.canSubmit || this.isLoading || !(await confirm("add_nominee_confirmation_dialog"))) return;
     await this.#send(this, submissionErrors, async () => {
+      await this.#takeBackUnanswered();
       await addNewNominee(this.submissionId);
       // At once, so that nothing can be handed in twice, however people leave the dialog.
       this.reset();
       this.leadOn(tellSuccess, { orLater: true });
     });
+  }
+
+  /** Nobody may become a nominee whose card was never shown as saved. */
+  async #takeBackUnanswered(): Promise<void> {
+    const { submissionId, nextIndex } = this;
+    if (!this.#unanswered) return;
+    const removal = { submissionId, nomineePeloraId: this.#unanswered };
+    // A refusal says that there is nobody.
+    await deleteNomineeRequest(nextIndex, removal).catch((error) => {
+      if (!isRefused(error)) throw error;
+    });
+    this.#unanswered = undefined;
   }
 
   reset(): void {

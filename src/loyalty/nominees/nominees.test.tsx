@@ -225,6 +225,26 @@ test("an answer without an id keeps the known submission, and opens none", async
   expect(sent[3]?.[2]).toEqual({ submissionId, nomineePeloraId: numbers["no-tier"] });
 });
 
+test("nobody is handed in whose saving was never answered", async () => {
+  await startAs("blue", "/add_nominee");
+  await numberField.fill(numbers["no-tier"]);
+  pick(0, "passport.jpg");
+  await save.click();
+  await expect.element(submit).toBeVisible();
+  await button(texts.add_nominee_add_button).click();
+  await numberField.last().fill(numbers["no-profile"]);
+  pick(1, "passport.jpg");
+  await desk.arrange({ path: "*/add-new-nominees/1", method: "POST", noAnswer: "broken", once: true });
+  await save.click();
+  await toasted("No internet");
+  await button(texts.add_nominee_cancel).click();
+  await submit.click();
+  await dialog.getByRole("button", { name: texts.add_nominee_confirmation_dialog_positive }).click();
+  await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
+  const sent = (await changes()).map(([method, path]) => [method, path].join(" "));
+  expect(sent.slice(-2)).toEqual(["DELETE 1", "POST add-new-nominees"]);
+});
+
 test("who leaves while something is sent hears nothing more of it", async () => {
   await startAs("blue", "/add_nominee");
   const release = await desk.hold({ path: "*/add-new-nominees/0" });

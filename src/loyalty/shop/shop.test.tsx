@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
@@ -16,7 +17,7 @@ const HOME = "/zqvoucher_new";
 const LIST = "/zqvoucher_list_page";
 const further = routes(
   Object.fromEntries(
-    ["/start", "/login", "/zqvoucher_my_page", "/zqvoucher_details_page"].map((name) => [
+    ["/start", "/login", "/zqvoucher_details_page"].map((name) => [
       name,
       async () => ({ default: () => null }),
     ]),
@@ -34,7 +35,7 @@ const use = button(`${texts.zq_voucher_revamp_use_now_label}: Lounge visit`);
 
 async function open(member?: string, route: typeof HOME | typeof LIST = HOME, args = {}): Promise<void> {
   if (member) await completeLogin(await desk.memberTokens({ member }));
-  await startAt("/start" as never, [...further, ...shopRoutes]);
+  await startAt("/start" as never, [...further, ...shopRoutes, ...walletRoutes]);
   void appNavigator.open(route, args as never);
   await arrivedAt("/start", route);
 }
@@ -62,7 +63,10 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   expect(others).toEqual([]);
   expect(body).toEqual({ data: { orders: [{ id: "LOUNGE-1", quantity: 3 }] } });
   (use.element() as HTMLElement).click();
-  await arrivedAt("/start", HOME, "/zqvoucher_my_page");
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await arrivedAt("/start", HOME, "/zqvoucher_redeem_page_new");
+  const [{ body: used } = { body: undefined }] = await calls("/vouchers/use", "POST");
+  expect(used).toMatchObject({ registryId: [expect.any(Number), expect.any(Number), expect.any(Number)] });
 });
 
 test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
@@ -79,12 +83,11 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   expect(data).toBeDefined();
   await desk.arrange({ path: "*/catalogue/orders", method: "POST", noAnswer: "broken", once: true });
   await claim.click();
-  await vi.waitFor(() => expect(currentToast()?.message).toBe("No internet"));
-  await desk.clearLog();
-  (claim.element() as HTMLElement).click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
   await expect.element(claim).not.toBeInTheDocument();
   await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).toBeVisible();
-  expect(await calls("/orders", "POST")).toEqual([]);
+  expect(await calls("/orders", "POST")).toHaveLength(2);
 });
 
 test("without campaigns and gifts the catalogue can be browsed, and people hear of it once", async () => {
@@ -128,9 +131,9 @@ test("keyword, order, count and rows belong together, however late the first ans
   await vi.waitFor(async () => expect((await calls("/catalogue/items"))[0]?.query.categories).toBe("eats"));
   await button("coffee").click();
   await tab("Shops").click();
-  await expect.poll(() => rows("Shops")).toBe(2);
+  await expect.poll(() => rows("Shops")).toBe(10);
   await release();
-  await expect.element(page.getByRole("tabpanel", { name: "Shops" })).toHaveTextContent("2 results");
+  await expect.element(page.getByRole("tabpanel", { name: "Shops" })).toHaveTextContent("10 results");
   await tab("Eat and drink").click();
   await expect.element(page.getByRole("tabpanel", { name: "Eat" })).toHaveTextContent("300 results");
 });

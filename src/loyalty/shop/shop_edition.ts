@@ -1,6 +1,6 @@
+import type { ReactNode } from "react";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherSortOption } from "#/loyalty/vouchers/rules/sort_options";
-import type { VoucherCard } from "#/loyalty/vouchers/voucher_card";
 import type { VoucherListAnswer, VoucherListWish } from "#/loyalty/vouchers/voucher_tab_lists";
 
 /** In what the airline's voucher shops differ, for their list. The pages themselves don't know in which shop they are. */
@@ -23,9 +23,10 @@ export interface VoucherListEdition<Item> {
     wish: VoucherListWish,
     signal: AbortSignal,
   ): Promise<VoucherListAnswer<Item>>;
-  toCard(item: Item): VoucherCard<Item>;
-  open(item: Item): void;
-  add(item: Item): Promise<void>;
+  drawItem(item: Item): ReactNode;
+  readonly placeholder: ReactNode;
+  /** Side by side, or one below the other. */
+  readonly isGrid: boolean;
   readonly track: {
     tab(title: string): void;
     search(): void;
@@ -37,7 +38,9 @@ export interface VoucherListEdition<Item> {
 /** The same for the page on which people type what they look for. */
 export interface VoucherSearchEdition {
   /** Keys of texts. */
-  readonly texts: { readonly hint: string; readonly recent: string };
+  readonly texts: { readonly title: string; readonly hint: string; readonly recent: string };
+  /** The characters that are let through. */
+  readonly inputPattern?: string;
   /** Shows what was found, to those who come from the shop's first page. */
   showResults(keyword: string): void;
   readonly track: {

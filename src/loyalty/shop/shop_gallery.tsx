@@ -19,7 +19,6 @@ const reduced = toVoucherCard({
   categories: [],
 });
 const bare = toVoucherCard({ id: "B", name: "Surprise", tags: [], categories: [] });
-const copy = { id: 1, redeemedDate: "2030-01-01T00:00:00Z" };
 const nothing = () => {};
 const openList = () => appNavigator.open("/zqvoucher_list_page", { search_keyword: "coffee" });
 
@@ -28,6 +27,7 @@ export default observer(function ShopGallery() {
   return (
     <div className={styles.examples}>
       <AppButton label="Open the voucher shop" onPress={() => appNavigator.open("/zqvoucher_new")} />
+      <AppButton label="Open the older shop" onPress={() => appNavigator.open("/zqvoucher")} />
       <AppButton label="Open the list for a keyword" onPress={openList} />
       <AppButton label="Open the help" onPress={() => appNavigator.open("/zq_voucher_help_centre_page")} />
       <VoucherSearchBox hint="Search for vouchers" onTap={nothing} />
@@ -39,17 +39,13 @@ export default observer(function ShopGallery() {
         <VoucherGridCard card={bare} onOpen={nothing} onAdd={nothing} />
       </div>
       <OwnedVoucherListItem
-        voucher={{
-          name: "Lounge visit",
-          description: "Three hours in any of our lounges, with a meal",
-          isStack: true,
-          categories: [],
-          registry: [copy, { ...copy, id: 2 }],
-          images: [],
-          locations: [],
-        }}
+        name="Lounge visit"
+        text="Three hours in any of our lounges, with a meal"
+        picture={undefined}
+        copies={2}
         onOpen={nothing}
       />
+      <OwnedVoucherListItem name="Coffee" text="" picture="" isPast onOpen={nothing} />
       <NoVouchers title="There are no vouchers here yet" />
     </div>
   );

@@ -19,6 +19,9 @@ const FORM_CASES = [
   "Acceptrefused",
   "Acceptsilent",
   "Noextras",
+  "Cancelrefused",
+  "Cancelsilent",
+  "Joinslater",
 ] as const;
 export type FormCase = (typeof FORM_CASES)[number];
 
@@ -29,6 +32,9 @@ const WITHOUT_FORMS: readonly FormCase[] = [
   "Acceptrefused",
   "Acceptsilent",
   "Noextras",
+  "Cancelrefused",
+  "Cancelsilent",
+  "Joinslater",
 ];
 
 export const hasNoForms = (journey: OpenJourney): boolean =>

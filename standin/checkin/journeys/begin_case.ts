@@ -4,13 +4,14 @@ import { elementId, flightId, travelerId } from "../open_journeys";
 import type { CheckInCase } from "./case_bookings";
 
 /** How the check-in of a booking stands when somebody first asks for it. */
-export function beginCase(checkIn: CheckIn, { bounds }: Booking, special: CheckInCase): void {
+export function beginCase(checkIn: CheckIn, { bounds, travellers }: Booking, special: CheckInCase): void {
   const [flights = []] = bounds;
   const ids = flights.filter(({ flight }) => flight.operator === "own").map(flightId);
   for (const [place, count] of (special.accepted ?? []).entries()) {
     for (const id of ids.slice(0, count)) {
       checkIn.statuses.set(elementId(travelerId(place), id), special.standBy ? "standBy" : "accepted");
-      if (!special.standBy) checkIn.seats.set(elementId(travelerId(place), id), `31${"ABCD"[place]}`);
+      if (!special.standBy && travellers[place]?.type !== "INF")
+        checkIn.seats.set(elementId(travelerId(place), id), `31${"ABCDEFGHJ"[place]}`);
     }
   }
   const [first] = ids;

@@ -58,6 +58,8 @@ const plans: readonly Plan[] = [
   { reference: "GF6T2N", leavesIn: [20], travellers: ["ADT", "C15", "CHD", "INF"], hasAllContacts: true },
   { reference: "GX5C9K", leavesIn: [20], travellers: two, hasFixedContacts: true },
   { reference: "GD4B6Q", leavesIn: [20], accepted: [1], hasNoBoardingPasses: true },
+  { reference: "GK3F8M", leavesIn: [20], travellers: ["ADT", "ADT", "INF"], accepted: [1, 1, 1] },
+  { reference: "GK9N4T", leavesIn: [20], travellers: nine, accepted: nine.map(() => 1) },
   { reference: "GR8S3W", leavesIn: [20, 40], travellers: two, retrievals: "change places" },
   { reference: "GR2G5H", leavesIn: [20, 40], travellers: two, retrievals: "the first is gone at the second" },
   {

@@ -3,11 +3,12 @@ import { trackPageView } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
-import { addVoucherToCart, openVoucher, SITE_SECTION, trackShopTap } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import { getCampaignCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 
@@ -63,12 +64,12 @@ export class VoucherCampaignListCtrl extends BaseCtrl {
     });
     if (sort === undefined) return;
     this.sort = sort;
-    trackShopTap("Voucher Campaign Filter", LIST, { subSection: `filter: ${sort}` });
+    trackVoucherTap("Voucher Campaign Filter", LIST, { subSection: `filter: ${sort}` });
     await this.loadCampaignItems();
   }
 
   openItem(item: VoucherCatalogueItem): void {
-    trackPageView("/zqvoucher_details_page", { siteSection: SITE_SECTION });
+    trackPageView("/zqvoucher_details_page", { siteSection: VOUCHER_SITE_SECTION });
     openVoucher(item, LIST);
   }
 

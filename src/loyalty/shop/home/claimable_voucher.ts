@@ -1,4 +1,4 @@
-import { observable } from "mobx";
+import { observable, observableRef } from "mobx";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 
 /** A voucher that the airline has given to the member, and how far its claim has come. */
@@ -6,6 +6,9 @@ export class ClaimableVoucher {
   readonly item: VoucherCatalogueItem;
   @observable accessor claiming = false;
   @observable accessor claimed = false;
+  /** What the claim has brought, where its answer said so. */
+  @observableRef accessor registryIds: readonly number[] = [];
+  voucherType = "";
 
   constructor(item: VoucherCatalogueItem) {
     this.item = item;

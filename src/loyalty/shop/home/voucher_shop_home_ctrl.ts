@@ -7,15 +7,10 @@ import {
 } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
-import {
-  addVoucherToCart,
-  openClaimedVoucher,
-  openVoucher,
-  SITE_SECTION,
-  trackShopTap,
-} from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import {
   claimAssignedVouchers,
@@ -25,7 +20,11 @@ import {
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCampaign, VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
 import { membershipNumber, pointsBalance, tierCode } from "#/member/session/profile_readers";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
@@ -70,6 +69,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       () => membershipNumber(SessionManager.profile),
       () => void this.loadHomeData(),
     );
+    this.own(onWalletChange(() => void this.loadHomeData()));
   }
 
   /** Each part takes its place as soon as its answer is there. */
@@ -127,8 +127,10 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const { item } = voucher;
     const place = { subSection: `sku: ${item.id ?? ""}` };
     if (voucher.claimed) {
-      trackShopTap("Click use Now", HOME, place);
-      await openClaimedVoucher();
+      trackVoucherTap("Click use Now", HOME, place);
+      const { registryIds, voucherType: type } = voucher;
+      if (registryIds.length) await takeVouchers({ registryIds, type });
+      else void appNavigator.open("/zqvoucher_my_page");
       return;
     }
     if (voucher.claiming) return;
@@ -136,7 +138,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const isClaimed = await this.#claim(voucher).finally(() => {
       voucher.claiming = false;
     });
-    trackShopTap("Claim Now", HOME, place);
+    trackVoucherTap("Claim Now", HOME, place);
     if (isClaimed) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
@@ -148,9 +150,13 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
         if (!this.claimables?.some(({ item }) => item.id === voucher.item.id)) return false;
       }
       const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
-      await claimAssignedVouchers({ data: { orders: [order] } });
+      const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
       logDebug("confirm cart success");
-      voucher.claimed = true;
+      runInAction(() => {
+        voucher.registryIds = data?.registryIds ?? [];
+        voucher.voucherType = data?.voucherType ?? "";
+        voucher.claimed = true;
+      });
       return true;
     } catch (error) {
       this.#claimIsOpen = true;
@@ -162,9 +168,13 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   async #tellFailedClaim(error: unknown): Promise<void> {
     reportFailure(error);
     if (await checkLogoutNeeded(error)) return;
+    if (!isRefused(error)) {
+      void tellOpenOutcome();
+      return;
+    }
     const message = describeFailure(error, { inOwnWords: true }).line;
     this.showToaster({ message, type: ToastType.error });
-    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: SITE_SECTION });
+    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
   }
 
   openClaimable({ item }: ClaimableVoucher): void {
@@ -178,7 +188,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   #trackDetails({ name = "" }: VoucherCatalogueItem): void {
-    trackPageViewAndLinkClick(HOME, `Voucher details ${name}`, { siteSection: SITE_SECTION });
+    trackPageViewAndLinkClick(HOME, `Voucher details ${name}`, { siteSection: VOUCHER_SITE_SECTION });
   }
 
   addItem = (item: VoucherCatalogueItem): Promise<void> =>
@@ -189,7 +199,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     if (!market) return;
     this.shop.market = market;
     void this.loadHomeData();
-    trackShopTap("Click country selection", HOME, { section: "" });
+    trackVoucherTap("Click country selection", HOME, { section: "" });
   }
 
   async openMyVouchersFromHome(): Promise<void> {
@@ -197,7 +207,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       await requestSignIn("/zqvoucher_new");
       return;
     }
-    trackPageViewAndLinkClick("/zqvoucher_my_page", "Active Voucher", { siteSection: SITE_SECTION });
+    trackPageViewAndLinkClick("/zqvoucher_my_page", "Active Voucher", { siteSection: VOUCHER_SITE_SECTION });
     void appNavigator.open("/zqvoucher_my_page", { category_list: this.shop.tabs ?? [] });
   }
 
@@ -212,7 +222,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       "/zqvoucher_my_page",
       `Zq voucher list category ${title} Tab`,
       AnalyticsLinkType.withinApp,
-      { subSection: title, siteSection: SITE_SECTION },
+      { subSection: title, siteSection: VOUCHER_SITE_SECTION },
     );
   }
 
@@ -221,16 +231,16 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const sort = await chooseVoucherOrder({ options: voucherSortOptions, selected: this.lists.sort, title });
     if (sort === undefined) return;
     this.lists.sortBy(sort);
-    trackShopTap("Voucher Filter", LIST, { section: "", subSection: `filter: ${sort}` });
+    trackVoucherTap("Voucher Filter", LIST, { section: "", subSection: `filter: ${sort}` });
   }
 
   openSearch(): void {
     void appNavigator.open("/zqvoucher_search_page", { from_main_page: true });
-    trackPageViewAndLinkClick(HOME, "Search list page", { siteSection: SITE_SECTION });
+    trackPageViewAndLinkClick(HOME, "Search list page", { siteSection: VOUCHER_SITE_SECTION });
   }
 
   openCampaign({ id = 0, name = "", bannerImage = "" }: VoucherCampaign): void {
-    trackShopTap("Campaign banner", HOME, { subSection: String(id) });
+    trackVoucherTap("Campaign banner", HOME, { subSection: String(id) });
     void appNavigator.open("/zq_voucher_campaign_list_page", {
       id,
       banner_image: bannerImage,

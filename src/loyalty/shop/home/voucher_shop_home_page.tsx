@@ -1,10 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppPage } from "#/design/base/page/app_page";
-import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { HeadedPages } from "#/design/cards/tabs/headed_pages";
 import { VoucherShop } from "#/loyalty/shop/voucher_shop";
-import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
+import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -75,15 +73,12 @@ const ShopHeader = observer(function ShopHeader() {
 /** They are on their way, couldn't be read, or there are none. */
 const NoCategories = observer(function NoCategories() {
   const { failure, isLoading, loadHomeData } = useCtrl(VoucherShopHomeCtrl);
-  if (isLoading) return <CategoryPlaceholders />;
-  if (!failure) return <NoVouchers title={translate("zq_voucher_revamp_empty_list_title")} />;
   return (
-    <ErrorStateView
-      image={buildPngAssetImage("general-error", 200)}
-      title={failure.title}
-      message={failure.message}
-      buttonLabel={translate("alert_try_again")}
+    <WaitingOrFailed
+      isLoading={isLoading}
+      failure={failure}
       onRetry={loadHomeData}
+      placeholder={<CategoryPlaceholders />}
     />
   );
 });

@@ -5,7 +5,6 @@ import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
-import { VoucherGridCard, VoucherGridCardPlaceholder } from "#/loyalty/vouchers/views/voucher_grid_card";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -68,23 +67,12 @@ const TabList = observer(function TabList({ place }: { place: number }) {
         <PagedList
           list={list}
           label={lists.tabs[place]?.title}
-          className={styles.grid}
-          drawItem={(item) => <Card item={item} />}
-          placeholder={<VoucherGridCardPlaceholder />}
+          className={edition.isGrid ? styles.grid : styles.rows}
+          drawItem={edition.drawItem}
+          placeholder={edition.placeholder}
           emptyView={<NoVouchers title={translate(texts.empty)} />}
         />
       </div>
     </RefreshableView>
-  );
-});
-
-const Card = observer(function Card({ item }: { item: unknown }) {
-  const { edition } = useCtrl(VoucherListCtrl);
-  return (
-    <VoucherGridCard
-      card={edition.toCard(item)}
-      onOpen={() => edition.open(item)}
-      onAdd={() => edition.add(item)}
-    />
   );
 });

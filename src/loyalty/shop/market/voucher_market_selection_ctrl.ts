@@ -4,9 +4,9 @@ import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { plainText } from "#/design/forms/lists/letter_groups";
-import { SITE_SECTION, trackShopTap } from "#/loyalty/shop/voucher_actions";
 import { getCountries } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 
@@ -32,7 +32,7 @@ export class VoucherMarketSelectionCtrl extends BaseCtrl {
       const text = "failed to get catalogue";
       logDebug(text);
       reportFailure(error);
-      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: SITE_SECTION });
+      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
       this.failure = describeFailure(error);
     }
   };
@@ -45,6 +45,6 @@ export class VoucherMarketSelectionCtrl extends BaseCtrl {
 
   choose(market: VoucherMarket): void {
     this.closePage(market);
-    trackShopTap(market.name ?? "", ROUTE);
+    trackVoucherTap(market.name ?? "", ROUTE);
   }
 }

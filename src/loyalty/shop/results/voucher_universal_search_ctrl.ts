@@ -2,10 +2,11 @@ import { computed, observable, runInAction } from "mobx";
 import { trackError } from "#/analytics/tracking";
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
-import { addVoucherToCart, openVoucher, SITE_SECTION, trackShopTap } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import { getActiveVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage } from "#/loyalty/vouchers/voucher_tab_lists";
 import { tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -72,14 +73,14 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
     } catch (error) {
       if (!signal.aborted) {
         logDebug(text);
-        trackError(ROUTE, text, "UI Error", { siteSection: SITE_SECTION });
+        trackError(ROUTE, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
       }
       throw error;
     }
   }
 
   async openSearch(): Promise<void> {
-    trackShopTap("Voucher Search Button", ROUTE);
+    trackVoucherTap("Voucher Search Button", ROUTE);
     const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
     if (keyword === undefined) return;
     runInAction(() => {
@@ -98,11 +99,11 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
 
   openOwned(voucher: ActiveVoucherDetail): void {
     void appNavigator.open("/zqvoucher_details_page", { active_voucher: voucher });
-    trackShopTap("Active Voucher Clicked", ROUTE, { subSection: "sku: " });
+    trackVoucherTap("Active Voucher Clicked", ROUTE, { subSection: "sku: " });
   }
 
   openWallet(): void {
     void appNavigator.open("/zqvoucher_my_page");
-    trackShopTap("View All Button Clicked", ROUTE);
+    trackVoucherTap("View All Button Clicked", ROUTE);
   }
 }

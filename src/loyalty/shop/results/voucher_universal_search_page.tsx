@@ -6,10 +6,12 @@ import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import {
   OwnedVoucherListItem,
   OwnedVoucherListItemSkeleton,
+  ticketOf,
 } from "#/loyalty/vouchers/views/owned_voucher_list_item";
 import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views/voucher_list_row";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
+import { UseNowTile } from "#/loyalty/wallet/use/use_now_tile";
 import { isSignedIn } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -53,7 +55,9 @@ const OwnVouchers = observer(function OwnVouchers() {
         label={title}
         className={styles.owned}
         drawItem={(voucher) => (
-          <OwnedVoucherListItem voucher={voucher} onOpen={() => search.openOwned(voucher)} />
+          <OwnedVoucherListItem {...ticketOf(voucher)} onOpen={() => search.openOwned(voucher)}>
+            <UseNowTile voucher={voucher} />
+          </OwnedVoucherListItem>
         )}
         placeholder={<OwnedVoucherListItemSkeleton />}
       />

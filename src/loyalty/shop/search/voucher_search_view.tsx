@@ -15,14 +15,15 @@ import styles from "./voucher_search_view.module.css";
 export const VoucherSearchView = observer(function VoucherSearchView() {
   const search = useCtrl(VoucherSearchCtrl);
   const [text, setText] = useState("");
-  const { texts } = search.edition;
+  const { texts, inputPattern } = search.edition;
   return (
-    <AppPage title={translate("zq_voucher_revamp_search_title")}>
+    <AppPage title={translate(texts.title)}>
       <div className={styles.page}>
         <FormTextField
           searchMode
           autofocus
           value={text}
+          inputPattern={inputPattern}
           hint={translate(texts.hint)}
           suffixIcon={<AppSvgIcon name="circle_xmark" color="neutral2.udark" label="Clear" />}
           onChanged={setText}

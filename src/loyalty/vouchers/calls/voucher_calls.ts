@@ -2,7 +2,11 @@ import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import { createServiceClient } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
-import { ActiveVoucherListPage } from "#/loyalty/vouchers/records/owned_vouchers";
+import {
+  ActiveVoucherListPage,
+  MyVoucherListPage,
+  OwnedVoucherDetailResponse,
+} from "#/loyalty/vouchers/records/owned_vouchers";
 import {
   VoucherCampaignsResponse,
   VoucherCatalogueItemsResponse,
@@ -12,7 +16,10 @@ import {
 import {
   type VoucherCatalogueOrderRequest,
   VoucherClaimResult,
+  VoucherOrderResult,
 } from "#/loyalty/vouchers/records/voucher_orders";
+import { VoucherCatalogueItemDetailResponse } from "#/loyalty/vouchers/records/voucher_programme";
+import { type VoucherUseRequest, VoucherUseResponse } from "#/loyalty/vouchers/records/voucher_use";
 import {
   type CatalogueWish,
   catalogueQuery,
@@ -27,7 +34,12 @@ const ORDERS = `${VOUCHERS}/catalogue/orders`;
 const CAMPAIGNS = `${VOUCHERS}/campaigns`;
 const CAMPAIGN_ITEMS = `${VOUCHERS}/campaigns/{0}/catalogue/items`;
 const COUNTRIES = `${VOUCHERS}/countries`;
+const ITEM = `${VOUCHERS}/catalogue/items/{0}`;
 const ACTIVE = `${VOUCHERS}/vouchers/active`;
+const ACTIVE_VOUCHER = `${VOUCHERS}/vouchers/active/{0}`;
+const PAST = `${VOUCHERS}/vouchers/past`;
+const PAST_VOUCHER = `${VOUCHERS}/vouchers/past/{0}`;
+const USE = `${VOUCHERS}/vouchers/use`;
 
 export async function getCategoryTabs(signal?: AbortSignal): Promise<VoucherCategoryTabsResponse> {
   const answer = await createServiceClient("member").call(TABS, {
@@ -103,6 +115,84 @@ export async function claimAssignedVouchers(
     query: { type: "ASSIGNED" },
     body: request,
     decoder: VoucherClaimResult,
+  });
+  return answer.body;
+}
+
+export async function getCatalogueItemDetail(
+  { id, tierTag }: { readonly id: string; readonly tierTag: string },
+  signal?: AbortSignal,
+): Promise<VoucherCatalogueItemDetailResponse> {
+  const answer = await createServiceClient("member").call(fillPath(ITEM, id), {
+    query: { tags: tierTag || undefined },
+    decoder: VoucherCatalogueItemDetailResponse,
+    signal,
+  });
+  return answer.body;
+}
+
+export async function getActiveVoucherDetail(
+  { id, registryId }: { readonly id: number; readonly registryId: number },
+  signal?: AbortSignal,
+): Promise<OwnedVoucherDetailResponse> {
+  const answer = await createServiceClient("member").call(fillPath(ACTIVE_VOUCHER, String(id)), {
+    query: { registryId },
+    decoder: OwnedVoucherDetailResponse,
+    signal,
+  });
+  return answer.body;
+}
+
+/** The member's own that were used or have expired. */
+export async function getPastVouchers(
+  { page, search }: { readonly page: number; readonly search?: string | undefined },
+  signal?: AbortSignal,
+): Promise<MyVoucherListPage> {
+  const answer = await createServiceClient("member").call(PAST, {
+    query: { page, search },
+    headers: { "Device-Id": AppInfo.installationId },
+    decoder: MyVoucherListPage,
+    signal,
+  });
+  return answer.body;
+}
+
+interface PastVoucherWish {
+  readonly id: number;
+  readonly registryId?: number | undefined;
+  readonly status?: string | undefined;
+}
+
+export async function getPastVoucherDetail(
+  { id, registryId, status }: PastVoucherWish,
+  signal?: AbortSignal,
+): Promise<VoucherUseResponse> {
+  const answer = await createServiceClient("member").call(fillPath(PAST_VOUCHER, String(id)), {
+    query: { registryId, status },
+    decoder: VoucherUseResponse,
+    signal,
+  });
+  return answer.body;
+}
+
+/** Nothing ends this call: a voucher is used once, whoever looks on. */
+export async function sendVoucherUse(request: VoucherUseRequest): Promise<VoucherUseResponse> {
+  const answer = await createServiceClient("member").call(USE, {
+    method: "post",
+    body: request,
+    decoder: VoucherUseResponse,
+  });
+  return answer.body;
+}
+
+/** Spends the member's points. Nothing ends this call either. */
+export async function createCatalogueOrder(
+  request: VoucherCatalogueOrderRequest,
+): Promise<VoucherOrderResult> {
+  const answer = await createServiceClient("member").call(ORDERS, {
+    method: "post",
+    body: request,
+    decoder: VoucherOrderResult,
   });
   return answer.body;
 }

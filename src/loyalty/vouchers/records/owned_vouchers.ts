@@ -1,5 +1,13 @@
 import * as v from "valibot";
-import { allKeys, listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+} from "#/core/records";
 import { optionalDate, VoucherPagination } from "./voucher_catalogue";
 
 export const VoucherImage = v.object({
@@ -58,3 +66,48 @@ export const ActiveVoucherListPage = v.object({
   data: v.object({ vouchers: v.array(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
 });
 export type ActiveVoucherListPage = v.InferOutput<typeof ActiveVoucherListPage>;
+
+/** "TERMS_CONDITION", "HOW_TO_REDEEM" and "FIND_OUT_MORE" are the names that the app knows. */
+export const VoucherTextField = v.object({ name: optionalText, value: optionalText });
+export type VoucherTextField = v.InferOutput<typeof VoucherTextField>;
+
+export const OwnedVoucherDetail = v.object({
+  id: optionalInteger,
+  name: optionalText,
+  registryId: optionalInteger,
+  description: optionalText,
+  sku: optionalText,
+  type: optionalText,
+  merchant: optionalInteger,
+  isQRValidation: optionalFlag,
+  createdAt: optionalText,
+  expiryDate: optionalText,
+  categories: optionalList(v.string()),
+  textFields: optionalList(VoucherTextField),
+  images: optionalList(VoucherImage),
+});
+export type OwnedVoucherDetail = v.InferOutput<typeof OwnedVoucherDetail>;
+
+export const OwnedVoucherDetailResponse = v.object({
+  data: optional(v.object({ voucher: optional(OwnedVoucherDetail) })),
+});
+export type OwnedVoucherDetailResponse = v.InferOutput<typeof OwnedVoucherDetailResponse>;
+
+/** One that was used or has expired. */
+export const OwnedVoucher = v.object({
+  id: optionalInteger,
+  registryId: optionalInteger,
+  name: optionalText,
+  description: optionalText,
+  images: optionalList(VoucherImage),
+  status: optionalText,
+  expiryDate: optionalText,
+  usedDate: optionalText,
+  voucherType: optionalText,
+});
+export type OwnedVoucher = v.InferOutput<typeof OwnedVoucher>;
+
+export const MyVoucherListPage = v.object({
+  data: optional(v.object({ vouchers: optionalList(OwnedVoucher), pagination: optional(VoucherPagination) })),
+});
+export type MyVoucherListPage = v.InferOutput<typeof MyVoucherListPage>;

@@ -31,3 +31,10 @@ export const VoucherClaimResult = v.object({
   ),
 });
 export type VoucherClaimResult = v.InferOutput<typeof VoucherClaimResult>;
+
+/** What a refusal with the status of a success says. */
+export const VoucherOrderResult = v.object({
+  message: optionalText,
+  error: optional(v.object({ code: optionalInteger, message: optionalText })),
+});
+export type VoucherOrderResult = v.InferOutput<typeof VoucherOrderResult>;
