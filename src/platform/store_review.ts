@@ -1,3 +1,4 @@
+import { playedStore } from "./played_store";
 import { port } from "./port";
 
 interface StoreReview {
@@ -7,7 +8,10 @@ interface StoreReview {
 }
 
 const storeReview = port<StoreReview>("InAppReview", () => ({
-  isAvailable: async () => ({ isAvailable: false }),
+  async isAvailable() {
+    playedStore.asked.push("rating");
+    return { isAvailable: playedStore.offersRating };
+  },
   requestReview: async () => {},
 }));
 

@@ -10,10 +10,6 @@ export interface RouteArguments {}
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface RouteAnswers {}
 
-/** Names of routes whose features haven't declared yet what they take. They take any map. */
-// biome-ignore lint/suspicious/noEmptyInterface: filled by the app's route table
-export interface KnownRoutes {}
-
 /** What pages are told for tracking, besides their own arguments. Filled by analytics. */
 // biome-ignore lint/suspicious/noEmptyInterface: as above
 export interface TrackingArguments {}
@@ -21,10 +17,8 @@ export interface TrackingArguments {}
 /** For routes that take none. */
 export type NoArguments = Record<string, never>;
 
-export type RouteName = keyof RouteArguments | keyof KnownRoutes;
-export type ArgumentsOf<Name extends RouteName> = Name extends keyof RouteArguments
-  ? RouteArguments[Name]
-  : Readonly<Record<string, unknown>>;
+export type RouteName = keyof RouteArguments;
+export type ArgumentsOf<Name extends RouteName> = RouteArguments[Name];
 export type AnswerOf<Name> = Name extends keyof RouteAnswers ? RouteAnswers[Name] : undefined;
 
 /** Registers what a page and its controllers look up. Runs at each opening, before the page is drawn. */

@@ -6,6 +6,7 @@ import { noContent, Service } from "../core/service";
 import { type Cart, cartOf, carts, offersOf, travelersOf } from "./carts";
 import { offerId } from "./fares";
 import { isSituation } from "./fares_specials";
+import { cartNotes } from "./rulesets";
 import { airBoundOf, dictionariesOf, priceFor, unitPricesFor } from "./served_bounds";
 import { needsSession } from "./sessions";
 
@@ -112,5 +113,6 @@ function served(cart: Cart, language: string): CartResponse {
       contacts,
     },
     dictionaries: dictionariesOf(offers, language),
+    ...cartNotes,
   };
 }

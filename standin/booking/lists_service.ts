@@ -13,6 +13,7 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bookingSwitches } from "./booking_switches";
 import { fareAttributes } from "./fare_attributes";
+import { rulesetDictionary } from "./rulesets";
 import { threeLetterCodes } from "./three_letter_codes";
 
 export const service = new Service();
@@ -105,42 +106,5 @@ list("dsp_static_fare_attribute", "/config/booking/static/fare-attribute", () =>
 list(
   "rulesets",
   "/config/booking/static/ruleset-dictionary",
-  (): RulesetDictionaryResponse => ({
-    data: {
-      operators: { EQ: "=", IN: "is one of", GT: ">" },
-      rulesets: { "hold-fares": { name: "Fares on hold", rules: { "long-notice": HOLD_RULE } } },
-    },
-  }),
+  (): RulesetDictionaryResponse => ({ data: rulesetDictionary }),
 );
-
-const HOLD_RULE = {
-  name: "Only with long notice",
-  overview: [
-    {
-      type: "condition",
-      conditions: [
-        {
-          conditionType: "single",
-          operand: {
-            lhs: { tag: "VARIABLE", value: "daysToDeparture" },
-            operator: "GT",
-            rhs: { tag: "CONSTANT", value: "14" },
-          },
-        },
-      ],
-      success: [
-        {
-          type: "action",
-          actions: [
-            {
-              actionType: "CONFIGURE_COMPONENT",
-              components: [
-                { component: "timeToThink", properties: [{ property: "shouldDisplay", value: "true" }] },
-              ],
-            },
-          ],
-        },
-      ],
-    },
-  ],
-};

@@ -4,6 +4,7 @@ import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { bookingSwitches } from "./booking_switches";
 import { firstDocuments, type PageDocuments } from "./page_documents";
+import { pageNotes } from "./rulesets";
 
 type Part = PageDocuments | ((call: Call) => PageDocuments);
 
@@ -21,5 +22,5 @@ service.engine.get("/config/booking/pages/:page", (call) => {
     .map((part) => (typeof part === "function" ? part(call) : part))
     .reduce(merge, firstDocuments(call));
   const data = new Map(Object.entries(documents)).get(call.param("page"));
-  return { data: data ?? fail(404, "404", "There is no such page") };
+  return { data: data ?? fail(404, "404", "There is no such page"), ...pageNotes };
 });

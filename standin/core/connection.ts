@@ -6,9 +6,11 @@ import { RESPONSE_ALREADY_SENT } from "@hono/node-server/utils/response";
 export class Connection {
   /** No answer went back, and none will. */
   isLost = false;
+  readonly #incoming: HttpBindings["incoming"];
   readonly #outgoing: HttpBindings["outgoing"];
 
-  constructor({ outgoing }: HttpBindings) {
+  constructor({ incoming, outgoing }: HttpBindings) {
+    this.#incoming = incoming;
     this.#outgoing = outgoing;
   }
 
@@ -22,6 +24,8 @@ export class Connection {
   /** Browsers repeat a call by themselves when its connection merely closes, but not when it ends in rubbish. */
   breakOff(): Response {
     this.isLost = true;
+    // A browser that can't send all of a large file hears of nothing.
+    this.#incoming.resume();
     this.#outgoing.socket?.end("broken off\r\n\r\n");
     return RESPONSE_ALREADY_SENT;
   }

@@ -33,6 +33,7 @@ export function deskPage(browser: Browser, path = "") {
           <h1>The airline's desk</h1>
           <p>Everything here holds for this browser only.</p>
           <p><a href="${DESK}/events">What the app has tracked</a></p>
+          <p><a href="${DESK}/letters">What people have written to the airline</a></p>
           ${button(FORMS.forgetAll, "Start a fresh airline")}
         </header>
         <main>

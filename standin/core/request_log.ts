@@ -21,17 +21,21 @@ export const requestLog = slot<LoggedCall[]>(() => []);
 
 export function logCall(browser: Browser, { method, path, query, headers, body }: Received): LoggedCall {
   const calls = browser.memory(requestLog);
-  const text = JSON.stringify(body);
+  const text = JSON.stringify(body, withoutFiles);
   const call: LoggedCall = {
     at: new Date().toISOString(),
     method,
     path,
     query,
     headers: Object.keys(headers),
-    body: text.length > LONGEST_BODY ? `${text.slice(0, LONGEST_BODY)}…` : body,
+    body: text.length > LONGEST_BODY ? `${text.slice(0, LONGEST_BODY)}…` : JSON.parse(text),
     status: null,
   };
   calls.unshift(call);
   calls.length = Math.min(calls.length, MOST_CALLS);
   return call;
 }
+
+/** Of a file that comes within JSON, only its size in base64 is listed. */
+const withoutFiles = (name: string, value: unknown) =>
+  name === "file" && typeof value === "string" && value ? `${value.length} characters` : value;

@@ -17,36 +17,46 @@ const TOLD = [
   "osLanguage",
 ];
 
-/** Actions for the airline's tag manager. */
+type Sent = Promise<Record<string, string> | undefined>;
+
+/** Actions and states for the airline's tag manager. */
 export const AdobeLaunch = {
   /**
    * Sends an action with what is known of the visit. Answers what was sent, or nothing when the phone has no connection:
    * then the action is lost.
    */
-  async trackAction(
-    action: string,
-    context: ActionContext = {},
-    country?: string,
-  ): Promise<Record<string, string> | undefined> {
-    try {
-      const visit = visitContext(country);
-      if (!(await hasInternetConnection({ checkAirplaneMode: false }))) {
-        logDebug("AdobeLaunch [trackAction] No connection");
-        return undefined;
-      }
-      const contextData = withoutEmpty({ ...context, ...(await collectDeviceInfo()), ...visit });
-      recordAction(action, contextData);
-      logDebug(`AdobeLaunch [trackAction:${action}] sending: ${JSON.stringify(contextData, TOLD)}`);
-      const xdm = { eventType: "analytics.track", timestamp: new Date().toISOString() };
-      edgeClient.send({ xdm, data: { action, contextData, ...edgeClient.configuration } });
-      return contextData;
-    } catch (error) {
-      reportErrorWithApiHeaders(error, ["[AdobeLaunch] error"]);
-      logDebug(`AdobeLaunch [trackAction:${action}]`, error);
+  trackAction: (action: string, context?: ActionContext, country?: string): Sent =>
+    send("action", action, context, country),
+
+  /** The same for where people are. */
+  trackState: (state: string, context?: ActionContext): Sent => send("state", state, context),
+};
+
+async function send(
+  kind: "action" | "state",
+  name: string,
+  context: ActionContext = {},
+  country?: string,
+): Sent {
+  const caller = kind === "action" ? "trackAction" : "trackState";
+  try {
+    const visit = visitContext(country);
+    if (!(await hasInternetConnection({ checkAirplaneMode: false }))) {
+      logDebug(`AdobeLaunch [${caller}] No connection`);
       return undefined;
     }
-  },
-};
+    const contextData = withoutEmpty({ ...context, ...(await collectDeviceInfo()), ...visit });
+    if (kind === "action") recordAction(name, contextData);
+    logDebug(`AdobeLaunch [${caller}:${name}] sending: ${JSON.stringify(contextData, TOLD)}`);
+    const xdm = { eventType: "analytics.track", timestamp: new Date().toISOString() };
+    edgeClient.send({ xdm, data: { [kind]: name, contextData, ...edgeClient.configuration } });
+    return contextData;
+  } catch (error) {
+    reportErrorWithApiHeaders(error, ["[AdobeLaunch] error"]);
+    logDebug(`AdobeLaunch [${caller}:${name}]`, error);
+    return undefined;
+  }
+}
 
 const withoutEmpty = (context: ActionContext): Record<string, string> =>
   Object.fromEntries(Object.entries(context).flatMap(([key, value]) => (value ? [[key, value]] : [])));

@@ -1,27 +1,13 @@
 import { isProduction } from "#/platform/environment";
-import { joinRoutes, type Route, type RouteFacts } from "#/toolkit/routes";
+import { joinRoutes, type Route } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
 import { readArguments } from "./argument_check";
-import { bookingRouteRecords } from "./booking_route_records";
-import { checkInRouteRecords } from "./check_in_route_records";
-import { mainRouteRecords } from "./main_route_records";
-
-const records = { ...mainRouteRecords, ...checkInRouteRecords, ...bookingRouteRecords };
-
-declare module "#/toolkit/routes" {
-  interface KnownRoutes extends Record<keyof typeof records, unknown> {}
-}
 
 type RoutesFile = Readonly<Record<string, readonly Route[]>>;
 
 const files = import.meta.glob<RoutesFile>("/src/**/*_routes.ts", { eager: true });
 
-/** A plain page stands in for those that their features haven't built yet. */
-const missing = Object.entries<RouteFacts>(records).map(
-  ([name, facts]): Route => ({ ...facts, name, load: () => import("./missing_page") }),
-);
-
-const known = joinRoutes([...Object.values(files).flatMap((file) => Object.values(file)), missing]);
+const known = joinRoutes(Object.values(files).flatMap((file) => Object.values(file)));
 
 /** All routes that links, messages and reports know. For developers' pages there is no way in production. */
 export const allRoutes: ReadonlyMap<string, Route> = new Map(

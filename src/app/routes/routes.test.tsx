@@ -1,5 +1,4 @@
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
-import { page } from "vitest/browser";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -131,11 +130,4 @@ test("the address inside of a link keeps its own query", () => {
     fragment: "c",
   });
   expect(parseLinkUrl("https://a/x?y=1")).toEqual({ query: { y: "1" }, fragment: "" });
-});
-
-test("a plain page names a route whose page is missing, and leads back", async () => {
-  void appNavigator.open("/poc_page");
-  await expect.element(page.getByRole("heading", { name: "/poc_page" })).toBeVisible();
-  await page.getByRole("main", { name: "/poc_page" }).getByRole("button", { name: "Close" }).click();
-  await expect.poll(stack).toEqual(["/notification-hub"]);
 });

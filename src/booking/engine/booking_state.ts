@@ -23,7 +23,7 @@ export interface BookingBeginning {
   /** The route that people come back to when they leave the booking. */
   readonly entryPage: string;
   readonly appTraceId: string;
-  /** Whether people see the details of errors. */
+  /** Whether developers can see which rules of the engine have shaped it. */
   readonly trace: boolean;
   readonly sessionToken: string | undefined;
   readonly initialisationData: InitialisationData | undefined;
@@ -40,6 +40,7 @@ const observableMap = <Key, Value>() => observable.map<Key, Value>([], { deep: f
  * another booking may have taken its place.
  */
 export class BookingStateDataProvider {
+  readonly startedAt = new Date();
   readonly entryPage: string;
   readonly appTraceId: string;
   readonly trace: boolean;

@@ -13,7 +13,11 @@ import { initialiseBookingSessionForEntry, withCorporateCode } from "#/booking/e
 import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { AppInfo } from "#/core/app_info";
+import { isProduction } from "#/platform/environment";
 import { appNavigator } from "#/toolkit/navigator";
+
+/** Only in builds that developers make for themselves. */
+const showsRules = import.meta.env.AIRLINE_BOOKING_DEBUG === "true" && !isProduction;
 
 /** Opens a session with the booking engine and brings everything up to date that the pages of a booking read. */
 export async function startBooking(
@@ -32,7 +36,7 @@ export async function startBooking(
   return new BookingStateDataProvider({
     entryPage,
     appTraceId: AppInfo.installationId,
-    trace: false,
+    trace: showsRules && request.trace !== false,
     sessionToken,
     initialisationData: data,
     entryRequest: withCorporateCode(request, data),

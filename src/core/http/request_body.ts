@@ -2,7 +2,7 @@ import type { HttpFormField, HttpRequest } from "#/platform/airline_http";
 
 export const FORM_FIELDS = "application/x-www-form-urlencoded";
 
-/** Anything that JSON can hold, ready JSON text, or a form, whose entries keep their order. */
+/** Anything that JSON can hold, also with files among its fields, ready JSON text, or a form, whose entries keep their order. */
 export type RequestBody = object | string | FormData;
 
 interface WrittenBody {
@@ -19,7 +19,31 @@ export async function writeBody(
   if (body instanceof FormData) return { body: await Promise.all([...body].map(writeField)) };
   const headers = { "Content-Type": contentType };
   if (typeof body === "string") return { body, headers };
+  if (hasFile(body)) return { body: () => jsonPieces(body), headers };
   return { body: contentType === FORM_FIELDS ? formText(body) : JSON.stringify(body), headers };
+}
+
+const hasFile = (body: object) => Object.values(body).some((value) => value instanceof File);
+
+/** In bytes. Whole groups of three, so that the pieces of a file in base64 are its base64. */
+const PIECE = 3 * 2 ** 15;
+
+/** A file among the fields goes in as base64. */
+async function* jsonPieces(body: object): AsyncGenerator<string> {
+  let text = "{";
+  for (const [name, value] of Object.entries(body)) {
+    if (value === undefined) continue;
+    text += `${text === "{" ? "" : ","}${JSON.stringify(name)}:`;
+    if (!(value instanceof File)) {
+      text += JSON.stringify(value);
+      continue;
+    }
+    yield `${text}"`;
+    for (let start = 0; start < value.size; start += PIECE)
+      yield await readAsBase64(value.slice(start, start + PIECE));
+    text = '"';
+  }
+  yield `${text}}`;
 }
 
 function formText(fields: object): string {
@@ -32,7 +56,7 @@ async function writeField([name, value]: [string, FormDataEntryValue]): Promise<
   return { name, value: await readAsBase64(value), file: { name: value.name, type: value.type } };
 }
 
-function readAsBase64(file: File): Promise<string> {
+function readAsBase64(file: Blob): Promise<string> {
   return new Promise((resolve, reject) => {
     const reader = new FileReader();
     reader.onload = () => resolve(String(reader.result).replace(/^.*?,/, ""));

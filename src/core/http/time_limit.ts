@@ -1,5 +1,8 @@
 import { AnswerFailure } from "./answer_reading";
 
+/** In milliseconds. Documents are large, and phones are often on slow networks. */
+export const UPLOAD_TIME = 120_000;
+
 /** Runs a request that ends when its time is over, when `signal` says so, or when the connection breaks. */
 export async function timeLimit<Answer>(
   milliseconds: number,

@@ -3,11 +3,11 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
+import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddNomineeCtrl, MOST_ENTRIES } from "./add_nominee_ctrl";
-import { Lockable } from "./views/lockable";
 import { NomineeFormCard } from "./views/nominee_form_card";
 import styles from "./views/section.module.css";
 

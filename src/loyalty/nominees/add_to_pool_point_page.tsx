@@ -5,13 +5,13 @@ import { CheckRow } from "#/design/forms/fields/check_row";
 import { SelectorField } from "#/design/forms/fields/selector_field";
 import { AttachmentField } from "#/design/forms/files/attachment_field";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
+import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddToPoolPointCtrl } from "./add_to_pool_point_ctrl";
 import { offeredEndings } from "./rules/attachments";
 import { ConsentFormLink } from "./views/consent_form_link";
-import { Lockable } from "./views/lockable";
 import { pickContribution, pickRelationship, relationshipText } from "./views/pool_choices";
 import styles from "./views/section.module.css";
 

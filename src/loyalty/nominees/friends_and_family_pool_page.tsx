@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
+import { Lockable } from "#/design/forms/waiting/lockable";
 import { isMemberAdult } from "#/member/features/member_age";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { PointsPoolCtrl } from "./points_pool_ctrl";
 import { LoadAgain } from "./views/load_again";
-import { Lockable } from "./views/lockable";
 import { PoolDetailsPlaceholder, PoolDetailsSection } from "./views/pool_details_section";
 import { PoolTermsSection } from "./views/pool_terms_section";
 import styles from "./views/section.module.css";

@@ -4,6 +4,7 @@ import { logDebug } from "#/core/report/app_log";
 import { StartupFlags } from "#/core/startup_flags";
 import { isSignedIn } from "#/member/session/signed_in";
 import { onAppLink, readLaunchLink } from "#/platform/app_links";
+import { isProduction } from "#/platform/environment";
 import { appNavigator } from "#/toolkit/navigator";
 
 /** The pages behind have to come to rest first. */
@@ -36,6 +37,8 @@ export function openLaunchLink(link: string): void {
   const path = pathOf(link);
   logDebug(`AppLink: open link ${path}`);
   if (path === "/login" && !isSignedIn()) openSoon(() => void appNavigator.open("/login"));
+  // The only way to the developers' pages. In production there are none, and people stay on the home page.
+  if (path === "/poc_page" && !isProduction) openSoon(() => void appNavigator.open("/poc_page"));
   if (path === "/booking_dsp_entry") openSoon(() => openBookingSimulationEntry(link));
 }
 

@@ -7,6 +7,7 @@ import { settings } from "#/core/settings";
 import { calendarSchedule } from "#/core/store/calendar_schedule";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
+import { playedStore } from "#/platform/played_store";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -103,10 +104,11 @@ test("a flight bought in the web booking is stored, and its whole trip can go in
   expect(reference).toHaveLength(6);
 });
 
-test("passes of the web check-in are kept", async () => {
+test("passes of the web check-in are kept, and then a rating is asked for", async () => {
   await openPage(`${settings.webSite}/check-in?identifier=GU5E8T&lastName=Marlow`);
   await tap("Check in and keep the boarding passes");
   await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"), SOON);
+  await vi.waitFor(() => expect(playedStore.asked).toEqual(["rating"]), SOON);
 });
 
 test("somebody else's page can hand over neither trips nor passes", async () => {

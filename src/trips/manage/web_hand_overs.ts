@@ -14,6 +14,7 @@ import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navig
 import { readTrip, type Trip } from "#/trips/store/trip";
 import { tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import type { BridgeResult, PageAction } from "#/web/view/bridge/bridge";
+import { askForRating } from "#/web/view/calls/ask_for_rating";
 import { offerTripCalendarEntry } from "./trip_calendar";
 import { WebOrder } from "./web_order";
 
@@ -70,6 +71,7 @@ export const storeBoardingPasses: PageAction = async ({ data }) => {
   // When it fails, the page tells people.
   await mergeStoredBoardingPasses(parseRecord(BoardingPassTabList, data));
   tell(translate("check_in_boarding_pass_saved"));
+  askForRating();
 };
 
 /** The page has stored the trip that it speaks of. */

@@ -1,13 +1,29 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { type ComponentType, type ReactNode, useEffect, useState } from "react";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { appScope } from "#/toolkit/scope";
 import styles from "./booking_page_frame.module.css";
 
 /** What every page of a booking stands in: its content, and a layer above it that lets all taps through. */
 export const BookingPageFrame = observer(function BookingPageFrame({ children }: { children: ReactNode }) {
+  const isTraced = appScope.has(BookingStateDataProvider) && currentBookingState().trace;
   return (
     <div className={styles.frame}>
       {children}
-      <div className={styles.layer} />
+      <div className={styles.layer}>{isTraced && <DebugLayer />}</div>
     </div>
   );
+});
+
+/** For developers alone, so nobody else loads it. */
+const DebugLayer = observer(function DebugLayer() {
+  const [Launcher, setLauncher] = useState<ComponentType>();
+  useEffect(() => {
+    import("#/booking/debug/debug_panel_launcher").then(
+      ({ DebugPanelLauncher }) => setLauncher(() => DebugPanelLauncher),
+      reportError,
+    );
+  }, []);
+  return Launcher && <Launcher />;
 });

@@ -1,5 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useId, useRef } from "react";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useForm } from "#/design/forms/app_form";
 import type { FormKey } from "#/design/forms/form_key";
 import styles from "./attachment_field.module.css";
@@ -16,6 +18,8 @@ interface Props {
   endings: readonly string[];
   /** Without it the field is disabled. */
   onPicked?: ((file: PickedFile) => void) | undefined;
+  /** For files that nobody has to send. */
+  onRemoved?: (() => void) | undefined;
   error?: string | undefined;
   /** When its form is validated: decides on `error`, and answers whether there is none. */
   check?: () => boolean;
@@ -25,7 +29,7 @@ interface Props {
 
 /** A field of a form that takes a file from the phone. */
 export const AttachmentField = observer(function AttachmentField(field: Props) {
-  const { fileName, error, onPicked, check = () => true } = field;
+  const { fileName, error, onPicked, onRemoved, check = () => true } = field;
   const root = useRef<HTMLDivElement>(null);
   const button = useRef<HTMLButtonElement>(null);
   const input = useRef<HTMLInputElement>(null);
@@ -40,20 +44,33 @@ export const AttachmentField = observer(function AttachmentField(field: Props) {
   );
   return (
     <div ref={root}>
-      <button
-        ref={button}
-        type="button"
-        className={styles.card}
-        disabled={!onPicked}
-        aria-describedby={error ? errorId : undefined}
-        onClick={() => input.current?.click()}
-      >
-        <span className={styles.texts}>
-          <span className={styles.label}>{field.label}</span>{" "}
-          <span className={fileName ? styles.name : styles.hint}>{fileName || field.hint}</span>
-        </span>{" "}
-        <span className={styles.button}>{field.buttonText}</span>
-      </button>
+      <div className={styles.row}>
+        <button
+          ref={button}
+          type="button"
+          className={styles.card}
+          disabled={!onPicked}
+          aria-describedby={error ? errorId : undefined}
+          onClick={() => input.current?.click()}
+        >
+          <span className={styles.texts}>
+            <span className={styles.label}>{field.label}</span>{" "}
+            <span className={fileName ? styles.name : styles.hint}>{fileName || field.hint}</span>
+          </span>{" "}
+          <span className={styles.button}>{field.buttonText}</span>
+        </button>
+        {fileName && onRemoved && (
+          <TapArea
+            label={`delete ${fileName}`}
+            onTap={() => {
+              onRemoved();
+              button.current?.focus({ preventScroll: true });
+            }}
+          >
+            <AppSvgIcon name="icon_delete" color="primary1.base" />
+          </TapArea>
+        )}
+      </div>
       <input
         ref={input}
         type="file"

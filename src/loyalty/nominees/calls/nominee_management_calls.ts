@@ -1,5 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
+import { UPLOAD_TIME } from "#/core/http/time_limit";
 import { settings } from "#/core/settings";
 import type { PickedFile } from "#/design/forms/files/file_check";
 import {
@@ -16,9 +17,6 @@ const MANAGEMENT = `${settings.hosts.gateway}/api/rest/mobileservices/member/nom
 const SUBMISSION = `${MANAGEMENT}/add-new-nominees`;
 const ENTRY = `${MANAGEMENT}/add-new-nominees/{0}`;
 const ADD_TO_POOL = `${MANAGEMENT}/add-to-pool`;
-
-/** In milliseconds. Documents are large, and phones are often on slow networks. */
-const UPLOAD_TIME = 120_000;
 
 export interface AddNomineeRequest {
   readonly requestType: NomineeRequestType;

@@ -5,13 +5,13 @@ import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { LinkedText } from "#/design/base/texts/linked_text";
+import { Lockable } from "#/design/forms/waiting/lockable";
 import { NomineesCtrl } from "#/loyalty/nominees/nominees_ctrl";
 import { isMemberAdult } from "#/member/features/member_age";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { CardStrip, CardStripPlaceholder } from "./card_strip";
 import { LoadAgain } from "./load_again";
-import { Lockable } from "./lockable";
 import { NomineeCard } from "./nominee_card";
 import styles from "./section.module.css";
 

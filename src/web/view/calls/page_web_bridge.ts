@@ -3,6 +3,7 @@ import type { HeaderMap } from "#/platform/web_view_contract";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { type Bridge, type BridgeResult, withText } from "#/web/view/bridge/bridge";
 import { targetBlankLinks } from "#/web/view/navigation_filter";
+import { askForRating } from "./ask_for_rating";
 import { headerDataHandler } from "./header_config";
 
 const messageOf = ({ message }: BridgeResult) =>
@@ -44,7 +45,10 @@ export default {
     reload: (_, page) => page.reload(),
     "redirect-get": ({ url, headers }, page) =>
       page.openAddress(String(url ?? ""), headers as HeaderMap | undefined),
-    toast: showMessage,
+    toast: (result) => {
+      showMessage(result);
+      if (result.ask_for_app_rating === true) askForRating();
+    },
     "close-toast": (result, page) => {
       showMessage(result);
       page.finish();

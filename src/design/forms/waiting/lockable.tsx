@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { InputBlocker } from "#/design/forms/waiting/input_blocker";
+import { InputBlocker } from "./input_blocker";
 import styles from "./lockable.module.css";
 
 /** Stays in sight while something is loaded, changed or sent, but can't be touched. */

@@ -1,0 +1,38 @@
+import { action, observable } from "mobx";
+import { settings } from "#/core/settings";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+
+/** In kilograms. */
+const STEP = 5;
+const PRICE_OF_STEP = 558;
+
+/** What one traveller takes along. */
+export class ExtraBaggageItem {
+  readonly detail = "Add additional baggage (max. 30kg)";
+  readonly currencyCode = settings.homeCurrency;
+  @observable accessor price = PRICE_OF_STEP;
+  @observable accessor weightKg = 0;
+
+  constructor(readonly name: string) {}
+}
+
+/** Works on samples: nothing is sent. */
+export class ExtraBaggageCtrl extends BaseCtrl {
+  readonly items = [new ExtraBaggageItem("Ada Sample"), new ExtraBaggageItem("Ben Sample")];
+
+  get hasSelection(): boolean {
+    return this.items.some(({ weightKg }) => weightKg > 0);
+  }
+
+  @action changeExtraBaggage(index: number, isIncrease: boolean): void {
+    const item = this.items[index];
+    if (!item) return;
+    const direction = isIncrease ? 1 : -1;
+    item.weightKg += direction * STEP;
+    item.price += direction * PRICE_OF_STEP;
+  }
+
+  closeExtraBaggage(): void {
+    this.closePage();
+  }
+}

@@ -1,0 +1,53 @@
+import { observable } from "mobx";
+import { ask } from "#/design/base/panels/ask";
+import { sendingFailure } from "#/support/sending_failure";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { submitAppFeedback } from "./feedback_service";
+import { rateInStore } from "./store_rating";
+
+export class AppFeedbackCtrl extends BaseCtrl {
+  /** From 1 to 5. */
+  @observable accessor rating = 5;
+  @observable accessor text = "";
+  @observable accessor isLoading = false;
+
+  /** These people tell the airline why. All others are led to the store. */
+  get isUnhappy(): boolean {
+    return this.rating <= 3;
+  }
+
+  async submit(): Promise<void> {
+    if (!this.isUnhappy) {
+      if (await ask(storeQuestion())) await rateInStore();
+      return;
+    }
+    this.isLoading = true;
+    try {
+      await submitAppFeedback(this.rating, this.text);
+      this.leadOn(() => ask(thanks()), { orLater: true });
+    } catch (error) {
+      this.showToaster({ message: sendingFailure("/app_feedback", error), type: ToastType.error });
+    } finally {
+      this.isLoading = false;
+    }
+  }
+}
+
+const label = "Confirmation Dialog";
+
+const storeQuestion = () => ({
+  icon: { name: "img-feedback-rate-dialog", size: 120, label },
+  title: translate("app_feedback_update_alert_title"),
+  message: translate("app_feedback_update_alert_desc", { store: "AppGallery" }),
+  yes: translate("app_feedback_update_alert_rate_now"),
+  no: translate("app_feedback_update_alert_not_now"),
+});
+
+const thanks = () => ({
+  icon: { name: "circle_check", size: 48, color: "semantic1.base", label },
+  title: translate("app_feedback_submitted_thanks_title"),
+  message: translate("app_feedback_submitted_thanks_desc"),
+  yes: translate("app_feedback_submitted_thanks_done"),
+});

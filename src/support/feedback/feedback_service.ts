@@ -1,0 +1,51 @@
+import * as v from "valibot";
+import { AppInfo } from "#/core/app_info";
+import { createServiceClient } from "#/core/http/api_services";
+import { settings } from "#/core/settings";
+import { emailAddress } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import { readDevice } from "#/platform/device";
+
+const FEEDBACK = `${settings.hosts.gateway}/api/zq/mobile-app/feedbacks`;
+
+export interface AppFeedback {
+  /** The member's id, while somebody is signed in. */
+  readonly type?: string | undefined;
+  readonly emailAddress?: string | undefined;
+  readonly deviceModel: string;
+  readonly appVersion: string;
+  readonly deviceOSVersion: string;
+  readonly traceId: string;
+  /** From 1 to 5. */
+  readonly rating: number;
+  readonly feedback: string;
+}
+
+export interface AppFeedbackRequest {
+  readonly data: AppFeedback;
+}
+
+/** Without a message, the airline hasn't taken the feedback. */
+const AppFeedbackResponse = v.object({ message: v.pipe(v.string(), v.nonEmpty()) });
+export type AppFeedbackResponse = v.InferOutput<typeof AppFeedbackResponse>;
+
+/** Runs to its end even when its page has gone. */
+export async function submitAppFeedback(rating: number, feedback: string): Promise<void> {
+  const { profile } = SessionManager;
+  const { model, osVersion } = await readDevice();
+  const data: AppFeedback = {
+    type: profile.id ?? undefined,
+    emailAddress: emailAddress(profile),
+    deviceModel: model,
+    appVersion: AppInfo.version,
+    deviceOSVersion: osVersion,
+    traceId: AppInfo.installationId,
+    rating,
+    feedback,
+  };
+  await createServiceClient("mobile").call(FEEDBACK, {
+    method: "post",
+    body: { data } satisfies AppFeedbackRequest,
+    decoder: AppFeedbackResponse,
+  });
+}
