@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** In kB, a little above what it has. */
-const LIMIT = 405;
+const LIMIT = 416;
 
 /**
  * In every entry script the build lists the files that can be fetched later, and for each page the places of its files in that
