@@ -102,21 +102,29 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
     const arrive = () => {
       if (entry.phase === phase) appNavigator.stack.arrived(entry);
     };
-    const movements = document.hidden ? [] : frame.getAnimations();
-    if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
-    else arrive();
+    const follow = () => {
+      const movements = document.hidden ? [] : frame.getAnimations();
+      if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
+      else arrive();
+    };
+    // To tell at once, the browser would have to style what isn't complete yet.
+    if (phase === "arriving" && !document.hidden) return afterPicture(follow);
+    follow();
+    return undefined;
   }, [entry, phase, frame]);
 }
 
 /** Moves the focus into an entry that comes to lie on top: to where it was, else to the entry itself. */
 function useFocus(entry: StackEntry, frame: HTMLElement | null, isInReach: boolean): void {
   useLayoutEffect(() => {
-    if (!frame || !isInReach || frame.contains(document.activeElement)) return;
-    // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
-    (document.activeElement as HTMLElement | null)?.blur();
-    // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
-    void frame.offsetWidth;
-    entry.focused?.focus({ preventScroll: true });
-    if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
+    if (!frame || !isInReach) return;
+    // The browser lays the whole entry out for that. So it waits until that is done anyway.
+    return afterPicture(() => {
+      if (frame.contains(document.activeElement)) return;
+      // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
+      (document.activeElement as HTMLElement | null)?.blur();
+      entry.focused?.focus({ preventScroll: true });
+      if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
+    });
   }, [entry, frame, isInReach]);
 }
