@@ -3,10 +3,13 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** In kB, a little above what it has. */
-const LIMIT = 410;
+const LIMIT = 405;
 
-/** In every entry script the build lists the files that can be fetched later. That grows with each page, and is only text. */
-const FILE_LIST = /\[("assets\/[^"]+",?)+\]/g;
+/**
+ * In every entry script the build lists the files that can be fetched later, and for each page the places of its files in that
+ * list. Both grow with each page, and are only text.
+ */
+const FILE_LIST = /\[("assets\/[^"]+",?)+\]|__vite__mapDeps\(\[[\d,]*\]\)/g;
 
 /** Ends `npm test` when the scripts that every start loads first have outgrown their limit. */
 export function checkEntryScript() {

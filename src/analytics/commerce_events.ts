@@ -36,7 +36,7 @@ interface CommerceEvent extends XdmCommerce {
   readonly pageName: string;
   readonly productListItems: readonly XdmProductListItem[];
   readonly siteSection: string;
-  readonly flightInfo?: AnalyticsFlightInfo;
+  readonly flightInfo?: AnalyticsFlightInfo | undefined;
 }
 
 /** A step on the way to a purchase, for `sendEdgeEvent`. */
@@ -58,7 +58,7 @@ function commerceEvent(step: CommerceEvent) {
 }
 
 interface Purchase extends Pick<CommerceEvent, "pageName" | "productListItems" | "siteSection"> {
-  readonly flightInfo: AnalyticsFlightInfo;
+  readonly flightInfo: AnalyticsFlightInfo | undefined;
   readonly order: XdmOrder;
 }
 

@@ -35,6 +35,8 @@ const askWhereSiteIs = (): Promise<void> =>
 
 async function mayDo(permission: DevicePermission): Promise<boolean> {
   if (browserPermissions.has(permission)) return true;
+  // There, an event becomes a file.
+  if (permission === "calendar") return true;
   if (permission === "notifications") return globalThis.Notification?.permission === "granted";
   return isLocation(permission) && maySiteLocate();
 }

@@ -1,6 +1,6 @@
 import { observable } from "mobx";
 import { leaveApp } from "#/platform/phone_app";
-import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteFacts, RouteName } from "./routes";
+import type { AnswerOf, ArgumentsOf, NoArguments, Route, RouteFacts, RouteName, Transition } from "./routes";
 import { type Entries, isPage, Stack } from "./stack";
 import {
   type DialogOptions,
@@ -21,6 +21,8 @@ const UNKNOWN_ROUTE = "/updater";
 export interface OpenOptions {
   /** Open the route although it is the one on top. */
   readonly again?: boolean;
+  /** In place of the route's own. */
+  readonly transition?: Transition;
 }
 
 /** A route's arguments may be left out where none is required. */
@@ -106,12 +108,12 @@ class Navigator {
 
   /** Opens a page over everything. */
   open<Name extends RouteName>(name: Name, ...[args, options]: OpenArguments<Name>): Answer<Name> {
-    return this.#open(name, args, everything, !options?.again);
+    return this.#open(name, args, everything, { once: !options?.again, ...options });
   }
 
   /** Puts a page in the place of the one on top and of what lies over that. */
   replace<Name extends RouteName>(name: Name, ...[args, options]: OpenArguments<Name>): Answer<Name> {
-    return this.#open(name, args, belowTopPage, !options?.again);
+    return this.#open(name, args, belowTopPage, { once: !options?.again, ...options });
   }
 
   /** Makes a page the only one. */
@@ -152,7 +154,12 @@ class Navigator {
     return this.#put((opener) => new PanelEntry(opener, kind, view, options), everything);
   }
 
-  #open<Name extends RouteName>(name: Name, args: object = {}, keep: Keep, once = false): Answer<Name> {
+  #open<Name extends RouteName>(
+    name: Name,
+    args: object = {},
+    keep: Keep,
+    { once = false, transition }: { once?: boolean; transition?: Transition } = {},
+  ): Answer<Name> {
     const tappedTwice = once && this.#steps.opening === name;
     if (tappedTwice) return Promise.resolve(undefined);
     const loadPage = async (opener: Opener, calledOff: Promise<undefined>) => {
@@ -163,7 +170,7 @@ class Navigator {
       if (prepared === "home") return this.#leadHome();
       if (!prepared) return this.#refuse(name, args);
       const module = await Promise.race([calledOff, route.load()]);
-      return module && new PageEntry(opener, route, module, prepared);
+      return module && new PageEntry(opener, transition ? { ...route, transition } : route, module, prepared);
     };
     // A page that takes the place of another is on its way for good: the other one has done its work.
     return this.#put(loadPage, keep, { opens: name, canBeCalledOff: keep === everything });

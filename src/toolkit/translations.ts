@@ -35,6 +35,13 @@ export const setTranslations = action(
   },
 );
 
+/** Texts that the app has of its own, but not every start needs. They come with the code that does. */
+export function addBuiltInTexts(tables: TranslationTables): void {
+  const before = texts.layers.get("built_in") ?? {};
+  const added = Object.entries(tables).map(([locale, table]) => [locale, { ...before[locale], ...table }]);
+  setTranslations("built_in", { ...before, ...Object.fromEntries(added) });
+}
+
 /**
  * The text of `key` in the app's language, else in English, else the key itself. "@name" or "{name}" in the text
  * stands for the parameter of that name.

@@ -24,5 +24,6 @@ export const bookingSwitches = switches("Booking", {
     initial: "one",
     choices: ["one", "all"],
   },
+  cartAfterFlights: { label: "People see their cart once they have chosen their flights", initial: false },
   tripSummaryBeforePayment: { label: "People see a summary of their trip before they pay", initial: false },
 });

@@ -1,5 +1,3 @@
-import type { Offer } from "./fares";
-
 /** What stands in a row without seats, by column: codes of facilities, or nothing. */
 type Facilities = readonly string[];
 
@@ -70,9 +68,9 @@ const suites: Cabin = {
   blocks: [1],
 };
 
-/** The part of an aircraft that an offer is for. */
-export function cabinOf({ family }: Offer, aircraftCode: string): Cabin {
-  if (family.cabin === "first") return suites;
-  if (family.cabin === "economy") return economy.get(aircraftCode) ?? oneAisle;
+/** The part of an aircraft in which people sit. */
+export function cabinOf(name: string, aircraftCode: string): Cabin {
+  if (name === "first") return suites;
+  if (name === "economy") return economy.get(aircraftCode) ?? oneAisle;
   return aircraftCode === "32N" ? smallBusiness : largeBusiness;
 }

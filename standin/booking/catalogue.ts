@@ -1,3 +1,4 @@
+import type { OrderService } from "#/booking/model/order_lines";
 import type {
   CatalogueDictionaries,
   CatalogueService,
@@ -29,10 +30,11 @@ import { amountIn, type Offer } from "./fares";
 import type { Order } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
 
-type Buyer = Pick<Order, "travelers" | "offers">;
+type Buyer = Pick<Order, "travelers" | "offers" | "lastName">;
 
 /** What an order can still take: always the same services with the same ids. */
-export function catalogueOf({ travelers, offers }: Buyer): CatalogueService[] {
+export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueService[] {
+  const trouble = lastName.toUpperCase();
   const currency = currencyOfSale(offers);
   const [infants, others] = [true, false].map((isInfant) =>
     travelers.filter(({ passengerTypeCode }) => (passengerTypeCode === "INF") === isInfant),
@@ -42,22 +44,26 @@ export function catalogueOf({ travelers, offers }: Buyer): CatalogueService[] {
     serviceOf(extra, on, others, currency, details);
   const forEachFlight = (extra: Extra, on: readonly Flight[] = flights) =>
     on.map((flight) => service(extra, [flight]));
+  const bundleOn = (on: readonly Flight[], bundle: Extra) =>
+    on.map((flight) => service(bundle, [flight], { discount: "BUNDLE" }));
 
   return [
     ...offers.flatMap(({ journey }) =>
       baggageWeights.map((weight) => service(BAGGAGE, journey.flights, weight)),
     ),
-    ...BOUND_BUNDLES.flatMap((bundle) => forEachFlight(bundle)),
-    ...forEachFlight(
-      FLIGHT_BUNDLE,
+    ...BOUND_BUNDLES.flatMap((bundle) =>
+      bundleOn(trouble === "UNBUNDLED" ? flights.slice(0, -1) : flights, bundle),
+    ),
+    ...bundleOn(
       flights.filter(({ operator }) => operator === "own"),
+      FLIGHT_BUNDLE,
     ),
     ...offers.flatMap(({ journey, family }) =>
       (family.cabin === "economy" ? ECONOMY_MENU : BUSINESS_MENU).flatMap((dish) =>
         forEachFlight(dish, journey.flights),
       ),
     ),
-    ...MEALS.flatMap((dish) => forEachFlight(dish)),
+    ...(trouble === "OFFMENU" ? MEALS.slice(1) : MEALS).flatMap((dish) => forEachFlight(dish)),
     ...(infants.length ? flights.map((flight) => serviceOf(INFANT_MEAL, [flight], infants, currency)) : []),
     // The last of several flights has none.
     ...forEachFlight(LOUNGE, flights.slice(0, Math.max(1, flights.length - 1))),
@@ -68,6 +74,20 @@ export function catalogueOf({ travelers, offers }: Buyer): CatalogueService[] {
     ...ASSISTANCE.flatMap((help) => forEachFlight(help)),
     service(HOLD, flights, { parameters: [{ code: "expiryDateTime", value: holdEnd() }] }),
   ].map((entry, displayOrder) => ({ ...entry, displayOrder }));
+}
+
+/** Some people ordered meals of which one is no longer offered, as their last name asks for. */
+export function firstServices({ travelers, offers, lastName }: Buyer): OrderService[] {
+  const flightId = offers[0]?.journey.flights[0].id;
+  if (lastName.toUpperCase() !== "OFFMENU" || !flightId) return [];
+  return MEALS.slice(0, 2).map(({ code, name }, place) => ({
+    ...{ id: `MEAL-${place}`, type: code, travelerId: travelers[place]?.id ?? travelers[0]?.id, quantity: 1 },
+    ...{ flightIds: [flightId], statusCode: "HK", isChargeable: false },
+    descriptions: [
+      { type: "shortText", content: code },
+      { type: "longText", content: name },
+    ],
+  }));
 }
 
 interface ServiceDetails {
@@ -112,11 +132,17 @@ function serviceOf(
   currency: string,
   { dollars = usual, discount, parameters = [] }: ServiceDetails = {},
 ): CatalogueService {
-  const prices = travelers.map(({ passengerTypeCode }) =>
-    priceOf(dollars * (passengerTypeCode === "CHD" ? 0.75 : 1), currency, discount),
-  );
   const flightIds = flights.map(({ id }) => id);
-  const travelerIds = travelers.flatMap(({ id }) => id ?? []);
+  const idsOf = (group: readonly BookingTraveler[]) => group.flatMap(({ id }) => id ?? []);
+  const travelerIds = idsOf(travelers);
+  // Whoever pays the same is in one group.
+  const [children, others] = [true, false].map((isChild) =>
+    travelers.filter(({ passengerTypeCode }) => (passengerTypeCode === "CHD") === isChild),
+  ) as [BookingTraveler[], BookingTraveler[]];
+  const groups = [
+    { travelerIds: idsOf(others), price: priceOf(dollars, currency, discount) },
+    { travelerIds: idsOf(children), price: priceOf(dollars * 0.75, currency, discount) },
+  ].filter((group) => group.travelerIds.length);
   const weight = parameters.find(({ maxVal }) => maxVal)?.maxVal ?? "";
   return {
     id: `${code}${weight}:${flightIds.join("+")}`,
@@ -133,18 +159,20 @@ function serviceOf(
     travelerIds,
     oncePerPassengerPerFlight: true,
     prices: {
-      unitPrices: prices.map((price, place) => ({
-        travelerIds: travelerIds.slice(place, place + 1),
-        prices: [price],
-      })),
-      totalPrices: [sumOf(prices, currency)],
+      unitPrices: groups.map(({ price, ...group }) => ({ ...group, prices: [price] })),
+      totalPrices: [
+        sumOf(
+          groups.flatMap((group) => group.travelerIds.map(() => group.price)),
+          currency,
+        ),
+      ],
     },
   };
 }
 
 function priceOf(dollars: number, currencyCode: string, discount: string | undefined): ServicePrice {
   const total = amountIn(currencyCode, dollars);
-  const originalTotal = amountIn(currencyCode, dollars * 1.25);
+  const originalTotal = amountIn(currencyCode, dollars * (discount === "BUNDLE" ? 1.5 : 1.25));
   return {
     base: total,
     currencyCode,
@@ -156,7 +184,12 @@ function priceOf(dollars: number, currencyCode: string, discount: string | undef
 
 const sumOf = (prices: readonly ServicePrice[], currencyCode: string): ServicePrice => {
   const total = prices.reduce((sum, price) => sum + (price.total ?? 0), 0);
-  return { base: total, currencyCode, total, totalTaxes: 0 };
+  const originalTotal = prices.reduce((sum, { discount }) => sum + (discount?.originalTotal ?? 0), 0);
+  const { discount } = prices[0] ?? {};
+  return {
+    ...{ base: total, currencyCode, total, totalTaxes: 0 },
+    ...(discount && { discount: { ...discount, originalTotal } }),
+  };
 };
 
 const limits = (codes: readonly string[], quotaLimit: number) =>
@@ -177,7 +210,9 @@ export function catalogueDictionaries({ offers }: Buyer, language: string): Cata
   return {
     flight,
     currency,
-    discount: { ONLINE: { airlineCode: "ZQ", isPromotion: true } },
+    discount: Object.fromEntries(
+      ["ONLINE", "BUNDLE"].map((code) => [code, { airlineCode: "ZQ", isPromotion: true }]),
+    ),
     serviceCatalogue: Object.fromEntries(Object.keys(flight).map((id) => [id, quotas])),
   };
 }

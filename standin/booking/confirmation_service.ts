@@ -3,6 +3,7 @@ import type { OrderConfirmationResponse } from "#/booking/model/confirmed_order"
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { type Booking, bookings } from "../trips/bookings";
+import { servicesOf } from "./bundles";
 import { decimalsOf, exchangeRate } from "./fares";
 import { isOnHold, type Order, orderOf, type Payment, pricesOf } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
@@ -46,7 +47,7 @@ service.engine.post("/booking/orders/:id/confirmation", async (call): Promise<Co
 });
 
 function confirmed(order: Order, payment: Payment, { travellers }: Booking): Confirmation["data"] {
-  const { id, lastName, travelers, offers, contacts, services, seats, insurances } = order;
+  const { id, lastName, travelers, offers, contacts, seats, insurances } = order;
   const status = lastName.toUpperCase() === "UNTICKETED" ? "PENDING" : "ISSUED";
   const tickets = travelers.map((traveler, place) => ({
     id: travellers[place]?.ticket,
@@ -62,7 +63,7 @@ function confirmed(order: Order, payment: Payment, { travellers }: Booking): Con
     prices: pricesOf(order),
     insurances: insurances.map((line) => ({ ...line, prices: paidPrices(line) })),
     seats: seats.map((line) => ({ ...line, prices: paidPrices(line) })),
-    services: [...services],
+    services: servicesOf(order),
     travelers: travelers.map(({ passport, ...traveler }) => ({
       ...traveler,
       passport: passport && {

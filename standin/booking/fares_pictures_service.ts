@@ -36,6 +36,19 @@ service.site.get(`${PICTURES}/header/:name`, (call) =>
   call.context.redirect(`${siteOf(call)}/pictures/city.webp`),
 );
 
+/** A meal on its tray, for those who may order one before they fly. */
+service.site.get(`${PICTURES}/upsell/pre-order.png`, () =>
+  picture(
+    '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 390 220"><path fill="#dfe8ef" d="M0 0h390v220H0z"/>' +
+      '<rect x="45" y="30" width="300" height="170" rx="18" fill="#b9c9d6"/><circle cx="160" cy="110" r="66" fill="#fff"/>' +
+      '<circle cx="160" cy="110" r="48" fill="#f1f4f6"/><path fill="#c98a4b" d="M128 112q24-34 56-10-8 34-56 10z"/>' +
+      '<circle cx="150" cy="132" r="8" fill="#5b9a4f"/><circle cx="170" cy="134" r="8" fill="#5b9a4f"/>' +
+      '<circle cx="182" cy="118" r="7" fill="#d95d4e"/><circle cx="285" cy="72" r="24" fill="#fff"/>' +
+      '<circle cx="285" cy="72" r="17" fill="#e9b44c"/><rect x="262" y="120" width="46" height="58" rx="8" fill="#fff"/>' +
+      '<path fill="#8a4baf" d="M268 140h34v26a6 6 0 0 1-6 6h-22a6 6 0 0 1-6-6z"/></svg>',
+  ),
+);
+
 /** Drawn in lines, on a square of 24. */
 const extraIcons = new Map([
   ["seat", "M7 4 8 14h9v6M8 20v-3"],

@@ -10,6 +10,7 @@ import type {
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
+import { partsOf, removeServices } from "./bundles";
 import { catalogueOf } from "./catalogue";
 import { insuranceLine, insuranceOffers } from "./insurances";
 import { type Order, orderOf } from "./orders";
@@ -21,12 +22,13 @@ export const service = new Service();
 
 const orders = "/booking/orders/:id";
 
-service.engine.post(`${orders}/services`, async (call): Promise<AddServicesResponse> => {
+service.engine.post(`${orders}/services`, async (call): Promise<AddServicesResponse | Response> => {
   const order = await changingOrder(call, call.param("id"));
   if (order.lastName.toUpperCase() === "UNADDED") return {};
   const { services = [] } = call.body<AddServicesRequest>();
   const lines = services.map((item) => serviceLine(order, item));
-  order.services = [...order.services, ...lines];
+  order.services = [...order.services, ...lines.flatMap((line) => [line, ...partsOf(line, newLineId)])];
+  if (isUnheard(order)) return call.connection.breakOff();
   return {
     data: lines.map(({ id, travelerId, quantity, reasonForIssuance, type }): AddedService => {
       return { id, travelerId, quantity, reasonForIssuance, type };
@@ -48,10 +50,15 @@ service.engine.post(`${orders}/seats`, async (call): Promise<BookingAddSeatsResp
   }
   const lines = seats.map((seat) => seatLine(newLineId(), order, seat));
   order.seats = [...order.seats, ...lines];
-  if (order.lastName.toUpperCase() !== "UNHEARD" || order.wasUnheard) return { data: lines };
-  order.wasUnheard = true;
-  return call.connection.breakOff();
+  return isUnheard(order) ? call.connection.breakOff() : { data: lines };
 });
+
+/** The answer to the first addition gets lost, if the last name asks for it. */
+function isUnheard(order: Order): boolean {
+  const isFirst = !order.wasUnheard;
+  order.wasUnheard = order.lastName.toUpperCase() === "UNHEARD";
+  return isFirst && order.wasUnheard;
+}
 
 service.engine.post(`${orders}/insurances`, async (call): Promise<AddInsuranceResponse> => {
   const order = await changingOrder(call, call.param("id"));
@@ -83,7 +90,9 @@ for (const kind of ["services", "seats", "insurances"] as const) {
     const unknown = ids.find((id) => !order[kind].some((line) => line.id === id));
     if (unknown !== undefined) fail(404, "700140", "The order has no such line");
     const isKept = ({ id = "" }: { id?: string | undefined }) => !ids.includes(id);
-    Object.assign(order, { [kind]: order[kind].filter(isKept), hasLost: true });
+    if (kind === "services") removeServices(order, ids);
+    else Object.assign(order, { [kind]: order[kind].filter(isKept) });
+    order.hasLost = true;
     return noContent();
   });
 }

@@ -1,10 +1,13 @@
+import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
 import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
 import type { PassengerType } from "#/booking/model/passenger_types";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
+import { servicesOf } from "./bundles";
 import { type Cart, cartOf } from "./carts";
+import { firstServices } from "./catalogue";
 import { beInTrouble, forgetOrder, type Order, orderOf, orders, pricesOf } from "./orders";
 import { firstSeats } from "./seatmaps";
 import { airBoundOf, dictionariesOf } from "./served_bounds";
@@ -34,7 +37,8 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   const now = Date.now();
   call.memory(orders).set(id, {
     ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
-    ...{ services: [], seats: firstSeats({ lastName, offers, travelers, services: [] }), insurances: [] },
+    ...{ services: firstServices({ lastName, offers, travelers }), insurances: [] },
+    seats: firstSeats({ lastName, offers, travelers, services: [] }),
     ...{ payments: [], confirmations: 0, reads: 0 },
     isReplacement: previousOrderId !== undefined,
   });
@@ -59,7 +63,10 @@ service.engine.get("/booking/orders/:id", async (call): Promise<OrderDetailsResp
   order.reads++;
   if (order.lastName.toUpperCase() === "UNREAD" && !order.isReplacement)
     fail(504, "504", "The order can't be read, as this last name asks for");
-  return { data: served(order), dictionaries: dictionariesOf(order.offers, call.language) };
+  if (order.lastName.toUpperCase() === "FORGETFUL" && order.reads === 2)
+    fail(504, "504", "The order can't be read again, as this last name asks for");
+  const dictionaries = dictionariesOf(order.offers, call.language);
+  return { data: served(order), dictionaries: withNewTimes(dictionaries, changedFlight(order)) };
 });
 
 service.engine.delete("/booking/orders/:id", async (call) => {
@@ -90,7 +97,7 @@ const bookedTravellers = (reference: string, { travelers, contacts }: Cart): Boo
   });
 
 /** Six letters and digits that can't be mistaken for each other. */
-function newReference(taken: readonly string[]): string {
+export function newReference(taken: readonly string[]): string {
   const signs = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
   const sign = () => signs[Math.floor(Math.random() * signs.length)];
   const reference = Array.from({ length: 6 }, sign).join("");
@@ -100,18 +107,40 @@ function newReference(taken: readonly string[]): string {
 /** Flights that are no longer as booked when the order is read again. */
 const CHANGES: Readonly<Record<string, string>> = { CHANGED: "TK", UNCONFIRMED: "UC" };
 
-function served(order: Order): BookingOrder {
-  const { id, lastName, travelers, offers, contacts, bookingOptions, services, seats, insurances, reads } =
-    order;
+function changedFlight({ lastName, reads, offers }: Order) {
   const status = reads > 1 ? CHANGES[lastName.toUpperCase()] : undefined;
-  const changed = offers[0]?.journey.flights[0].id;
-  const statuses = new Map(status && changed ? [[changed, status]] : []);
+  const [flight] = offers[0]?.journey.flights ?? [];
+  return status && flight ? { id: flight.id, status } : undefined;
+}
+
+/** A flight with changed times leaves and arrives 95 minutes later. */
+function withNewTimes(
+  dictionaries: BookingDictionaries,
+  changed: ReturnType<typeof changedFlight>,
+): BookingDictionaries {
+  const flight = changed?.status === "TK" ? dictionaries.flight?.[changed.id] : undefined;
+  if (!flight || !changed) return dictionaries;
+  const { departure, arrival } = flight;
+  const later = { ...flight, departure: endLater(departure), arrival: endLater(arrival) };
+  return { ...dictionaries, flight: { ...dictionaries.flight, [changed.id]: later } };
+}
+
+function endLater(end: FlightEndpoint | undefined): FlightEndpoint {
+  const [, clock = "", zone = ""] = /^(.{19})(.*)$/.exec(end?.dateTime ?? "") ?? [];
+  const later = new Date(Date.parse(`${clock}Z`) + 95 * 60_000).toISOString().slice(0, 19);
+  return { ...end, dateTime: `${later}${zone}` };
+}
+
+function served(order: Order): BookingOrder {
+  const { id, lastName, travelers, offers, contacts, bookingOptions, services, seats, insurances } = order;
+  const changed = changedFlight(order);
+  const statuses = new Map(changed ? [[changed.id, changed.status]] : []);
   return {
     id,
     lastName,
     prices: pricesOf(order),
     travelers: [...travelers],
-    services: [...services],
+    services: servicesOf(order),
     seats: [...seats],
     insurances: [...insurances],
     contacts,

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { slot } from "../core/browsers";
 import { Service } from "../core/service";
+import { retrieveBooking } from "../trips/retrieve_booking";
 import { refuse, webBooking } from "./redirector_service";
 
 type Parameters = Readonly<Record<string, string>>;
@@ -12,6 +13,7 @@ export const service = new Service();
 
 service.site.post("/bin/services/new/app/updatemobileibe", (call) => {
   const parameters = call.body<Parameters>();
+  if (parameters.ticketNumber !== undefined) return retrieveBooking(call, parameters);
   const code = parameters.LIST_CORPORATE_NUMBER_1_1?.toUpperCase() ?? "";
   const failure = /^PORTAL(\d+)$/.exec(code)?.[1];
   if (failure) refuse(failure);

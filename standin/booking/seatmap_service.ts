@@ -20,6 +20,8 @@ const CRADLE = "M13 20c1 14 21 14 22 0zM18 34l-3 3M30 34l3 3";
 const UPRIGHT = "M18 12v20h14M18 32v5M32 32v5";
 const COIN = "M24 14a10 10 0 1 0 .1 0zM24 19v10";
 const PERCENT = "M15 33 33 15M17 15a2 2 0 1 0 .1 0M31 29a2 2 0 1 0 .1 0";
+const GALLEY = "M13 16h18v12a6 6 0 0 1-6 6h-6a6 6 0 0 1-6-6zM31 19h5v7h-5";
+const RESTROOM = "M24 9a3 3 0 1 0 .1 0M17 18h14l-3 11v10h-8V29z";
 const STRUCK = "M12 36 36 12";
 
 /** Only what people have chosen stands out. */
@@ -54,10 +56,12 @@ const SYMBOLS: Readonly<
 const SIGNS: Readonly<Record<string, readonly [colour: string, lines: string]>> = {
   exit: [RED, "M38 24H12M21 14 11 24l10 10"],
   exit_right: [RED, "M10 24h26M27 14l10 10-10 10"],
-  seatmap_GN: [GREY, "M13 16h18v12a6 6 0 0 1-6 6h-6a6 6 0 0 1-6-6zM31 19h5v7h-5"],
-  seatmap_LA: [GREY, "M24 9a3 3 0 1 0 .1 0M17 18h14l-3 11v10h-8V29z"],
+  seatmap_GN: [GREY, GALLEY],
+  seatmap_LA: [GREY, RESTROOM],
   seatmap_SO: [GREY, "M12 14h24v22H12zM12 25h24M21 20h6M21 30h6"],
   seatmap_ST: [GREY, "M11 36h7v-7h7v-7h7v-7h6"],
+  galley: [GREY, GALLEY],
+  restroom: [GREY, RESTROOM],
   "default-empty": [GREY, "M22 24h4"],
 };
 

@@ -29,7 +29,7 @@ function placeOf({ offers }: Order, flightId: string): Place {
   const flight = offer?.journey.flights.find(({ id }) => id === flightId);
   if (!offer || !flight) fail(404, "700147", "The order has no such flight");
   if (flight.operator !== "own") fail(400, "700146", "Another airline flies there");
-  return { flight, offer, cabin: cabinOf(offer, flight.aircraft.code) };
+  return { flight, offer, cabin: cabinOf(offer.family.cabin, flight.aircraft.code) };
 }
 
 const decksOf = ({ lastName }: Order, { cabin }: Place): readonly Cabin[] =>
@@ -37,18 +37,26 @@ const decksOf = ({ lastName }: Order, { cabin }: Place): readonly Cabin[] =>
 
 /** Strangers by rule, and whoever else has booked in this browser. */
 function isTaken(call: Call, order: Order, flightId: string, seatNumber: string): boolean {
-  const isStrangers =
-    !FREE_ROWS.includes(rowOf(seatNumber)) && chance(`seat ${flightId} ${seatNumber}`) < 0.45;
-  return isStrangers || order.soldSeats?.includes(seatNumber) || isBooked(call, flightId, seatNumber);
+  return (
+    isStrangers(flightId, seatNumber) ||
+    order.soldSeats?.includes(seatNumber) ||
+    isBooked(call, flightId, seatNumber)
+  );
 }
 
-const isBooked = (call: Call, flightId: string, seatNumber: string): boolean =>
-  [...call.memory(orders).values()].some(({ seats }) =>
-    seats.some(
-      (line) =>
-        line.flightId === flightId &&
-        line.seatSelections?.some((selection) => selection.seatNumber === seatNumber),
-    ),
+export const isStrangers = (flightId: string, seatNumber: string): boolean =>
+  !FREE_ROWS.includes(rowOf(seatNumber)) && chance(`seat ${flightId} ${seatNumber}`) < 0.45;
+
+/** Whether an order of this browser has the seat, other than the one named. */
+export const isBooked = (call: Call, flightId: string, seatNumber: string, except?: string): boolean =>
+  [...call.memory(orders)].some(
+    ([reference, { seats }]) =>
+      reference !== except &&
+      seats.some(
+        (line) =>
+          line.flightId === flightId &&
+          line.seatSelections?.some((selection) => selection.seatNumber === seatNumber),
+      ),
   );
 
 /** Ends the call when somebody else has one of these seats, or the aircraft doesn't. */
@@ -91,32 +99,41 @@ export function seatMapOf(call: Call, order: Order, flightId: string): BookingSe
     data: {
       flight: { aircraftName: flight.aircraft.name, cabin: offer.family.cabinCode },
       seatmap: {
-        decks: decksOf(order, place).map((cabin, deck) => ({
-          deckType: deck ? "upper" : "main",
-          deckDimensions: {
-            width: cabin.columns.length,
-            length: cabin.rows.length,
-            exitRowsX: [...cabin.exits],
-            ...(cabin.wings && { startWingsX: cabin.wings[0], endWingsX: cabin.wings[1] }),
-          },
-          layouts: {
-            labels: cabin.blocks.map((startRow) => ({ startRow, columns: [...cabin.columns] })),
-            maps: cabin.rows.map((row, position) =>
-              typeof row === "number"
-                ? cabin.columns.map((letter, column): BookingSeat => {
-                    if (!letter) return { type: "aisle" };
-                    const isExit = cabin.exits.includes(position + 1);
-                    return seatOf(call, order, place, `${row}${letter}`, codesOf(cabin, row, column, isExit));
-                  })
-                : row.map((code) => (code ? { type: "facility", code } : { type: "aisle" })),
-            ),
-          },
-        })),
+        decks: decksOf(order, place).map((cabin, deck) =>
+          servedDeck(cabin, deck ? "upper" : "main", (seatNumber, codes) =>
+            seatOf(call, order, place, seatNumber, codes),
+          ),
+        ),
       },
     },
     dictionaries: { ...dictionariesOf(order.offers, call.language), facility: FACILITIES },
   };
 }
+
+/** A deck as all seat maps have it. `seatOf` tells what a seat is. */
+export const servedDeck = <Seat extends object>(
+  cabin: Cabin,
+  deckType: string,
+  seatOf: (seatNumber: string, codes: readonly string[]) => Seat,
+) => ({
+  deckType,
+  deckDimensions: {
+    width: cabin.columns.length,
+    length: cabin.rows.length,
+    exitRowsX: [...cabin.exits],
+    ...(cabin.wings && { startWingsX: cabin.wings[0], endWingsX: cabin.wings[1] }),
+  },
+  layouts: {
+    labels: cabin.blocks.map((startRow) => ({ startRow, columns: [...cabin.columns] })),
+    maps: cabin.rows.map((row) =>
+      typeof row === "number"
+        ? cabin.columns.map((letter) =>
+            letter ? seatOf(`${row}${letter}`, seatCodes(cabin, `${row}${letter}`)) : { type: "aisle" },
+          )
+        : row.map((code) => (code ? { type: "facility", code } : { type: "aisle" })),
+    ),
+  },
+});
 
 function seatOf(
   call: Call,
@@ -150,8 +167,12 @@ function seatOf(
   };
 }
 
-/** What is special about a seat, as the engine writes it. */
-function codesOf({ columns, rows }: Cabin, row: number, column: number, isExit: boolean): string[] {
+/** What is special about a seat, as the engine writes it. Nothing for one that the cabin lacks. */
+export function seatCodes({ columns, rows, exits }: Cabin, seatNumber: string): string[] {
+  const row = rowOf(seatNumber);
+  const column = columns.indexOf(seatNumber.replace(/^\d+/, ""));
+  if (column < 0 || !rows.includes(row)) return [];
+  const isExit = exits.includes(rows.indexOf(row) + 1);
   const isEconomy = row > 30 && row < 80;
   const isWindow = column === 0 || column === columns.length - 1;
   const isAisle = columns[column - 1] === "" || columns[column + 1] === "";

@@ -21,9 +21,10 @@ export const rowOf = (seatNumber: string): number => Number.parseInt(seatNumber,
 export const offerOfFlight = (offers: readonly Offer[], flightId: string): Offer | undefined =>
   offers.find(({ journey }) => journey.flights.some(({ id }) => id === flightId));
 
-function dollarsFor(offer: Offer | undefined, row: number): number {
-  if (offer?.family.cabin === "business") return BUSINESS_DOLLARS.get(row) ?? 0;
-  if (offer?.family.cabin !== "economy") return 0;
+/** The same in dollars and, while checking in, in pounds. */
+export function seatFee(cabin: string | undefined, row: number): number {
+  if (cabin === "business") return BUSINESS_DOLLARS.get(row) ?? 0;
+  if (cabin !== "economy") return 0;
   if (LEGROOM_ROWS.includes(row)) return DOLLARS.legroom;
   if (row < 36) return DOLLARS.front;
   return row < 50 ? DOLLARS.standard : DOLLARS.rear;
@@ -37,7 +38,7 @@ export function seatPrice(
 ): Required<Pick<PriceBreakdown, "original">> & PriceBreakdown {
   const currencyCode = currencyOfSale(offers);
   const row = rowOf(seatNumber);
-  const dollars = dollarsFor(offerOfFlight(offers, flightId), row);
+  const dollars = seatFee(offerOfFlight(offers, flightId)?.family.cabin, row);
   const price = (amount: number) => ({ currencyCode, amount: amountIn(currencyCode, amount) });
   return {
     original: price(dollars),

@@ -1,33 +1,125 @@
 import { html } from "hono/html";
+import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
-import { hostedPage } from "../web/hosted_page";
+import { addDays, dateAt } from "../timetable/airport_time";
+import { type Journey, journeysBetween } from "../timetable/journeys";
+import { bookings } from "../trips/bookings";
+import { ticketNumber } from "../trips/ticket_number";
+import { hostedPage, inScript } from "../web/hosted_page";
+import { newReference } from "./order_service";
 import { portalRequests } from "./portal_service";
+
+type Fields = Readonly<Record<string, string>>;
 
 export const service = new Service();
 const site = service.host(WEB_HOST);
 
+/** What the web booking was opened with last. */
+const webSearch = slot((): { fields: Fields } => ({ fields: {} }));
+
 /** The web booking shows what the app has sent along, except what nobody may read. */
 site.post("/booking/web", (call) => {
-  const received = call.body<Readonly<Record<string, string>>>() ?? {};
-  const asked = call.memory(portalRequests).get(received.ENC ?? "");
+  const received = call.body<Fields>() ?? {};
+  const fields = { ...received, ...call.memory(portalRequests).get(received.ENC ?? "") };
+  call.memory(webSearch).fields = fields;
   return hostedPage(
     call,
     "Web booking",
-    html`${valueList({ ...received, ...asked })}
+    html`${valueList(fields)}
       <p><a href="/booking/web/flights">Choose flights</a></p>
       ${closeButton}`,
   );
 });
 
-site.get("/booking/web/flights", (call) =>
-  hostedPage(
+site.get("/booking/web/flights", (call) => {
+  const journeys = journeysFor(call);
+  return hostedPage(
     call,
     "Flights in the web booking",
-    html`<p>Nothing to choose from at a desk.</p>${closeButton}`,
-  ),
-);
+    html`${journeys.length ? buyingForm(journeys) : html`<p>Nobody flies there on this day.</p>`}
+      ${closeButton}`,
+  );
+});
+
+const buyingForm = (journeys: readonly Journey[]) =>
+  html`<ul>
+      ${journeys.map(
+        ({ flights: [first], minutes }) =>
+          html`<li>
+            ${first.departure.airport.code}, ${first.departure.clock.replace("T", " ")}, ${minutes} minutes
+          </li>`,
+      )}
+    </ul>
+    <form action="/booking/web/bought" method="post">
+      <label>First name <input name="firstName" value="Ada" /></label>
+      <label>Last name <input name="lastName" value="Marlow" /></label>
+      <button>Buy these flights</button>
+    </form>`;
+
+/** The booking is there at once, and the page hands it to the app. */
+site.post("/booking/web/bought", (call) => {
+  const { firstName = "", lastName = "" } = call.body<Fields>();
+  const all = call.memory(bookings);
+  const reference = newReference([...all.keys()]);
+  all.set(reference, {
+    reference,
+    bookedAt: Date.now(),
+    travellers: [{ firstName, lastName, type: "ADT", ticket: ticketNumber(reference, 0) }],
+    bounds: journeysFor(call).map(({ flights }) => flights.map((flight) => ({ flight, cabin: "economy" }))),
+  });
+  const order = {
+    id: reference,
+    creationDateTime: new Date().toISOString(),
+    travelers: [{ id: "T1", passengerTypeCode: "ADT", names: [{ firstName, lastName }] }],
+    isGroupBooking: false,
+  };
+  return hostedPage(
+    call,
+    `Thank you, ${firstName}`,
+    html`<p>Your booking reference is <b id="reference">${reference}</b>.</p>
+      ${closeButton}
+      <script>
+        callApp("sendRefxTripData", JSON.stringify({ pageTripData: ${inScript(order)} }));
+      </script>`,
+  );
+});
+
+/** The first one of each direction that was searched; without a search, a flight of tomorrow. */
+function journeysFor(call: Call): readonly Journey[] {
+  return directionsOf(call.memory(webSearch).fields).flatMap(({ origin, destination, date }) =>
+    journeysBetween(origin, destination, date).slice(0, 1),
+  );
+}
+
+interface Direction {
+  readonly origin: string;
+  readonly destination: string;
+  readonly date: string;
+}
+
+/** The app sends a search as one list, or by numbered parameters. */
+function directionsOf({ ITINERARIES, ...fields }: Fields): readonly Direction[] {
+  if (ITINERARIES) {
+    const listed = JSON.parse(ITINERARIES) as readonly Fields[];
+    return listed.map(({ originLocationCode = "", destinationLocationCode = "", departureDate = "" }) => ({
+      origin: originLocationCode,
+      destination: destinationLocationCode,
+      date: departureDate.slice(0, 10),
+    }));
+  }
+  const numbered = [1, 2, 3, 4, 5, 6].flatMap((place): Direction[] => {
+    const [origin, destination, date] = ["B_LOCATION", "E_LOCATION", "B_DATE"].map(
+      (name) => fields[`${name}_${place}`] ?? "",
+    ) as [string, string, string];
+    return origin && date
+      ? [{ origin, destination, date: date.replace(/^(\d{4})(\d\d)(\d\d).*/, "$1-$2-$3") }]
+      : [];
+  });
+  const tomorrow = addDays(dateAt(Date.now(), "UTC"), 1);
+  return numbered.length ? numbered : [{ origin: "LHR", destination: "QVZ", date: tomorrow }];
+}
 
 site.get("/booking/timetable", (call: Call) => hostedPage(call, "Timetable", valueList(call.query)));
 

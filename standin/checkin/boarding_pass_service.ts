@@ -20,6 +20,7 @@ import type { BookedFlight } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
 import { barcodeOf } from "./barcode";
 import { checkInOf } from "./check_ins";
+import { joinLater } from "./confirmation/join_later";
 import { beginJourneyCall } from "./journey_call";
 import { obeySwitch } from "./journeys/obey_switch";
 import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
@@ -32,6 +33,7 @@ export const service = new Service();
 
 service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise<DspBoardingPassEnvelope> => {
   const { journey } = beginJourneyCall(call);
+  joinLater(call);
   await obeySwitch(call, "boardingDocuments");
   const { booking, flights } = journey;
   const [first, last] = [flights[0]?.flight, flights.at(-1)?.flight];

@@ -29,6 +29,10 @@ export interface CheckIn {
   /** By traveller: what the authorities have been told. */
   readonly forms: Map<string, SavedSections>;
   extras: readonly ChosenExtra[];
+  /** Seats that somebody else has taken since, as elements with a number in the place of a traveller. */
+  readonly soldSeats: Set<string>;
+  /** What has failed once, for last names that ask for it. */
+  readonly failures: Set<string>;
 }
 
 const checkIns = slot(() => new Map<string, CheckIn>());
@@ -45,6 +49,8 @@ export function checkInOf(browser: Browser, reference: string): CheckIn {
     cards: new Map(),
     forms: new Map(),
     extras: [],
+    soldSeats: new Set(),
+    failures: new Set(),
   };
   const booking = browser.memory(bookings).get(reference);
   if (booking?.isCheckedIn) firstCheckIn(made, booking);

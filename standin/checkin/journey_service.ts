@@ -17,7 +17,7 @@ import { isMissingForms, savedSectionsOf } from "./forms/questions";
 import { beginJourneyCall } from "./journey_call";
 import { journeySwitches } from "./journeys/journey_switches";
 import { obeySwitch } from "./journeys/obey_switch";
-import { elementId, flightId, type OpenJourney, travellersIn } from "./open_journeys";
+import { flightId, type OpenJourney, travellersIn } from "./open_journeys";
 import { isOpen, servedJourney } from "./served_journeys";
 
 export const service = new Service();
@@ -83,19 +83,9 @@ service.engine.patch("/check-in/journey/:id/acceptance", async (call) => {
 /** How many of the travellers are checked in. Some last names ask for fewer. */
 function placesFor(journey: OpenJourney): number {
   if (isFormCase(journey, "Nobodytaken")) return 0;
-  return isFormCase(journey, "Onetaken") ? 1 : Number.POSITIVE_INFINITY;
+  const takesOne = isFormCase(journey, "Onetaken") || isFormCase(journey, "Joinslater");
+  return takesOne ? 1 : Number.POSITIVE_INFINITY;
 }
-
-/** The list names those who stay checked in. */
-service.engine.delete("/check-in/journey/:id/cancel", (call) => {
-  const { journey, checkIn } = beginJourneyCall(call);
-  const { checkInTravelerIds: kept } = call.body<{ checkInTravelerIds: readonly string[] }>();
-  for (const id of travellersIn(journey).keys()) {
-    if (kept.includes(id)) continue;
-    for (const flight of journey.flights) checkIn.statuses.delete(elementId(id, flightId(flight)));
-  }
-  return done(call);
-});
 
 /** The id of a service names its flight: "LOUG:ZQ10-2027-03-01". */
 service.engine.post("/check-in/journey/:id/services", (call) => {
@@ -124,10 +114,15 @@ service.engine.get("/check-in/journey/:id/unpaid-items", async (call): Promise<C
 });
 
 service.engine.delete("/check-in/journey/:id/unpaid-items", (call) => {
-  const { checkIn } = beginJourneyCall(call);
+  const { journey, checkIn } = beginJourneyCall(call);
   const ids = idsIn(call, "serviceIds");
-  if (!checkIn.extras.some(({ id }) => ids.includes(id))) fail(400, "700017", "It has been removed before");
+  if (isFormCase(journey, "Keeplounge") && !checkIn.failures.has("removal")) {
+    checkIn.failures.add("removal");
+    fail(400, "600035", "The first removal fails, as this last name asks for");
+  }
+  const isKnown = checkIn.extras.some(({ id }) => ids.includes(id));
   checkIn.extras = checkIn.extras.filter(({ id, isPaid }) => isPaid || !ids.includes(id));
+  if (!isKnown || isFormCase(journey, "Gonelounge")) fail(400, "700017", "It has been removed before");
   return done(call);
 });
 

@@ -6,12 +6,14 @@ import { chance } from "../timetable/chance";
 export const officeOf = (reference: string): string =>
   `QVZZQ${Math.floor(chance(`office ${reference}`) * 9000) + 1000}`;
 
-/** Answers of check-in name the office; payments have to. */
+/** Answers of check-in name the office, and payments do. */
 export function answerFromOffice(call: Call, reference: string): void {
   call.answerHeader("client-office-id", officeOf(reference));
 }
 
-export function needsOffice(call: Call, reference: string): void {
-  if (call.header("client-office-id") !== officeOf(reference))
+/** After a payment that has failed, the app names none. */
+export function refuseOtherOffice(call: Call, reference: string): void {
+  const office = officeOf(reference);
+  if ((call.header("client-office-id") || office) !== office)
     fail(400, "600090", "The payment isn't booked to the office that has this booking");
 }

@@ -3,7 +3,7 @@ import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
-import { type Booking, bookings, findBooking } from "../trips/bookings";
+import { type Booking, bookingByLocator, bookings, findBooking } from "../trips/bookings";
 import { formCaseBooking } from "./forms/form_cases";
 import { inOrderOf } from "./journeys/retrieval_order";
 import { answerFromOffice } from "./office";
@@ -47,12 +47,7 @@ service.engine.post("/check-in/journey", async (call) => {
 });
 
 function bookingOf(call: Call, locator: string, lastName: string): Booking {
-  const all = [...call.memory(bookings).values()];
-  const found = all.find(
-    ({ reference, travellers }) =>
-      reference === locator.toUpperCase() || travellers.some(({ ticket }) => ticket === locator),
-  );
-  if (!found || found.isGone) fail(404, "404001", "There is no such booking");
+  const found = bookingByLocator(call.browser, locator) ?? fail(404, "404001", "There is no such booking");
   return (
     findBooking(call.browser, found.reference, lastName) ??
     fail(400, "400012", "Nobody in this booking has this last name")

@@ -15,6 +15,7 @@ import type { Stop } from "../timetable/flights";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
+import { codesOfSeat } from "./extras/cabin_seats";
 import { isFormCase } from "./forms/form_cases";
 import { elementId, flightId, type OpenJourney, travelerId, travellersIn } from "./open_journeys";
 
@@ -149,12 +150,23 @@ function elementOf(
         : { status: "eligible", ineligibleReasons: [] },
     cabin: booked.cabin,
     checkInStatus: statuses.get(id) ?? "notAccepted",
-    ...(seatNumber && { seat: { seatNumber, isInfantOnSeat: hasInfant, seatCharacteristicsCodes: [] } }),
+    ...(seatNumber && {
+      seat: {
+        seatNumber,
+        isInfantOnSeat: hasInfant,
+        seatCharacteristicsCodes: codesOfSeat(booked, seatNumber),
+      },
+    }),
   };
 }
 
 /** Chosen while checking in, or before with the booking. */
-function seatOf(call: Call, reference: string, traveler: string, booked: BookedFlight): string | undefined {
+export function seatOf(
+  call: Call,
+  reference: string,
+  traveler: string,
+  booked: BookedFlight,
+): string | undefined {
   const chosen = call
     .memory(orders)
     .get(reference)

@@ -1,7 +1,10 @@
 import { html } from "hono/html";
+import type { BoardingPassTabList } from "#/boarding_pass/stored/boarding_pass_records";
 import { Service } from "../core/service";
 import { LOGIN_HOST, WEB_HOST } from "../hosts";
-import { hostedPage, siteAt } from "../web/hosted_page";
+import { type Booking, bookingByLocator } from "../trips/bookings";
+import { hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { barcodeOf } from "./barcode";
 
 export const service = new Service();
 
@@ -14,12 +17,64 @@ for (const gateway of [service.gateway, service.host(LOGIN_HOST)]) {
   });
 }
 
-service.host(WEB_HOST).get("/check-in", (call) =>
-  hostedPage(
+service.host(WEB_HOST).get("/check-in", (call) => {
+  const booking = bookingByLocator(call.browser, String(call.query.identifier ?? ""));
+  return hostedPage(
     call,
     "Web check-in",
     html`<p>The app has asked for:</p>
       <dl>${Object.entries(call.query).map(([name, value]) => html`<dt>${name}</dt><dd>${value}</dd>`)}</dl>
+      ${
+        booking &&
+        html`<p><button onclick="keepPasses()">Check in and keep the boarding passes</button></p>
+          <script>
+            const passes = ${inScript(passesOf(booking))};
+            const keepPasses = () => callApp("boardingPassesTabList", JSON.stringify(passes));
+          </script>`
+      }
       <p><button onclick="callApp('closeWebview')">Close this page</button></p>`,
-  ),
-);
+  );
+});
+
+/** For the first direction. */
+const passesOf = (booking: Booking): BoardingPassTabList => ({
+  boardingPassesTabList: (booking.bounds[0] ?? []).map((booked) => {
+    const { id, departure, arrival, marketing, operating } = booked.flight;
+    return {
+      originCode: departure.airport.code,
+      destinationCode: arrival.airport.code,
+      operatedBy: operating.airlineName,
+      pnr: booking.reference,
+      boardingPasses: booking.travellers.map((traveller, place) => {
+        const seatNumber = `${20 + place}A`;
+        const { firstName, lastName, ticket, type } = traveller;
+        return {
+          id: `${id}-${ticket}`,
+          header: {
+            departureAirportCode: departure.airport.code,
+            departureTerminal: departure.terminal,
+            arrivalAirportCode: arrival.airport.code,
+            arrivalTerminal: arrival.terminal,
+            flightNumber: `${marketing.airlineCode}${marketing.flightNumber}`,
+          },
+          body: { departureDateTime: `${departure.clock}.000`, arrivalDateTime: `${arrival.clock}.000` },
+          bodyAdditional: {
+            recloc: booking.reference,
+            eticket: ticket,
+            legs: [
+              {
+                departure: { dateTimeConsideringTimezone: departure.zonedClock },
+                seat: { seatNumber },
+              },
+            ],
+          },
+          footer: {
+            passenger: { names: [{ firstName, lastName }], passengerTypeCode: type },
+            seat: seatNumber,
+            qrCode: barcodeOf({ traveller, booking, booked, seatNumber, sequenceNumber: String(place + 1) }),
+          },
+        };
+      }),
+    };
+  }),
+});

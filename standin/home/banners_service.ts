@@ -136,7 +136,7 @@ const webPage = (call: Call, path: string): string =>
   `${siteAt(call, WEB_HOST, "/webview")}?url=${encodeURIComponent(siteAt(call, WEB_HOST, path))}`;
 
 /** Each banner comes with the decision behind it, by whose tokens the reports are counted. */
-function chosen(displays: readonly BannerDisplay[]): BannerResponse {
+export function chosen(displays: readonly BannerDisplay[]): BannerResponse {
   const scopeOf = ({ bannerId }: BannerDisplay) => `app-${bannerId}`;
   return {
     config: { type: "carousel", name: "home", template: "banner", duration: "PT8S" },

@@ -2,9 +2,10 @@ import { randomUUID } from "node:crypto";
 import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
 import { type Browser, slot } from "../core/browsers";
 import { fail } from "../core/failure";
-import { type Member, members } from "../member/members";
+import { type Member, memberWithNumber } from "../member/members";
 import { type PointsMovement, sumOf, tierYear } from "../member/points";
 import { type Tier, tierFields, tierReached } from "../member/tiers";
+import { nominations } from "./nominations";
 import { productsFor } from "./point_products";
 
 /** An order of points. It remembers who has ordered how many of what. */
@@ -63,6 +64,10 @@ export function createOrder(
     fail(400, "400001", "Nothing like that is on offer");
   if (slug === "gift-points" && !memberWithNumber(browser, beneficiaryId))
     fail(400, "400011", "Nobody has this membership number");
+  const isNominee = browser
+    .memory(nominations)
+    .some(({ by, whom }) => by === member.profile.USER_ID && whom === beneficiaryId);
+  if (slug === "transfer-points" && !isNominee) fail(400, "400011", "This member isn't a nominee");
   const all = browser.memory(pointOrders);
   const { currency = "", unitPrice } = product.rates?.[0] ?? {};
   const order: PointOrder = {
@@ -82,9 +87,6 @@ export function createOrder(
 
 const tierPointsOf = ({ movements }: Member): number => sumOf(movements, "elite", tierYear().from.getTime());
 
-const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>
-  browser.memory(members).find(({ profile }) => profile.USER_ID === number);
-
 /** Brings what has been paid for. Each order does so once. */
 export function completeOrder(browser: Browser, member: Member, order: PointOrder): void {
   if (order.status === "completed") return;
@@ -93,6 +95,8 @@ export function completeOrder(browser: Browser, member: Member, order: PointOrde
   const add = (title: string, to = member, type: PointsMovement["type"] = "pelora") =>
     to.movements.unshift({ title, at: Date.now(), type, points: quantity });
   if (slug === "gift-points") add("A gift of points", memberWithNumber(browser, order.beneficiaryId));
+  else if (slug === "transfer-points")
+    add("Points from a sponsor", memberWithNumber(browser, order.beneficiaryId));
   else if (slug === "extend-points") renewOldest(member.movements, quantity);
   else if (slug === "reactivate-points") add("Reactivated points");
   else if (slug === "buy-points") add("Bought points");

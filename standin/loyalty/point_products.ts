@@ -50,9 +50,10 @@ const offers: Readonly<Record<string, (member: Member) => readonly Plan[]>> = {
   "reactivate-points": () => [
     { code: "REACTIVATE", from: 1000, to: 30_000, steps: 1000, price: "0.015", months: 12 },
   ],
+  "transfer-points": () => [{ code: "TRANSFER", from: 1000, to: 20_000, steps: 500, price: "0.010" }],
 };
 
-const needPoints = ["extend-points", "reactivate-points"];
+const needPoints = ["extend-points", "reactivate-points", "transfer-points"];
 
 /** What a service offers a member. */
 export function productsFor(slug: string, member: Member): readonly PointServiceCatalogueItem[] {

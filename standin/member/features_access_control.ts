@@ -3,13 +3,18 @@ import { PARTNER_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
 
 const everyMember = ["member_birthday_wish", "premier_line_support"];
-const fromSilver = [...everyMember, "tep_carry_forward", "co_brand_cards"];
+const fromSilver = [...everyMember, "tep_carry_forward", "co_brand_cards", "check_in_zq_upgrade"];
+/** In which way the web site finds the bookings of a member. For all others, it is an older one. */
+const MANAGES_BY = { retrieval: "mmb_refx", proxy: "mmb_dx_aem" };
 
 /** Which member features there are, and who has them. */
 export default (call: Call) => ({
   features: {
     member_birthday_wish: { label: "member_feature_birthday" },
     tep_carry_forward: { label: "member_feature_carry_forward" },
+    check_in_zq_upgrade: { label: "zq_upgrade_title" },
+    [MANAGES_BY.retrieval]: { label: "my_trips_manage_booking_title" },
+    [MANAGES_BY.proxy]: { label: "my_trips_manage_booking_title" },
     co_brand_cards: {
       label: "member_feature_co_brand_cards",
       data: { navigate: siteAt(call, PARTNER_HOST, "/corvessa-cards") },
@@ -40,9 +45,9 @@ export default (call: Call) => ({
     profileMapped: { BLUE: "blue", SILV: "silver", GOLD: "gold", PLAT: "platinum" },
     guest: { featureIds: [] },
     login: { featureIds: everyMember },
-    blue: { featureIds: everyMember },
-    silver: { featureIds: fromSilver },
-    gold: { featureIds: fromSilver },
-    platinum: { featureIds: fromSilver },
+    blue: { featureIds: [...everyMember, MANAGES_BY.proxy] },
+    silver: { featureIds: [...fromSilver, MANAGES_BY.proxy] },
+    gold: { featureIds: [...fromSilver, MANAGES_BY.retrieval] },
+    platinum: { featureIds: [...fromSilver, MANAGES_BY.retrieval] },
   },
 });

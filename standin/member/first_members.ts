@@ -183,6 +183,15 @@ const plans = (): readonly Plan[] => [
     elite: [66, 62],
     travellers: 2,
   },
+  {
+    id: "frequent",
+    note: "Gold, with trips for months to come, and more flown ones than the app lists",
+    title: "MS",
+    name: ["Priya", "Nair"],
+    number: "800600016",
+    tier: "GOLD",
+    elite: [88, 91],
+  },
 ];
 
 function companion(firstName: string, title: string, membershipId: string): MemberProfile["spouseProfile"] {

@@ -28,6 +28,9 @@ export function memberOf(browser: Browser, id: string): Member {
   return all.find((member) => member.id === id) ?? (all[0] as Member);
 }
 
+export const memberWithNumber = (browser: Browser, number: string | undefined): Member | undefined =>
+  browser.memory(members).find(({ profile }) => profile.USER_ID === number);
+
 const SLOW = 5000;
 
 /** Who asks. Without a valid token the call ends with a 401. Slow members wait here. */

@@ -1,4 +1,5 @@
 import type { MemberProfile } from "#/member/session/member_profile";
+import { encrypt } from "../account/encrypted_ids";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
 import { bearerOf } from "../core/tokens";
@@ -27,5 +28,5 @@ service.gateway.put("/VTX-Auth/membership", async (call) => {
 
 service.gateway.post("/api/rest/booking-platform/mobile/AESencryption", (call) => {
   const { textToEncrypt = "" } = call.body<{ textToEncrypt?: string }>();
-  return { encryptedText: Buffer.from(`encrypted ${textToEncrypt}`).toString("base64") };
+  return { encryptedText: encrypt(textToEncrypt) };
 });

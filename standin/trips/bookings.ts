@@ -4,6 +4,7 @@ import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";
 import { checkedInBookings } from "./checked_in_bookings";
 import { firstBookings } from "./first_bookings";
+import { frequentFlyerBookings } from "./frequent_flyer_bookings";
 
 export interface BookedFlight {
   readonly flight: Flight;
@@ -45,6 +46,12 @@ export interface Booking {
   readonly isCheckedIn?: boolean;
   /** The account still lists it, but the airline has no such booking any more. */
   isGone?: boolean;
+  /** The trips service never says what kind of trip it is. */
+  readonly isHalfKnown?: boolean;
+  /** The trips service takes its time. */
+  readonly isSlow?: boolean;
+  /** The account goes on listing it after its last flight. */
+  readonly staysListed?: boolean;
   /** What its check-in has to show. */
   readonly checkInCase?: CheckInCase;
 }
@@ -53,10 +60,9 @@ export interface Booking {
 export const bookings = slot(
   () =>
     new Map<string, Booking>(
-      [...firstBookings(), ...checkedInBookings(), ...caseBookings()].map((booking) => [
-        booking.reference,
-        booking,
-      ]),
+      [...firstBookings(), ...frequentFlyerBookings(), ...checkedInBookings(), ...caseBookings()].map(
+        (booking) => [booking.reference, booking],
+      ),
     ),
 );
 
@@ -64,6 +70,15 @@ export const bookings = slot(
 export function findBooking(browser: Browser, reference: string, lastName: string): Booking | undefined {
   const booking = browser.memory(bookings).get(reference.toUpperCase());
   return booking && !booking.isGone && isOnBooking(booking, lastName) ? booking : undefined;
+}
+
+/** By its reference, or by the number of one of its e-tickets. Dashes and blanks don't count. */
+export function bookingByLocator(browser: Browser, locator: string): Booking | undefined {
+  const wanted = locator.replace(/[\s-]/g, "").toUpperCase();
+  return [...browser.memory(bookings).values()].find(
+    ({ reference, travellers, isGone }) =>
+      !isGone && (reference === wanted || travellers.some(({ ticket }) => ticket === wanted)),
+  );
 }
 
 export const isOnBooking = ({ travellers }: Booking, lastName: string): boolean =>

@@ -7,7 +7,7 @@ import type { Operator } from "../timetable/network";
 import type { BookedFlight, BookedTraveller, Booking } from "./bookings";
 import { ticketNumber } from "./ticket_number";
 
-interface Plan extends Partial<Pick<Booking, "isGone">> {
+export interface Plan extends Partial<Pick<Booking, "isGone" | "isHalfKnown" | "isSlow" | "staysListed">> {
   readonly reference: string;
   readonly member?: string;
   /** For a booking that lies in no account. */
@@ -20,6 +20,10 @@ interface Plan extends Partial<Pick<Booking, "isGone">> {
   readonly staffCategory?: string;
   readonly cabin?: BookedFlight["cabin"];
   readonly change?: BookedFlight["change"];
+  /** The place of the only bound that the change is about. */
+  readonly changedBound?: number;
+  /** The last flight of the day, in place of one in daylight. */
+  readonly isLate?: boolean;
   /** Who flies a part of the way. */
   readonly by?: Operator;
   /** In how many hours an unpaid booking ends. */
@@ -119,7 +123,7 @@ const plans: readonly Plan[] = [
 /** What people have booked when the airline opens for a browser. */
 export const firstBookings = (): Booking[] => plans.map(bookingOf);
 
-function bookingOf({
+export function bookingOf({
   reference,
   member,
   lastName = "",
@@ -128,6 +132,9 @@ function bookingOf({
   staffCategory,
   heldFor,
   isGone,
+  isHalfKnown,
+  isSlow,
+  staysListed,
   ...plan
 }: Plan): Booking {
   const now = Date.now();
@@ -154,9 +161,15 @@ function bookingOf({
         staffCategory,
       }),
     ),
-    bounds: plan.bounds.map((bound) => flightsOf(bound, plan)),
+    bounds: plan.bounds.map((bound, place) => {
+      const isChanged = plan.changedBound === undefined || plan.changedBound === place;
+      return flightsOf(bound, isChanged ? plan : { ...plan, change: undefined });
+    }),
     ...(heldFor && { heldUntil: now + heldFor * 3_600_000 }),
     ...(isGone && { isGone }),
+    ...(isHalfKnown && { isHalfKnown }),
+    ...(isSlow && { isSlow }),
+    ...(staysListed && { staysListed }),
   };
 }
 
@@ -165,13 +178,24 @@ const COMPANIONS = ["Robin", "Kit", "Sasha", "Alex", "Noor", "Jules", "Toni", "M
 /** The shortest journey that begins in daylight, on flights that have a status of their own each day. */
 function flightsOf(
   [origin, destination, days]: Plan["bounds"][number],
-  { by = "own", cabin = "economy", change }: Pick<Plan, "by" | "cabin" | "change">,
+  {
+    by = "own",
+    cabin = "economy",
+    change,
+    isLate,
+  }: Pick<Plan, "by" | "cabin" | "isLate"> & {
+    readonly change?: BookedFlight["change"] | undefined;
+  },
 ): BookedFlight[] {
   const date = addDays(dateAt(Date.now(), "UTC"), days);
-  const [journey] = journeysBetween(origin, destination, date)
+  const journeys = journeysBetween(origin, destination, date)
     .filter(({ flights }) => flights.some(({ operator }) => operator === by))
     .filter(({ flights }) => !flights.some(isAlwaysTheSame) && flights[0].departure.clock.slice(11) > "08")
     .sort((one, other) => one.minutes - other.minutes);
+  const clockOf = ({ flights }: (typeof journeys)[number]) => flights[0].departure.clock.slice(11);
+  const [journey] = isLate
+    ? journeys.sort((one, other) => (clockOf(one) < clockOf(other) ? 1 : -1))
+    : journeys;
   if (!journey) throw new Error(`Nobody flies from ${origin} to ${destination} on ${date}`);
   return journey.flights.map((flight) => ({ flight, cabin, ...(change && { change }) }));
 }

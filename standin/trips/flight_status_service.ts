@@ -3,8 +3,9 @@ import type { FlightStatusLeg, FlightStatusQuery, FlightStatusResponse } from "#
 import { Service } from "../core/service";
 import { airportNames } from "../timetable/airport_names";
 import { addDays, clockAt, dateAt } from "../timetable/airport_time";
-import { statusOf } from "../timetable/flight_status";
+import { type FlightStatus, statusOf } from "../timetable/flight_status";
 import { type Flight, flightByNumber, flightsBetween, type Stop } from "../timetable/flights";
+import { arrangedStatus } from "./arranged_status";
 
 type ServedLeg = v.InferInput<typeof FlightStatusLeg>;
 
@@ -14,16 +15,24 @@ service.gateway.post(
   "/api/rest/flights/gate-and-baggage/details",
   (call): v.InferInput<typeof FlightStatusResponse> => {
     const { request } = call.body<{ request: readonly FlightStatusQuery[] }>();
+    const statusNow = arrangedStatus(call);
     return {
       response: request.map((query) => ({
         id: query.id,
-        results: flightsFor(query).map((flight) => legOf(flight, call.language)),
+        results: flightsFor(query)
+          .filter((flight) => isSoon(flight) || statusNow(flight))
+          .map((flight) => legOf(flight, call.language, statusNow(flight) ?? statusOf(flight))),
       })),
     };
   },
 );
 
 /** Nobody knows yet how a flight of next month will stand. */
+function isSoon({ date }: Flight): boolean {
+  const today = dateAt(Date.now(), "UTC");
+  return date >= addDays(today, -2) && date <= addDays(today, 4);
+}
+
 function flightsFor({
   flightNo,
   stad,
@@ -31,15 +40,14 @@ function flightsFor({
   destination,
   carrierCode,
 }: FlightStatusQuery): readonly Flight[] {
-  const today = dateAt(Date.now(), "UTC");
-  if (carrierCode !== "ZQ" || !stad || stad < addDays(today, -2) || stad > addDays(today, 4)) return [];
+  if (carrierCode !== "ZQ" || !stad) return [];
   if (flightNo) return [flightByNumber(flightNo, stad)].filter((flight) => flight !== undefined);
   return origin && destination ? flightsBetween(origin, destination, stad) : [];
 }
 
-function legOf(flight: Flight, language: string): ServedLeg {
+function legOf(flight: Flight, language: string, status: FlightStatus): ServedLeg {
   const { departure, arrival, minutes, number, date } = flight;
-  const { code, delay, hasDeparted, hasArrived } = statusOf(flight);
+  const { code, delay, hasDeparted, hasArrived } = status;
   const clock = ({ at, airport }: Stop, late = 0) => clockAt(at + late * 60_000, airport.zone);
   const isFlying = code !== "CANCELLED";
   const now = new Date().toISOString();

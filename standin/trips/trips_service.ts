@@ -1,3 +1,4 @@
+import { setTimeout as wait } from "node:timers/promises";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { callingMember } from "../member/members";
@@ -6,18 +7,22 @@ import { lastDeparture, tripOf, upcomingTripOf } from "./served_trips";
 
 export const service = new Service();
 
+/** In ms. */
+const SLOW = 8000;
+
 service.gateway.get("/api/rest/pelora/booking/v1/upcoming-trips", async (call) => {
   const { id } = await callingMember(call);
   const lastName = String(call.query.lastName ?? "");
   const upcomingTrips = [...call.memory(bookings).values()]
     .filter((booking) => booking.member === id && isOnBooking(booking, lastName))
-    .filter((booking) => lastDeparture(booking) > Date.now())
+    .filter((booking) => booking.staysListed || lastDeparture(booking) > Date.now())
     .map(upcomingTripOf);
   return { data: { upcomingTrips } };
 });
 
-service.gateway.get("/api/rest/mobileservices/booking/trips/:reference", (call) => {
+service.gateway.get("/api/rest/mobileservices/booking/trips/:reference", async (call) => {
   const booking = findBooking(call.browser, call.param("reference"), String(call.query.lastName ?? ""));
   if (!booking) fail(404, "404001", "There is no such booking, or not for this name");
+  if (booking.isSlow) await wait(SLOW);
   return { data: tripOf(booking, call.language) };
 });

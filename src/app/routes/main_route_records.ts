@@ -2,99 +2,13 @@ import type { RouteRecords } from "./route_record";
 
 export const mainRouteRecords = {
   "/calendar": {},
-  "/manage_booking": {},
   "/notification-hub": {
     tracking: { pageName: "Notification hub Screen", section: "notification hub listing", subSection: "All" },
   },
-  "/invite_earn": { tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" } },
-  "/consents": {},
   "/boarding_pass_detail": {
     tracking: { pageName: "Boarding Pass Screen", section: "boarding pass detail" },
   },
   "/contact_pelora": {},
-  "/flight_status": {
-    tracking: { pageName: "Flight Status Screen", section: "flight status", subSection: "cities" },
-  },
-  "/flight_result": {
-    tracking: { pageName: "Flight Status Result Screen", section: "flight status result" },
-  },
-  "/zqvoucher_new": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
-  "/zqvoucher": {
-    tracking: { pageName: "ZQVoucher Home Screen", section: "zqvoucher home", sendsView: false },
-  },
-  "/nominee": {},
-  "/friends_and_family_pool": {},
-  "/zqvoucher_list_page": {
-    tracking: {
-      pageName: "ZQVoucher Voucher Listing Screen",
-      section: "zqvoucher listing",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_list_old_page": {},
-  "/zqvoucher_market_selection_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zq_voucher_campaign_list_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zqvoucher_univ_search_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/zqvoucher_my_old_page": {},
-  "/zqvoucher_my_page": {
-    tracking: {
-      pageName: "ZQVoucher My Voucher Screen",
-      section: "zqvoucher my voucher",
-      siteSection: "zq:app:zqvoucher",
-      sendsView: false,
-    },
-  },
-  "/zq_voucher_help_centre_page": {
-    tracking: {
-      pageName: "ZQVoucher Help Center Screen",
-      section: "zqvoucher help center",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_search_page": {
-    args: { from_main_page: "flag?" },
-    tracking: {
-      pageName: "ZQVoucher Search Screen",
-      section: "zqvoucher search",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_search_page_old": { args: { from_main_page: "flag?" } },
-  "/zqvoucher_detail_page": {
-    tracking: {
-      pageName: "ZQVoucher Voucher Details Screen",
-      section: "zqvoucher voucher detail",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zqvoucher_details_page": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
-  "/zqvoucher_qr_scan_page": {
-    transition: "from_bottom",
-    tracking: { siteSection: "zq:app:zqvoucher", sendsView: false },
-  },
-  "/zqvoucher_redeem_page": {
-    tracking: { pageName: "ZQVoucher Redeem Screen", section: "zqvoucher redeem" },
-  },
-  "/zqvoucher_redeem_page_new": { tracking: { siteSection: "zq:app:zqvoucher", sendsView: false } },
-  "/zqvoucher_cart_old_page": {},
-  "/zqvoucher_cart_page": {
-    tracking: {
-      pageName: "ZQVoucher Cart  Screen",
-      section: "zqvoucher cart",
-      siteSection: "zq:app:zqvoucher",
-      sendsView: false,
-    },
-  },
-  "/zqvoucher_cart_success_old_page": {},
-  "/zqvoucher_cart_success_page": {
-    tracking: {
-      pageName: "ZQVoucher Cart Success Screen",
-      section: "zqvoucher cart success",
-      siteSection: "zq:app:zqvoucher",
-    },
-  },
-  "/zq_voucher_bundle_page": { tracking: { siteSection: "zq:app:zqvoucher" } },
-  "/spouse": {},
   "/adobe_assure_page": { isTestPage: true },
   "/adobe_target_page": { isTestPage: true },
   "/geofence_page": { isTestPage: true },
@@ -102,13 +16,9 @@ export const mainRouteRecords = {
   "/google_wallet_page": { isTestPage: true },
   "/target_env_change_page": { isTestPage: true, opensByLink: false },
   "/liveActivitiesExamplePage": { isTestPage: true },
-  "/account_settings": {},
-  "/fix_plan": {},
   "/extra_baggage": { isTestPage: true },
   "/poc_page": { isTestPage: true },
   "/app_feedback": {},
-  "/add_nominee": {},
-  "/add_to_pool_point": { args: { peloraId: "text?" } },
   "/boarding_pass_unified_details_page": {
     args: {
       journeyId: "text",

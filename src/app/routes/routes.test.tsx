@@ -134,8 +134,8 @@ test("the address inside of a link keeps its own query", () => {
 });
 
 test("a plain page names a route whose page is missing, and leads back", async () => {
-  void appNavigator.open("/fix_plan");
-  await expect.element(page.getByRole("heading", { name: "/fix_plan" })).toBeVisible();
-  await page.getByRole("main", { name: "/fix_plan" }).getByRole("button", { name: "Close" }).click();
+  void appNavigator.open("/poc_page");
+  await expect.element(page.getByRole("heading", { name: "/poc_page" })).toBeVisible();
+  await page.getByRole("main", { name: "/poc_page" }).getByRole("button", { name: "Close" }).click();
   await expect.poll(stack).toEqual(["/notification-hub"]);
 });

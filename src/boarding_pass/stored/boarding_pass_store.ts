@@ -3,7 +3,7 @@ import { sharedEntry } from "#/core/store/shared_entry";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
 import { departureOfPass, isPastGroup, sortGroupsByDeparture } from "./departure_times";
-import { mergeGroups } from "./merge_passes";
+import { compactGroups, mergeGroups } from "./merge_passes";
 
 /** The phone's: people keep the passes of everybody they travel with, also after a logout. */
 const storedPasses = sharedEntry(
@@ -37,6 +37,12 @@ export async function mergeStoredBoardingPasses({
 }: BoardingPassTabList): Promise<void> {
   await updateBoardingPasses((groups) => mergeGroups(groups, boardingPassesTabList));
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
+}
+
+/** Several check-ins for the same flight may have left a group each. */
+export async function compactStoredBoardingPasses(): Promise<void> {
+  const groups = await readStoredTabList();
+  if (compactGroups(groups).length < groups.length) await updateBoardingPasses(compactGroups);
 }
 
 /** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */

@@ -52,3 +52,20 @@ const joinGroups = (older: BoardingPassGroup | undefined, newer: BoardingPassGro
   pnr: older?.pnr ?? newer.pnr,
   boardingPasses: mergeBoardingPassCards(older?.boardingPasses, newer.boardingPasses),
 });
+
+/** Makes one group of those with the same booking and route. Each pass stays as it was first. */
+export function compactGroups(groups: readonly BoardingPassGroup[]): BoardingPassGroup[] {
+  const kept = new Map<string, BoardingPassGroup>();
+  for (const { boardingPasses = [], ...group } of groups) {
+    const pnr = boardingPasses.map((pass) => pass.bodyAdditional?.recloc).find(Boolean) ?? group.pnr;
+    const key = boardingPassGroupKey({ ...group, pnr });
+    const first = kept.get(key);
+    const older = first?.boardingPasses ?? [];
+    const isNew = ({ id }: BoardingPassCard) => id !== undefined && !older.some((pass) => pass.id === id);
+    kept.set(key, {
+      ...(first ?? { ...group, pnr }),
+      boardingPasses: first ? [...older, ...boardingPasses.filter(isNew)] : boardingPasses,
+    });
+  }
+  return [...kept.values()];
+}

@@ -26,11 +26,8 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
 import { openLinkTarget } from "#/core/link_target";
 import { settings } from "#/core/settings";
-import { shareText } from "#/platform/file_share";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -47,7 +44,7 @@ import { describePayment, unseenPayment } from "./rules/payment_message";
 import { buildPurchase } from "./rules/purchase";
 import { buildServiceSummary } from "./rules/service_summary";
 import { isIssuedTicket, type ShownOrder } from "./rules/shown_order";
-import { itineraryText } from "./rules/trip_texts";
+import { shareItinerary } from "./share_itinerary";
 
 const CONFIRMATION = "/booking_confirmation_page";
 const PRICE_DETAILS = "/booking_trip_summary_side_sheet_page";
@@ -245,14 +242,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   async shareItinerary(): Promise<void> {
-    const subject = translate("booking_confirmation_share_itinerary_text_trip");
-    try {
-      const { isCopied } = await shareText(itineraryText(this.trip, this.cost), subject);
-      if (isCopied) this.showToaster({ type: ToastType.success, message: translate("copied_desc") });
-    } catch (error) {
-      reportFailure(error);
-      this.showToaster({ type: ToastType.error, message: translate("error_general") });
-    }
+    const message = await shareItinerary(this.trip, this.cost);
+    if (message) this.showToaster(message);
   }
 
   #track(element: string): void {

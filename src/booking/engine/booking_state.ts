@@ -55,7 +55,6 @@ export class BookingStateDataProvider {
   @observable accessor calendarMatrixShown = false;
   /** The search has changed since the session began: see `renewChangedSession`. */
   sessionNeedsInit = false;
-  @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
   // How often its extras may have changed, and how often they had when it was read.
   @observable accessor #orderChanges = 0;
   @observable accessor #orderChangesRead = 0;
@@ -65,6 +64,10 @@ export class BookingStateDataProvider {
   @observableRef accessor cart: CartResponse | undefined;
   @observableRef accessor createdOrder: CreatedOrder | undefined;
   @observableRef accessor orderDetails: OrderDetailsResponse | undefined;
+  /** What people have booked, before the airline changed anything. */
+  @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
+  /** An order that nobody sees any more, since the next one takes its place. */
+  @observableRef accessor orderPutAside: CreatedOrder | undefined;
   @observableRef accessor extraServiceConfig: ExtraServiceConfigResponse | undefined;
   @observableRef accessor servicesCatalogue: ServiceCatalogueResponse | undefined;
   @observableRef accessor chosenInsuranceOffer: InsuranceOffer | undefined;
@@ -143,10 +146,24 @@ export class BookingStateDataProvider {
     this.sessionNeedsInit = true;
   }
 
+  /** The order that the airline holds for this booking, in sight or not. */
+  get unpaidOrder(): CreatedOrder | undefined {
+    return this.createdOrder ?? this.orderPutAside;
+  }
+
+  /** People book something else. The airline keeps the order until another is made in its place. */
+  @action putOrderAside(): void {
+    const order = this.unpaidOrder;
+    this.forgetOrder();
+    this.orderPutAside = order;
+  }
+
   /** The order is gone, and with it what was offered and chosen for it. */
   @action forgetOrder(): void {
     this.createdOrder = undefined;
+    this.orderPutAside = undefined;
     this.orderDetails = undefined;
+    this.orderDetailsAtCreation = undefined;
     this.#orderChangesRead = this.#orderChanges;
     this.servicesCatalogue = undefined;
     this.chosenInsuranceOffer = undefined;

@@ -132,7 +132,7 @@ test("the catalogue has a price for each traveller, and everything in it can be 
   const display = (await fetchStaticExtraServiceConfig(service))?.data;
   const services = catalogue?.data?.services ?? [];
   for (const { prices, travelerIds } of services) {
-    expect(prices?.unitPrices?.map((group) => group.travelerIds)).toEqual(travelerIds?.map((id) => [id]));
+    expect(prices?.unitPrices?.flatMap((group) => group.travelerIds)).toEqual(travelerIds);
   }
   const codes = new Set(services.map(serviceCode).filter((code) => code !== "TIME"));
   const unknown = [...codes].filter((code) => {

@@ -31,6 +31,7 @@ export interface PricedBooking<Order extends PricedOrder = OrderDetailsResponse>
   readonly cartId?: string | undefined;
   readonly cart?: CartResponse | undefined;
   readonly orderDetails?: Order | undefined;
+  readonly orderDetailsAtCreation?: PricedOrder | undefined;
   readonly chosenInsuranceOffer?: InsuranceOffer | undefined;
   readonly chosenPaymentCurrency?: DisplayCurrency | undefined;
   readonly timeToThinkChoice?: TimeToThinkSelection | undefined;
@@ -62,10 +63,13 @@ export function currentOrder<Order extends PricedOrder>({
   cartId,
   cart,
   orderDetails,
+  orderDetailsAtCreation = orderDetails,
 }: PricedBooking<Order>): Order | undefined {
   // A booking that is only to be paid has no cart. One that has, but hasn't read it, has just changed it.
   if (!cart) return cartId ? undefined : orderDetails;
-  const ordered = faresOf(orderDetails?.data?.airBounds ?? [], orderDetails?.dictionaries);
+  // The airline may have changed their times since.
+  const { data, dictionaries } = orderDetailsAtCreation ?? {};
+  const ordered = faresOf(data?.airBounds ?? [], dictionaries);
   return ordered === faresOf(cartBounds(cart.data), cart.dictionaries) ? orderDetails : undefined;
 }
 

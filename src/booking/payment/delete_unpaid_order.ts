@@ -19,7 +19,7 @@ export async function deleteUnpaidOrder(
       getBookingApiService(() => booking),
       order,
     );
-    if (booking.createdOrder?.orderId === order.orderId) booking.forgetOrder();
+    if (booking.unpaidOrder?.orderId === order.orderId) booking.forgetOrder();
   } catch (error) {
     logDebug("Error occurred", error);
   }

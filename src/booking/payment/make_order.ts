@@ -27,7 +27,7 @@ export async function makeOrder(
     checkInFlow2faConsent: booking.checkInFlow2faConsent ?? false,
     newsletterSubscription: booking.newsletterSubscription ?? false,
     quickSignupOptIn: booking.quickSignupOptIn ?? false,
-    previousOrder: booking.createdOrder,
+    previousOrder: booking.unpaidOrder,
   });
   runInAction(() => {
     // All that was known and chosen for the order before has gone with it.

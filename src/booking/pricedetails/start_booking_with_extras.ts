@@ -24,6 +24,11 @@ export async function startBookingWithExtras(
   signal?: AbortSignal,
 ): Promise<BookingStateDataProvider> {
   const booking = await startOrderWithSeats(trip, "Marsh", signal);
+  await addTrialExtras(booking);
+  return booking;
+}
+
+export async function addTrialExtras(booking: BookingStateDataProvider): Promise<void> {
   const { data } = booking.orderDetails ?? {};
   const service = getBookingApiService(() => booking);
   const order = booking.createdOrder ?? {};
@@ -50,7 +55,6 @@ export async function startBookingWithExtras(
   });
   await addBookingInsurance(service, order, "INS-premier");
   await refreshOrder(booking);
-  return booking;
 }
 
 /** On a partner's flight, there is nothing to choose. */

@@ -7,7 +7,9 @@ import { travellerGivenNames, travellerInitials } from "#/booking/model/traveler
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
 import type { SeatLook } from "./cabin/cabin_deck";
+import type { LegendItem } from "./cabin/deck_legend";
 import { buildCabinSections, type CabinSection, type DeckPlan, planDeck } from "./cabin/deck_lines";
+import { isExitSeat, selectedSymbol } from "./cabin/seat_kind";
 import { findLegendEntry } from "./cabin/seat_legend";
 import { facilitySymbol } from "./cabin/seat_symbols";
 import type {
@@ -25,13 +27,11 @@ import {
 import type { BookingFlightTab, BookingSeatTravellerEntry } from "./rules/seat_flights";
 import {
   buildTravellerLegend,
-  isExitSeat,
   isPriced,
   type OfferedSeat,
   payableAmount,
   seatCellIcon,
   seatKind,
-  selectedSymbol,
 } from "./rules/seat_kinds";
 
 /** A seat as the selected traveller would get it. */
@@ -47,11 +47,6 @@ type Describe = (
   symbol: string,
   seat?: OfferedSeat & Pick<BookingChosenSeat, "selectedPackServiceId">,
 ) => string;
-
-interface LegendItem {
-  readonly symbol: string;
-  readonly label: string;
-}
 
 interface Amounts {
   readonly original: number | undefined;

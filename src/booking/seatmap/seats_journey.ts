@@ -1,5 +1,6 @@
 import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
+import { scrollCabin, watchCabin } from "./time_cabin";
 
 /** Chooses seats for nine travellers in a cabin of forty rows. */
 const seats: Journey = async ({ page, address }) => {
@@ -11,26 +12,14 @@ const seats: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: "go back from Choose your seats" }).tap();
   await page.locator("[data-seat]").first().waitFor({ state: "detached" });
 
-  const answered = await page.evaluateHandle(() => {
-    const measure = async () => {
-      performance.clearResourceTimings();
-      do await new Promise((shown) => requestAnimationFrame(shown));
-      while (!document.querySelector("[data-seat]"));
-      const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });
-      const answers = performance
-        .getEntriesByType("resource")
-        .filter(({ name }) => name.includes("/seatmaps"));
-      return shownAt - (answers.at(-1) as PerformanceResourceTiming).responseEnd;
-    };
-    return { time: measure() };
-  });
+  const drawn = await watchCabin(page, "/seatmaps");
   const opened = await timeTap(
     page.getByRole("button", { name: "The last order again" }),
     "h1",
     1,
     "Choose your seats",
   );
-  const map = await answered.evaluate(({ time }) => time);
+  const map = await drawn();
   await page.locator("[data-seat='70K']").waitFor({ state: "attached" });
 
   const traveller = await timeTap(
@@ -47,21 +36,7 @@ const seats: Journey = async ({ page, address }) => {
     "BM",
   );
 
-  const frames = await page.evaluateHandle(() => {
-    const measure = async () => {
-      const frame = () => new Promise<number>((shown) => requestAnimationFrame(shown));
-      const deck = document.querySelector("[data-seat]")?.closest("fieldset")?.parentElement;
-      let [last, longest] = [await frame(), 0];
-      for (let step = 0; step < 60; step++) {
-        deck?.scrollBy({ top: 15, behavior: "instant" });
-        const next = await frame();
-        longest = Math.max(longest, next - last);
-        last = next;
-      }
-      return longest;
-    };
-    return { time: measure() };
-  });
+  const longest = await scrollCabin(page);
   return [
     { name: "the seats opened", value: opened, unit: "ms", limit: 100 },
     { name: "the cabin after its answer", value: map, unit: "ms", limit: 300 },
@@ -69,7 +44,7 @@ const seats: Journey = async ({ page, address }) => {
     { name: "a chosen seat", value: chosen, unit: "ms", limit: 100 },
     {
       name: "the longest frame while the cabin scrolls",
-      value: await frames.evaluate(({ time }) => time),
+      value: longest,
       unit: "ms",
       limit: 34,
     },

@@ -1,5 +1,6 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/start_booking_with_cart";
+import type { PassengerType } from "#/booking/model/passenger_types";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { makeOrder } from "#/booking/payment/make_order";
 
@@ -38,14 +39,18 @@ export async function startOrderWithSeats(
   signal?: AbortSignal,
 ): Promise<BookingStateDataProvider> {
   const booking = await startBookingWithCart(signal, trip);
-  for (const [place, { id }] of (booking.cart?.data?.travelers ?? []).entries()) {
+  await nameEverybody(booking, lastName);
+  await makeOrder(booking);
+  return booking;
+}
+
+export async function nameEverybody(booking: BookingStateDataProvider, lastName: string): Promise<void> {
+  for (const [place, { id, passengerTypeCode }] of (booking.cart?.data?.travelers ?? []).entries()) {
     await saveTraveller(booking, place, {
       travellerId: id,
-      passengerType: trip.travelers[place],
+      passengerType: passengerTypeCode as PassengerType,
       firstName: FIRST_NAMES[place],
       lastName,
     });
   }
-  await makeOrder(booking);
-  return booking;
 }

@@ -1,11 +1,13 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { PlaceholderContentRow } from "./banners/placeholder_content_row";
 import { applyConfirmedChoice, currencyQuestion } from "./cards/confirmed_choice";
+import { SignUpNotice } from "./cards/sign_up_notice";
 import { BookingPricePanelLayout } from "./frame/booking_price_panel_layout";
 import { formatPaymentDeadline } from "./price/price_bar_sets";
 
@@ -85,3 +87,19 @@ test("a choice that fails ends its loading, and nothing is applied", async () =>
 test("without a pattern of its own, a deadline in the evening reads as such", () => {
   expect(formatPaymentDeadline(new Date(2027, 2, 7, 18), {})).toBe("Sunday, 07 Mar 2027 18:00");
 });
+
+test.each([
+  [{ newsletterSubscription: true, quickSignupOptIn: true }, true, "newsLetter_alert_message.*quick_signup"],
+  [{ newsletterSubscription: true }, true, "subscription_success"],
+  [{ newsletterSubscription: true, quickSignupOptIn: true }, false, "subscription_failure"],
+  [{ quickSignupOptIn: true }, false, "quick_signup"],
+  [{}, true, "^$"],
+])(
+  "whoever asked for %o and is subscribed: %s reads what has come of it",
+  async (wishes, isSubscribed, text) => {
+    const orderDetails = { data: { bookingOptions: { newsletterSubscription: isSubscribed } } };
+    const booking = { ...wishes, orderDetails } as unknown as BookingStateDataProvider;
+    const { container } = await render(<SignUpNotice booking={booking} onGone={() => {}} />);
+    expect(container.textContent).toMatch(new RegExp(text));
+  },
+);

@@ -14,10 +14,11 @@ import { settings } from "#/core/settings";
 import { type PortalPage, portalPage } from "./portal_page";
 import { buildPortalParameters, type PortalBooking } from "./portal_parameters";
 
-const WEB_BOOKING = `${settings.hosts.site}/bin/services/new/app/updatemobileibe`;
+/** Finds bookings as well as searches their web page. */
+export const WEB_BOOKING = `${settings.hosts.site}/bin/services/new/app/updatemobileibe`;
 
 /** What the portal wants back from whoever opens it. It expects absent ones, too. */
-const PortalFacts = allKeys(
+export const PortalFacts = allKeys(
   v.object({
     LANGUAGE: optionalText,
     SITE: optionalText,
@@ -65,7 +66,7 @@ function readJson(text: string): unknown {
   }
 }
 
-const PortalRedirectResponse = v.object({
+export const PortalRedirectResponse = v.object({
   url: optionalText,
   params: optional(PortalFacts),
   isRefex: looseFlag,

@@ -1,6 +1,6 @@
 import { codeOfTripType, type TripType } from "#/booking/model/trip_types";
 import { AppInfo } from "#/core/app_info";
-import { storedEncryption } from "#/core/config/legacy_encryption";
+import { readEncryptionPairs } from "#/core/config/legacy_encryption";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
@@ -24,7 +24,7 @@ interface TimetableSearch {
 /** Shows when flights leave, on a page of the web booking. */
 export async function openScheduleTimetable(search: TimetableSearch): Promise<void> {
   const url = new URL(TIMETABLE);
-  const parameters = { ...scheduleParameters(search), ...(await storedPairs()) };
+  const parameters = { ...scheduleParameters(search), ...(await readEncryptionPairs()) };
   for (const [name, value] of Object.entries(parameters)) {
     if (value !== undefined) url.searchParams.set(name, value);
   }
@@ -50,11 +50,3 @@ const scheduleParameters = (search: TimetableSearch) => ({
 });
 
 const noonOf = (date: CalendarDay | undefined) => date && `${date.replaceAll("-", "")}1200`;
-
-/** What the portal wants with its addresses: pairs that the last update of the configuration has brought. */
-const storedPairs = async (): Promise<Record<string, string>> =>
-  readPairs((await storedEncryption.read())?.result ?? "");
-
-/** "ENC=a=b&ENCT=2": a value may hold "=", too. */
-const readPairs = (text: string): Record<string, string> =>
-  Object.fromEntries([...text.matchAll(/([^&=]+)=([^&]*)/g)].map(([, name, value]) => [name, value]));

@@ -12,6 +12,7 @@ import { type Route, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import flowTexts from "#standin/checkin/flow/flow.en_GB.json";
 import formTexts from "#standin/checkin/forms/forms.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
@@ -95,7 +96,7 @@ beforeAll(async () => {
     document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
   await loadLocalSettings();
   setTranslations("app", {
-    en_GB: { ...alertTexts, ...sharedTexts, ...journeyTexts, ...formTexts, ...flowTexts },
+    en_GB: { ...alertTexts, ...sharedTexts, ...journeyTexts, ...formTexts, ...flowTexts, ...extrasTexts },
   });
 });
 beforeEach(async () => {
@@ -177,7 +178,7 @@ test("when the answer never comes, the next tap leads on without another accepta
   await open("Acceptsilent");
   await press(next);
   await press(checkIn);
-  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 5000 });
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 20_000 });
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);

@@ -12,10 +12,12 @@ import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/chec
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
 import {
   type CheckInRetrieveRequest,
+  getCatalogues,
   getJourneyDetails,
   getStaticConfig,
   getUnpaidItems,
 } from "#/checkin/service/journey_calls";
+import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
 import { StepSelectionController } from "#/checkin/service/step_selection_controller";
@@ -24,6 +26,7 @@ import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
@@ -38,7 +41,6 @@ import {
   openAcceptanceError,
 } from "./flow_failures";
 import { TRAVEL_READY } from "./flow_settings";
-import { flightDate } from "./journey_summary";
 import {
   type PassengerFlow,
   PaxRegulatoryCtrl,
@@ -49,6 +51,15 @@ import { buildTravelReadyRequest, buildTravelReadyVisaRequest } from "./travel_r
 
 const ROUTE = "/check_in_flow";
 const JOURNEYS = "/check_in_journey_selection";
+const CONFIRMATION = "/check_in_confirmation";
+
+type ConfirmedPayment = Pick<RouteArguments[typeof CONFIRMATION], "paymentStatusData" | "productItems">;
+
+interface OpenPayment {
+  readonly paymentId: string;
+  /** How people have paid, if the payment page has told. */
+  readonly mopId?: string | undefined;
+}
 
 interface Options {
   readonly journeyId: string;
@@ -67,8 +78,11 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   @observableRef accessor StepView: ComponentType | undefined;
   /** Why it isn't. */
   @observableRef accessor error: CheckInErrorInfo | undefined;
-  /** Read when people reach the extras. Their step may read it again. */
+  // What the extras need. Their step reads the unpaid items again whenever they may have changed.
+  @observableRef accessor catalogue: readonly CheckInCatalogueItem[] | undefined;
   @observableRef accessor unpaidItems: CheckInUnpaidSummary | undefined;
+  /** People have been on the page of this payment, and nobody knows yet how it has ended. */
+  openPayment: OpenPayment | undefined;
   @observable accessor isAccepting = false;
   readonly steps: StepSelectionController<CheckInFlowStep>;
   readonly passengers = new StepSelectionController<PaxRegulatoryCtrl>([], {
@@ -88,7 +102,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     this.#stepViews = stepViews;
     this.steps = new StepSelectionController(steps, {
       exit: () => this.closePage(),
-      finish: () => this.#openConfirmation(),
+      finish: () => this.openConfirmation(),
     });
     this.#request = request;
   }
@@ -121,7 +135,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     const { journey } = this;
     if (this.isAccepting || !journey) return;
     trackCheckInAction("To CheckInDetails Page", ROUTE);
-    void appNavigator.open("/check_in_detail", { journeyData: journey, ...this.#tracking });
+    void appNavigator.open("/check_in_detail", { journeyData: journey, ...this.tracking });
   }
 
   /** Loads what the current step needs and isn't there yet. */
@@ -135,25 +149,34 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       const [view] = await Promise.all([
         this.#stepViews[step](),
         this.journey ?? this.loadCheckInJourneyDetails(),
-        step === CheckInFlowStep.extra_services && this.loadUnpaidItems(),
+        ...(step === CheckInFlowStep.extra_services
+          ? [this.loadUnpaidItems(), this.catalogue ?? this.#loadCatalogue()]
+          : []),
       ]);
       if (signal.aborted) return;
       if (step === CheckInFlowStep.pax_information) this.#beginPassengers();
       this.StepView = view.default;
+      if (step === this.steps.items.at(-1)) void appNavigator.fetchAhead(CONFIRMATION);
     } catch (failure) {
       if (!signal.aborted) this.error = describeLoadFailure(failure, step);
     }
   }
 
-  async loadCheckInJourneyDetails(): Promise<CheckInJourney> {
-    const { data } = await getJourneyDetails(this.journeyId, this.signal);
+  async loadCheckInJourneyDetails(signal = this.signal): Promise<CheckInJourney> {
+    const { data } = await getJourneyDetails(this.journeyId, signal);
     if (!data?.travelers.length) throw new Error("Nobody travels in this journey");
     this.journey = data;
     return data;
   }
 
-  async loadUnpaidItems(): Promise<void> {
-    this.unpaidItems = (await getUnpaidItems(this.journeyId, this.signal)).data;
+  /** Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
+  async loadUnpaidItems(signal = this.signal): Promise<void> {
+    this.unpaidItems = (await getUnpaidItems(this.journeyId, signal)).data ?? {};
+    this.openPayment = undefined;
+  }
+
+  async #loadCatalogue(): Promise<void> {
+    this.catalogue = (await getCatalogues(this.journeyId, this.signal)).data;
   }
 
   #beginPassengers(): void {
@@ -164,7 +187,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       );
     trackCheckInProducts(ROUTE, {
       subSection: CheckInFlowStep.pax_information,
-      flightInfo: this.#tracking.flightInfo,
+      flightInfo: this.tracking.flightInfo,
     });
   }
 
@@ -178,7 +201,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     this.isAccepting = true;
     try {
       const allowsExtras = await this.#acceptance.run(journey, () => this.loadCheckInJourneyDetails());
-      this.leadOn(() => (allowsExtras ? this.steps.next() : this.#openConfirmation()), { orLater: true });
+      this.leadOn(() => (allowsExtras ? this.steps.next() : this.openConfirmation()), { orLater: true });
     } catch (failure) {
       if (this.signal.aborted) return;
       const saveError = this.#tellAcceptanceFailure(failure);
@@ -203,32 +226,23 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
 
   /** What people have chosen has to be paid first. */
   continueAfterExtras(): void {
-    const { journey, unpaidItems } = this;
-    if (!this.hasUnpaidItems) {
-      this.steps.next();
-      return;
-    }
-    void appNavigator.open("/check_in_payment", {
-      journeyId: this.journeyId,
-      unpaidItems,
-      journeyData: journey,
-      departureDate: flightDate(journey),
-      emailId: journey?.travelers[0]?.contacts?.email,
-      ...this.#tracking,
-    });
+    if (this.hasUnpaidItems) void appNavigator.open("/check_in_payment", this.tracking);
+    else this.steps.next();
   }
 
-  #openConfirmation(): void {
-    void appNavigator.openAbove(JOURNEYS, "/check_in_confirmation", {
+  /** `payment` tells what has been paid for, and how. */
+  openConfirmation(payment?: ConfirmedPayment): void {
+    void appNavigator.openAbove(JOURNEYS, CONFIRMATION, {
       journeyId: this.journeyId,
       successMsgShort: translate("check_in_confirmation_success_msg"),
       successMsgFull: translate("check_in_confirmation_success_msg_two"),
-      ignorePopEvent: true,
-      ...this.#tracking,
+      ...payment,
+      ...this.tracking,
     });
   }
 
-  get #tracking() {
+  /** For the pages that lie above. */
+  get tracking() {
     const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
     return { siteSection: CHECK_IN_SITE_SECTION, flightInfo };
   }

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -13,47 +14,68 @@ export const CheckInFlowHeader = observer(function CheckInFlowHeader({
 }: {
   journey: CheckInJourney;
 }) {
-  const flow = useCtrl(CheckInFlowCtrl);
-  const { index = 0, items } = flow.steps;
+  const { index = 0, items } = useCtrl(CheckInFlowCtrl).steps;
   const infants = countTravellers(journey, "INF");
+  return (
+    <JourneyHeader
+      date={flightDate(journey)}
+      route={journeyRoute(journey)}
+      moreLabel="More Button"
+      progress={(index + 1) / (items.length + 1)}
+    >
+      <TravellerCount icon="ci_ic_pax" label="pax ci" count={countTravellers(journey, "ADT", "CHD")} />
+      {infants > 0 && <TravellerCount icon="ci_ic_infant" label="infant ci" count={infants} />}
+    </JourneyHeader>
+  );
+});
+
+interface Props {
+  date: string;
+  route: string;
+  /** What a screen reader says for the button that shows all of the journey. */
+  moreLabel: string;
+  /** The part of the way that lies behind people. */
+  progress: number;
+  /** Who travels. */
+  children: ReactNode;
+}
+
+/** The head of all pages on the way through check-in. */
+export const JourneyHeader = observer(function JourneyHeader(header: Props) {
+  const flow = useCtrl(CheckInFlowCtrl);
   return (
     <header className={styles.header}>
       <div className={styles.texts}>
-        <p>{flightDate(journey)}</p>
+        <p>{header.date}</p>
         <p className={styles.route}>
-          <span>{journeyRoute(journey)}</span>
+          <span>{header.route}</span>
           <span>•</span>
-          <span className={styles.count}>
-            <AppSvgIcon name="ci_ic_pax" size={20} color="primary2.base" label="pax ci" />
-            {countTravellers(journey, "ADT", "CHD")}
-          </span>
-          {infants > 0 && (
-            <span className={styles.count}>
-              <AppSvgIcon name="ci_ic_infant" size={20} color="primary2.base" label="infant ci" />
-              {infants}
-            </span>
-          )}
+          {header.children}
         </p>
       </div>
-      <CheckInFlowHeaderMoreButton onMore={() => flow.openDetails()} />
-      <div
-        className={styles.progress}
-        style={{ inlineSize: `${((index + 1) / (items.length + 1)) * 100}%` }}
-      />
+      <TapArea label={header.moreLabel} onTap={() => flow.openDetails()}>
+        <span className={styles.more}>
+          <AppSvgIcon name="chevron_down" color="primary1.base" />
+        </span>
+      </TapArea>
+      <div className={styles.progress} style={{ inlineSize: `${header.progress * 100}%` }} />
     </header>
   );
 });
 
-const CheckInFlowHeaderMoreButton = observer(function CheckInFlowHeaderMoreButton({
-  onMore,
+export const TravellerCount = observer(function TravellerCount({
+  icon,
+  label,
+  count,
 }: {
-  onMore: () => void;
+  icon: string;
+  label: string;
+  count: number;
 }) {
   return (
-    <TapArea label="More Button" onTap={onMore}>
-      <span className={styles.more}>
-        <AppSvgIcon name="chevron_down" color="primary1.base" />
-      </span>
-    </TapArea>
+    <span className={styles.count}>
+      <AppSvgIcon name={icon} size={20} color="primary2.base" label={label} />
+      {count}
+    </span>
   );
 });

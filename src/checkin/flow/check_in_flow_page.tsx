@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { ExtraServicesStepCtrl } from "#/checkin/extras/extra_services_step_ctrl";
 import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -14,6 +15,7 @@ export const provide: Provide<"/check_in_flow"> = (scope, { journeyId, checkInDa
         lastName: checkInData.travelers[0]?.name?.lastName,
       };
   scope.provide(CheckInFlowCtrl, () => new CheckInFlowCtrl({ journeyId, steps, stepViews, request }));
+  scope.provide(ExtraServicesStepCtrl, () => new ExtraServicesStepCtrl(scope.find(CheckInFlowCtrl)));
 };
 
 /** Checks in the travellers of a journey, step by step. */

@@ -20,8 +20,10 @@ export const describeLoadFailure = (failure: unknown, step?: CheckInFlowStep): C
     defaultDescription: "check_in_error_page_desc",
   });
 
-export const describeSaveFailure = (failure: unknown): CheckInErrorInfo =>
-  mapCheckInError(failure, ROUTE, { subSection: CheckInFlowStep.pax_information });
+export const describeSaveFailure = (
+  failure: unknown,
+  step: CheckInFlowStep = CheckInFlowStep.pax_information,
+): CheckInErrorInfo => mapCheckInError(failure, ROUTE, { subSection: step });
 
 export const describeAcceptanceFailure = (failure: unknown): CheckInErrorInfo =>
   mapCheckInError(failure, ROUTE, {

@@ -4,10 +4,10 @@ import { trackError } from "#/analytics/tracking";
 import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
 import type { BookingAirline } from "#/booking/model/static_lists";
 import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_codes";
-import type { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
+import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
-import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { type CheckInErrorInfo, LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo } from "#/checkin/service/flight_info";
 import {
@@ -219,7 +219,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
         return appNavigator.open("/manage_booking", {
           lastName: this.request.lastName,
           pnrOrEticket: this.request.orderLocator,
-          enableCalendar: "false",
+          enableCalendar: false,
           siteSection: CHECK_IN_SITE_SECTION,
         });
       case "extraServices":
@@ -325,8 +325,6 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
 const PARTNER_WITH_RULES = "QR";
 
-const LOAD_FAILED = { titleKey: "check_in_journey_err_title", descKey: "check_in_journey_err_desc" };
-
 /** For failures without a code, and for codes without texts of their own. */
 const textsOf = (label: BookingErrorLabel) => ({
   withoutCode: label,
@@ -340,17 +338,6 @@ const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
   extraServices: "check_in_journey_manage_extra",
   cancel: "check_in_journey_cancel_check_in",
 };
-
-const openCheckInFlow = (
-  journey: CheckInJourney & { readonly id: string },
-  steps?: readonly CheckInFlowStep[],
-) =>
-  appNavigator.open("/check_in_flow", {
-    journeyId: journey.id,
-    checkInData: journey,
-    siteSection: CHECK_IN_SITE_SECTION,
-    ...(steps && { steps }),
-  });
 
 /** Keeps what `ask` answers of a journey. Without it, there is nothing to ask for. */
 async function loadState<Value>(

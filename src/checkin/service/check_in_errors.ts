@@ -20,6 +20,12 @@ interface Options extends Pick<ClassificationOptions, "subSection" | "defaultTit
   readonly withoutCode?: BookingErrorLabel;
 }
 
+/** For `withoutCode`: the journeys couldn't be read, and another try may help. */
+export const LOAD_FAILED: BookingErrorLabel = {
+  titleKey: "check_in_journey_err_title",
+  descKey: "check_in_journey_err_desc",
+};
+
 /** What people read of anything that a check-in page has caught. It is reported and tracked: call it once for each. */
 export function mapCheckInError(
   failure: unknown,

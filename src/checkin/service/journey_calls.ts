@@ -6,6 +6,7 @@ import { settings } from "#/core/settings";
 import { CHECK_IN, callCheckIn, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";
+import { CheckInCatalogueResponse } from "./records/catalogue";
 import {
   CheckInJourneyDetailsResponse,
   CheckInJourneysResponse,
@@ -42,6 +43,7 @@ export function retrieveJourneysAfterReset(
 
 export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse);
 export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
+export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse);
 
 /** Countries and airlines, for `loadCheckInStaticData`. */
 export const getStaticConfig = (signal?: AbortSignal): Promise<StaticDataResponse> =>

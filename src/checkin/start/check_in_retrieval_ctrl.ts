@@ -7,12 +7,12 @@ import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys
 import { callAction } from "#/core/global_actions";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { onSignedOut } from "#/member/session/session_events";
-import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { CheckInFormCtrl } from "./check_in_form_ctrl";
 import { openJourneySelection } from "./open_journey_selection";
+import { placeOfPeople } from "./place_of_people";
 import { openWebCheckIn } from "./web_check_in";
 
 const ROUTE = "/check_in";
@@ -127,11 +127,3 @@ async function showTab(): Promise<void> {
 
 /** Sheets and dialogs over the page have done their work. */
 const closePanels = (): void => appNavigator.closeUntil(appNavigator.currentRouteName as RouteName);
-
-/** Tells whether people are still on the page and the tab that they are on now. */
-function placeOfPeople(): () => boolean {
-  const page = appNavigator.stack.pages.at(-1);
-  const currentTab = () => navigationInFront()?.tabs.currentIndex;
-  const tab = currentTab();
-  return () => page?.isInFront === true && currentTab() === tab;
-}

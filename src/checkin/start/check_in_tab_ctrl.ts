@@ -1,5 +1,6 @@
 import { observableRef } from "mobx";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { parseApiDateTime } from "#/core/dates/date_texts";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { checkInEligibleAirlines } from "#/member/features/check_in_airlines";
 import { SessionManager } from "#/member/session/session_manager";
@@ -114,9 +115,10 @@ const ANOTHER = "";
 
 function canCheckIn(trip: Trip): boolean {
   const flight = nextSegment(trip);
+  const departure = parseApiDateTime(flight?.departure?.dateTime);
   return (
     flight !== undefined &&
     trip.stateType !== "account-delete" &&
-    isCheckInOpen(flight.departure?.dateTime, checkInEligibleAirlines(), flight.flightDesignator)
+    isCheckInOpen(departure, checkInEligibleAirlines(), flight.flightDesignator)
   );
 }

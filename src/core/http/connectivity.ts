@@ -36,8 +36,8 @@ export async function isConnected(): Promise<boolean> {
   }
 }
 
-/** Asks several addresses at once; the first success decides. */
-async function reachInternet(): Promise<boolean> {
+/** Asks several addresses at once; the first success decides. A network alone doesn't count. */
+export async function reachInternet(): Promise<boolean> {
   const probes = settings.probeAddresses.map(async (address) => {
     const request = { url: address, method: "GET", headers: { "Cache-Control": "no-cache" } };
     const { status } = await sendRequest(request, AbortSignal.timeout(PROBE_TIMEOUT));

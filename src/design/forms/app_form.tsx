@@ -16,9 +16,10 @@ export const AppForm = observer(function AppForm(form: { formKey: FormKey; child
   );
 });
 
-/** The form around a field, if there is one. The field takes part in it as it was drawn last. */
-export function useForm(field: FormField): FormKey | undefined {
-  const form = useContext(FormContext);
+/** The form around a field, if there is one, or its `own`. The field takes part in it as it was drawn last. */
+export function useForm(field: FormField, own?: FormKey): FormKey | undefined {
+  const around = useContext(FormContext);
+  const form = own ?? around;
   useLayoutEffect(() => form?.add(field));
   return form;
 }

@@ -7,6 +7,7 @@ import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
+import { getNominees } from "#/loyalty/nominees/calls/nominee_calls";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { tierCode } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
@@ -22,10 +23,12 @@ import { BuyPointsForm } from "./forms/buy_points_form";
 import { GiftPointsForm } from "./forms/gift_points_form";
 import { PointServiceForm } from "./forms/point_service_form";
 import { TierPurchaseForm } from "./forms/tier_purchase_form";
+import { TransferPointsForm } from "./forms/transfer_points_form";
 import type { PointServiceCatalogueItem } from "./records/point_service_catalogue";
 import { PointServiceOrderResult } from "./records/point_service_orders";
 import { PointServiceType } from "./records/point_service_type";
 import { pointServices } from "./rules/point_service_descriptions";
+import { showNomineePickerSheet } from "./views/nominee_picker_sheet";
 import { showCatalogueSheet } from "./views/point_service_catalogue_sheet";
 import { showAmountInputSheet } from "./views/points_amount_input_sheet";
 
@@ -76,9 +79,7 @@ export class PointServicesCtrl extends BaseCtrl {
   #formOf(type: PointServiceType): PointServiceForm {
     if (type === "tierPurchase") return new TierPurchaseForm();
     if (type === "buyPeloraPoints") return new BuyPointsForm();
-    const form =
-      this.#kept.get(type) ??
-      (type === "giftPeloraPoints" ? new GiftPointsForm() : new PointServiceForm(type));
+    const form = this.#kept.get(type) ?? newForm(type);
     this.#kept.set(type, form);
     return form;
   }
@@ -88,7 +89,7 @@ export class PointServicesCtrl extends BaseCtrl {
     form.isLoading = true;
     try {
       if (withProfile) await refreshProfile(getPeloraRemoteDataSource());
-      const products = await this.#fetchCatalogue(form);
+      const [products] = await Promise.all([this.#fetchCatalogue(form), this.#fetchNominees(form)]);
       if (!products.length) throw new Error(`There is nothing in ${form.service.slug}`);
       form.offer(products);
       form.failure = undefined;
@@ -108,6 +109,10 @@ export class PointServicesCtrl extends BaseCtrl {
       if (!isAborted(error)) trackError(appNavigator.currentRouteName, "", "UI Error");
       throw error;
     }
+  }
+
+  async #fetchNominees(form: PointServiceForm): Promise<void> {
+    if (form instanceof TransferPointsForm) form.nominees = await getNominees(this.signal);
   }
 
   #failToLoad(form: PointServiceForm, error: unknown): void {
@@ -130,6 +135,27 @@ export class PointServicesCtrl extends BaseCtrl {
     if (!product) return;
     trackButtonTap("Select Buy Pelora Points Catalogue", ROUTE, { subSection: form.type });
     form.choose(product);
+  }
+
+  async chooseNominee(form: TransferPointsForm): Promise<void> {
+    const choice = await showNomineePickerSheet(form.nominees);
+    if (choice === "manage") return this.manageNominees(form, "Manage Nominee Button");
+    if (!choice) return;
+    trackButtonTap("Select Nominee", ROUTE, { subSection: form.type });
+    form.selectedNominee = choice;
+  }
+
+  /** People may come back with other nominees. */
+  async manageNominees(form: TransferPointsForm, button: string): Promise<void> {
+    trackButtonTap(button, ROUTE, { subSection: form.type });
+    await appNavigator.open("/nominee");
+    try {
+      await this.#fetchNominees(form);
+    } catch (error) {
+      if (isAborted(error)) return;
+      reportFailure(error);
+      this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
+    }
   }
 
   async typeAmount(): Promise<void> {
@@ -223,4 +249,10 @@ export class PointServicesCtrl extends BaseCtrl {
     this.showToaster({ message, type: ToastType.error });
     trackError(appNavigator.currentRouteName, message, "UI Error");
   }
+}
+
+function newForm(type: PointServiceType): PointServiceForm {
+  if (type === "giftPeloraPoints") return new GiftPointsForm();
+  if (type === "peloraTransferPoints") return new TransferPointsForm();
+  return new PointServiceForm(type);
 }

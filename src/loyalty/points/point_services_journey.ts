@@ -2,7 +2,8 @@ import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { timeTap } from "#scripts/time_tap";
 
-async function signIn(page: Page): Promise<void> {
+/** From the gallery, and back there. */
+export async function signIn(page: Page): Promise<void> {
   await page.getByRole("button", { name: "member", exact: true }).tap();
   await page.getByRole("button", { name: "Sign in", exact: true }).tap();
   const form = page.frameLocator("iframe").first();

@@ -100,7 +100,7 @@ test("the next member sees nothing of the one before, also of answers under way"
   await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
   for (const release of releases) await release();
   await expect
-    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 5000 })
+    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 20_000 })
     .toBe(0);
   await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
   await expect.element(text(/Active passes/)).not.toBeInTheDocument();

@@ -11,6 +11,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
 import general from "#standin/member/general.en_GB.json";
 import travellers from "#standin/member/my_travellers.en_GB.json";
@@ -43,19 +44,21 @@ export async function signIn(member: string): Promise<void> {
   await completeLogin(await desk.memberTokens({ member }));
 }
 
-/** For tests: a run of the app in which this member has signed in. */
-export async function startAs(member: string): Promise<void> {
+/** For tests: a run of the app in which this member has signed in. `more` are pages beside those of the member's details. */
+export async function startAs(member: string, more: readonly Route[] = []): Promise<void> {
   // Sheets leave this much free below.
   document.documentElement.style.setProperty("--safe-area-bottom", "0px");
   await loadLocalSettings();
   if (memberTokens.auth) await logout();
   memoryCacheRemove("");
   await desk.reset();
-  setTranslations("app", { en_GB: { ...alerts, ...general, ...personal, ...travellers, ...preferences } });
+  setTranslations("app", {
+    en_GB: { ...account, ...alerts, ...general, ...personal, ...travellers, ...preferences },
+  });
   await loadFormDataConfig();
   await signIn(member);
   await desk.clearLog();
-  await startAt("/home", [home, hosted, ...profileRoutes]);
+  await startAt("/home", [home, hosted, ...profileRoutes, ...more]);
 }
 
 /** For tests: opens one of the pages of the member's details. */

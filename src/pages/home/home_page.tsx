@@ -11,6 +11,8 @@ import { HomeBar } from "./home_bar";
 import { HomeGreeting } from "./home_greeting";
 import styles from "./home_page.module.css";
 import { HomePageCtrl } from "./home_page_ctrl";
+import type { HomePart } from "./home_part";
+import { UpcomingTripRoom } from "./trip/upcoming_trip_room";
 
 export function provide(scope: Scope): void {
   const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
@@ -25,7 +27,7 @@ export default observer(function HomePage() {
   const home = useCtrl(HomePageCtrl);
   const [isCollapsed, setCollapsed] = useState(false);
   const isGrey = computeGriefMode();
-  const { sections = [], HomeBanners, HomeNotices, ChatButton } = home.parts ?? {};
+  const { firstSections, otherSections, HomeBanners, HomeNotices, ChatButton } = home.parts ?? {};
   return (
     <div className={styles.page}>
       <div
@@ -43,11 +45,9 @@ export default observer(function HomePage() {
             </div>
             <GreyscaleView greyscale={isGrey}>
               <div className={styles.sections}>
+                {firstSections ? <Sections parts={firstSections} /> : <UpcomingTripRoom />}
                 <QuickMenu />
-                {sections.map(({ default: Section }, place) => (
-                  // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
-                  <Section key={place} />
-                ))}
+                {otherSections && <Sections parts={otherSections} />}
               </div>
             </GreyscaleView>
             <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
@@ -57,4 +57,9 @@ export default observer(function HomePage() {
       {HomeNotices && <HomeNotices />}
     </div>
   );
+});
+
+const Sections = observer(function Sections({ parts }: { parts: readonly HomePart[] }) {
+  // biome-ignore lint/suspicious/noArrayIndexKey: their order never changes
+  return parts.map(({ default: Section }, place) => <Section key={place} />);
 });

@@ -3,12 +3,16 @@ import * as banners from "./banners/home_banners";
 import type { HomePart } from "./home_part";
 import * as notices from "./notices/home_notices";
 import * as promotions from "./promotions/promotion_section";
+import * as upcomingTrip from "./trip/upcoming_trip_section";
 
 export { default as HomeBanners } from "./banners/home_banners";
 export { default as ChatButton } from "./chat_button";
 export { default as HomeNotices } from "./notices/home_notices";
 
-/** Below the header, in this order. */
-export const sections: readonly HomePart[] = [promotions];
+/** Above and below the shortcuts, in this order. */
+export const firstSections: readonly HomePart[] = [upcomingTrip];
+export const otherSections: readonly HomePart[] = [promotions];
+
+export const sections: readonly HomePart[] = [...firstSections, ...otherSections];
 
 export const allParts: readonly HomePart[] = [banners, ...sections, notices];

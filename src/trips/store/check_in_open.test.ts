@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { parseApiDateTime } from "#/core/dates/date_texts";
 import { isCheckInOpen, nextSegment } from "./check_in_open";
 import { readTrip } from "./trip";
 
@@ -24,7 +25,7 @@ test.each([
   ["flown by nobody knows whom", "2025-03-08T12:00:00Z", flownBy("ZQ"), false],
   ["no time at all", undefined, undefined, true],
 ])("check-in with %s", (_, departure, flight, isOpen) => {
-  expect(isCheckInOpen(departure, ["0V", "ZQ"], flight)).toBe(isOpen);
+  expect(isCheckInOpen(parseApiDateTime(departure), ["0V", "ZQ"], flight)).toBe(isOpen);
 });
 
 test("a trip goes on with the first flight that hasn't left", () => {

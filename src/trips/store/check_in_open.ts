@@ -1,25 +1,26 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
+import { currentMinute } from "#/toolkit/minute_clock";
 import type { Trip, TripSegment } from "./trip";
 
 const HOUR = 3_600_000;
-const OPENS_BEFORE = 48 * HOUR;
-const CLOSES_BEFORE = 1.5 * HOUR;
+/** Before the departure, in ms. */
+export const CHECK_IN_OPENS = 48 * HOUR;
+export const CHECK_IN_CLOSES = 1.5 * HOUR;
 
 /**
  * Whether people can check in for a flight now. It takes an eligible airline to sell it and one to fly it. Only check-in
  * itself can tell of a flight without a time.
  */
 export function isCheckInOpen(
-  departureDateTime: string | undefined,
+  departure: Date | undefined,
   eligibleAirlines: readonly string[],
   { marketing, operating }: NonNullable<TripSegment["flightDesignator"]> = {},
 ): boolean {
-  const departure = parseApiDateTime(departureDateTime)?.getTime();
-  if (departure === undefined) return true;
-  const now = Date.now();
+  if (!departure) return true;
+  const left = departure.getTime() - currentMinute();
   return (
-    now > departure - OPENS_BEFORE &&
-    now < departure - CLOSES_BEFORE &&
+    left < CHECK_IN_OPENS &&
+    left > CHECK_IN_CLOSES &&
     [marketing, operating].every((flight) => eligibleAirlines.includes(flight?.airlineCode ?? ""))
   );
 }
@@ -28,4 +29,4 @@ export function isCheckInOpen(
 export const nextSegment = ({ bounds }: Trip): TripSegment | undefined =>
   bounds
     ?.flatMap(({ segments }) => segments ?? [])
-    .find(({ departure }) => (parseApiDateTime(departure?.dateTime)?.getTime() ?? 0) > Date.now());
+    .find(({ departure }) => (parseApiDateTime(departure?.dateTime)?.getTime() ?? 0) > currentMinute());

@@ -1,3 +1,5 @@
+import { noteDeletedTrip } from "./deleted_trips";
+import { deleteIncompleteBooking, readIncompleteBookings } from "./incomplete_bookings";
 import { writeTrip } from "./trip";
 import { unsubscribeTrip } from "./trip_notifications";
 import { tryReadTrip, updateTrips } from "./trips_store";
@@ -7,6 +9,10 @@ import { tryReadTrip, updateTrips } from "./trips_store";
  * it back.
  */
 export async function deleteStoredTrip(bookingReference: string, lastName: string): Promise<void> {
+  // What would bring it back goes first.
+  await noteDeletedTrip(bookingReference, lastName);
+  for (const booking of await readIncompleteBookings())
+    if (booking.pnr === bookingReference) await deleteIncompleteBooking(booking);
   let wasSubscribed = false;
   await updateTrips((trips) => {
     const trip = tryReadTrip(trips.get(bookingReference));

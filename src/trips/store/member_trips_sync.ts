@@ -1,37 +1,40 @@
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
+import { withoutDeletedTrips } from "./deleted_trips";
 import { writeTrip } from "./trip";
 import { fetchMemberUpcomingTrips } from "./trips_service";
 import { compareTripsByDeparture, type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 import { tripFromUpcoming, type UpcomingTrip } from "./upcoming_trip";
 
-/**
- * Merges the coming bookings of the signed-in member into the stored trips. Never rejects: a failure is logged,
- * changes nothing, and answers false.
- */
+/** As `bringMemberTrips`, but never rejects: a failure is logged, changes nothing, and answers false. */
 export async function syncMemberTrips(lastName: string | null | undefined): Promise<boolean> {
   if (!lastName) {
     logDebug("homepage - _handleTrips", new Error("lastName is missing or empty"));
     return true;
   }
-  const { session } = memberTokens;
   try {
-    const answer = await fetchMemberUpcomingTrips(createServiceClient("member"), lastName);
-    const upcomingTrips = answer?.upcomingTrips ?? [];
-    logDebug(`user trips - obtained: ${upcomingTrips.length}`);
-    await updateTrips((trips) => {
-      // The member who asked may have left in the meantime.
-      if (session !== memberTokens.session) return;
-      for (const upcoming of upcomingTrips) mergeUpcoming(trips, upcoming, lastName);
-      completeAndSort(trips, lastName);
-    });
-    logDebug("user trips stored (sorted)");
+    await bringMemberTrips(lastName);
     return true;
   } catch (error) {
     logDebug("homepage - _handleTrips", error);
     return false;
   }
+}
+
+/** Merges the coming bookings of the signed-in member into the stored trips. */
+export async function bringMemberTrips(lastName: string): Promise<void> {
+  const { session } = memberTokens;
+  const answer = await fetchMemberUpcomingTrips(createServiceClient("member"), lastName);
+  const upcomingTrips = await withoutDeletedTrips(answer?.upcomingTrips ?? []);
+  logDebug(`user trips - obtained: ${upcomingTrips.length}`);
+  await updateTrips((trips) => {
+    // The member who asked may have left in the meantime.
+    if (session !== memberTokens.session) return;
+    for (const upcoming of upcomingTrips) mergeUpcoming(trips, upcoming, lastName);
+    completeAndSort(trips, lastName);
+  });
+  logDebug("user trips stored (sorted)");
 }
 
 /** A summary gives way to a newer one. What has been fetched in full, deleted or can't be read stays. */

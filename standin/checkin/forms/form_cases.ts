@@ -19,6 +19,15 @@ const FORM_CASES = [
   "Acceptrefused",
   "Acceptsilent",
   "Noextras",
+  "Cancelrefused",
+  "Cancelsilent",
+  "Joinslater",
+  "Seattaken",
+  "Keeplounge",
+  "Gonelounge",
+  "Noaddress",
+  "Latestatus",
+  "Nostatus",
 ] as const;
 export type FormCase = (typeof FORM_CASES)[number];
 
@@ -29,6 +38,15 @@ const WITHOUT_FORMS: readonly FormCase[] = [
   "Acceptrefused",
   "Acceptsilent",
   "Noextras",
+  "Cancelrefused",
+  "Cancelsilent",
+  "Joinslater",
+  "Seattaken",
+  "Keeplounge",
+  "Gonelounge",
+  "Noaddress",
+  "Latestatus",
+  "Nostatus",
 ];
 
 export const hasNoForms = (journey: OpenJourney): boolean =>

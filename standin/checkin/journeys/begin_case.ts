@@ -4,20 +4,26 @@ import { elementId, flightId, travelerId } from "../open_journeys";
 import type { CheckInCase } from "./case_bookings";
 
 /** How the check-in of a booking stands when somebody first asks for it. */
-export function beginCase(checkIn: CheckIn, { bounds }: Booking, special: CheckInCase): void {
+export function beginCase(checkIn: CheckIn, { bounds, travellers }: Booking, special: CheckInCase): void {
   const [flights = []] = bounds;
   const ids = flights.filter(({ flight }) => flight.operator === "own").map(flightId);
   for (const [place, count] of (special.accepted ?? []).entries()) {
     for (const id of ids.slice(0, count)) {
       checkIn.statuses.set(elementId(travelerId(place), id), special.standBy ? "standBy" : "accepted");
-      if (!special.standBy) checkIn.seats.set(elementId(travelerId(place), id), `31${"ABCD"[place]}`);
+      if (!special.standBy && travellers[place]?.type !== "INF")
+        checkIn.seats.set(elementId(travelerId(place), id), `31${"ABCDEFGHJ"[place]}`);
     }
   }
-  const [first] = ids;
-  if (!special.isUnpaid || !first) return;
+  const [first = "", last = ""] = [ids[0], ids.at(-1)];
   const extra = { travelerId: travelerId(0), flightId: first, quantity: 1, isPaid: false };
+  const lounge = { ...extra, type: "LOUG", price: 48 };
   checkIn.extras = [
-    { ...extra, id: "seat-1", type: "SEAT", seatNumber: "31A", price: 25 },
-    { ...extra, id: "lounge-1", type: "LOUG", price: 48 },
+    ...(special.isUnpaid
+      ? [
+          { ...extra, id: "seat-1", type: "SEAT", seatNumber: "31A", price: 25 },
+          { ...lounge, id: "lounge-1" },
+        ]
+      : []),
+    ...(special.hasPaidLounge ? [{ ...lounge, id: "lounge-2", flightId: last, isPaid: true }] : []),
   ];
 }

@@ -11,6 +11,10 @@ export interface CheckInCase {
   readonly standBy?: boolean;
   /** The first traveller has a seat and a lounge to pay for. */
   readonly isUnpaid?: boolean;
+  /** Lounges can't be bought or changed, whoever has one. */
+  readonly isLoungeBlocked?: boolean;
+  /** The first traveller has paid for a lounge on the last flight. */
+  readonly hasPaidLounge?: boolean;
   /** Only confirmations, whoever is checked in. */
   readonly hasNoBoardingPasses?: boolean;
   readonly isRuleBlocked?: boolean;
@@ -50,6 +54,38 @@ const plans: readonly Plan[] = [
     isUnpaid: true,
     inhibited: 3,
   },
+  {
+    reference: "GL2M7D",
+    leavesIn: [20],
+    way: OVER_HUB,
+    travellers: ["ADT", "ADT", "INF"],
+    accepted: [2, 2, 2],
+  },
+  {
+    reference: "GL4B8K",
+    leavesIn: [20],
+    way: OVER_HUB,
+    travellers: two,
+    accepted: [2, 2],
+    isUnpaid: true,
+    isLoungeBlocked: true,
+  },
+  {
+    reference: "GL6P3N",
+    leavesIn: [20],
+    way: ["DEL", "QVZ", "LHR"],
+    travellers: ["ADT", "ADT", "INF"],
+    accepted: [2, 2, 2],
+    hasPaidLounge: true,
+  },
+  {
+    reference: "GL9F4T",
+    leavesIn: [20],
+    way: ["LHR", "QVZ", "SIN", "QVZ", "LHR"],
+    travellers: nine,
+    accepted: nine.map(() => 4),
+    isUnpaid: true,
+  },
   { reference: "GB6S3Y", leavesIn: [20], accepted: [1], standBy: true },
   { reference: "GB9R5K", leavesIn: [20], travellers: two, isRuleBlocked: true },
   { reference: "GV8N2L", leavesIn: [20], way: ["LAX", "DEN"], hasNoLink: true },
@@ -58,6 +94,8 @@ const plans: readonly Plan[] = [
   { reference: "GF6T2N", leavesIn: [20], travellers: ["ADT", "C15", "CHD", "INF"], hasAllContacts: true },
   { reference: "GX5C9K", leavesIn: [20], travellers: two, hasFixedContacts: true },
   { reference: "GD4B6Q", leavesIn: [20], accepted: [1], hasNoBoardingPasses: true },
+  { reference: "GK3F8M", leavesIn: [20], travellers: ["ADT", "ADT", "INF"], accepted: [1, 1, 1] },
+  { reference: "GK9N4T", leavesIn: [20], travellers: nine, accepted: nine.map(() => 1) },
   { reference: "GR8S3W", leavesIn: [20, 40], travellers: two, retrievals: "change places" },
   { reference: "GR2G5H", leavesIn: [20, 40], travellers: two, retrievals: "the first is gone at the second" },
   {

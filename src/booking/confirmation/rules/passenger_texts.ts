@@ -30,12 +30,11 @@ export function describePassengers(
     .map((traveler, place) => {
       const { id = `${place}`, frequentFlyerCard: card } = traveler;
       const adult = travelers.find((other) => other.id && other.id === traveler.accompanyingTravelerId);
-      const parent = adult && travellerGivenNames(adult);
       return {
         id,
         name: fullNameOf(traveler),
         initials: initialsFor(traveler),
-        companion: parent && translate("booking_accompanying_traveller_name", { parent }).trim(),
+        companion: companionText(adult),
         type: typeText(typeOf(traveler)),
         ticket: tickets.length
           ? (tickets.find(({ travelerIds }) => travelerIds.includes(id))?.id ?? "")
@@ -44,6 +43,12 @@ export function describePassengers(
         details: detailsOf(traveler, countries),
       };
     });
+}
+
+/** "travelling with Ada Marsh", for an infant. */
+export function companionText(adult: ShownTraveler | undefined): string | undefined {
+  const parent = adult && travellerGivenNames(adult);
+  return parent && translate("booking_accompanying_traveller_name", { parent }).trim();
 }
 
 /** "Ms Ada Jane Marsh" */
@@ -61,7 +66,8 @@ const typeKeys: Readonly<Record<string, string>> = {
   INF: "booking_pax_info_pax_type_INF",
 };
 
-const typeText = (type: string): string => {
+/** "Adult" */
+export const typeText = (type: string): string => {
   const key = typeKeys[type];
   return key ? translate(key) : "";
 };

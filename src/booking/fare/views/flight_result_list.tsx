@@ -12,11 +12,11 @@ import { flushSync } from "react-dom";
 import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import { scrollerOf } from "#/toolkit/scroller";
 import { afterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
 import { FlightResultCard, type FlightResultCardProps } from "./flight_result_card";
 import styles from "./flight_result_list.module.css";
-import { scrollerOf } from "./header_height";
 
 interface Props extends FlightCardActions {
   /** Each with its fares in the chosen cabin only. */

@@ -1,11 +1,5 @@
 import { type RefObject, useLayoutEffect, useRef } from "react";
-
-/** What scrolls an element up and down. */
-export function scrollerOf(element: Element): HTMLElement {
-  for (let parent = element.parentElement; parent; parent = parent.parentElement)
-    if (/auto|scroll/.test(getComputedStyle(parent).overflowY)) return parent;
-  return document.documentElement;
-}
+import { scrollerOf } from "#/toolkit/scroller";
 
 /** A header that takes more of what is in sight leaves with the rest of the page. */
 const LARGEST_PART = 0.35;

@@ -31,6 +31,8 @@ export async function saveContacts(booking: BookingStateDataProvider, form: Cont
   if (unsure.has(booking)) updateCartContacts(await readAgain());
   const { data: cart = {} } = booking.cart ?? {};
   const { removedIds, created, updated } = planContactChanges(form, cart, form.isEmergencyEmptied);
+  // Nobody could be reached by what an order made before holds.
+  if (removedIds.length || created || updated) booking.putOrderAside();
   unsure.add(booking);
   if (removedIds.length) {
     await deleteBookingContacts(service, cartId, removedIds);

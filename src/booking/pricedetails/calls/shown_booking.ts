@@ -1,7 +1,6 @@
-import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { fetchBookingCart } from "#/booking/engine/cart_calls";
 import type { OrderKey } from "#/booking/engine/order_extras_calls";
+import { refreshCart } from "#/booking/engine/refresh_cart";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { CartResponse } from "#/booking/model/cart";
@@ -51,7 +50,7 @@ async function readShownBooking(booking: BookingStateDataProvider): Promise<Show
   const { createdOrder, cartId } = booking;
   await Promise.all([
     createdOrder && (!booking.orderDetails || booking.orderIsOutdated) && refreshOrder(booking),
-    cartId && !booking.cart && readCart(booking, cartId),
+    cartId && !booking.cart && refreshCart(booking),
   ]);
   // People may have gone back and chosen other flights since they made the order. It then waits to be replaced.
   const order = currentOrder(booking);
@@ -67,11 +66,4 @@ async function readShownBooking(booking: BookingStateDataProvider): Promise<Show
     bounds: cartBounds(cart.data),
     dictionaries: cart.dictionaries,
   };
-}
-
-async function readCart(booking: BookingStateDataProvider, cartId: string): Promise<void> {
-  const service = getBookingApiService(() => booking);
-  const cart = await fetchBookingCart(service, cartId);
-  if (!cart.data) throw new Error("get cart details response is empty");
-  if (booking.cartId === cartId) booking.cart = cart;
 }

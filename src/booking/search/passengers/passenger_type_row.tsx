@@ -1,8 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
 import { PassengerType } from "#/booking/model/passenger_types";
-import { TapArea } from "#/design/base/buttons/tap_area";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { CountStepper } from "#/design/base/buttons/count_stepper";
 import { translate } from "#/toolkit/translations";
 import styles from "./passenger_type_row.module.css";
 import type { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
@@ -29,25 +28,19 @@ export const PassengerTypeRow = observer(function PassengerTypeRow({ type, choic
         <p>{translate(description)}</p>
       </div>
       <div className={styles.counter}>
-        <TapArea label="remove pax" onTap={() => choice.decrement(type)}>
-          <Step icon="pax_remove" isAtEnd={choice.isAtMinimum(type)} />
-        </TapArea>
-        <output>{counts[type] ?? 0}</output>
-        <TapArea label="add pax" onTap={() => choice.increment(type)}>
-          <Step icon="pax_add" isAtEnd={choice.isAtLimit(type)} />
-        </TapArea>
+        <CountStepper
+          count={counts[type] ?? 0}
+          isAtStart={choice.isAtMinimum(type)}
+          isAtEnd={choice.isAtLimit(type)}
+          removeLabel="remove pax"
+          addLabel="add pax"
+          onRemove={() => choice.decrement(type)}
+          onAdd={() => choice.increment(type)}
+        />
       </div>
       <p role="alert" className={styles.error}>
         {error?.type === type && error.text}
       </p>
     </section>
-  );
-});
-
-const Step = observer(function Step({ icon, isAtEnd }: { icon: string; isAtEnd: boolean }) {
-  return (
-    <span className={styles.step} data-at-end={isAtEnd}>
-      <AppSvgIcon name={icon} size={18} color={isAtEnd ? "neutral2.dark" : "neutral1.base"} />
-    </span>
   );
 });

@@ -33,6 +33,8 @@ interface Props<Cell extends DeckCell> {
   label: string;
   /** People can jump to them. */
   sections: readonly CabinSection[];
+  /** The symbol for a facility, by its code. Without one, its place stays empty. */
+  symbolOfFacility?: (code: string) => string | undefined;
   /** Scrolls away above the deck. */
   children?: ReactNode;
 }
@@ -77,7 +79,7 @@ const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readon
  * which arrow keys lead on.
  */
 export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
-  const { plan, looks, onSeatTap, sections } = deck;
+  const { plan, looks, onSeatTap, sections, symbolOfFacility = facilitySymbol } = deck;
   const view = useSectionTabs(sections, plan.lines.length);
   const ids = idsOfDescriptions(looks.values());
   const firstSeat = plan.lines
@@ -85,7 +87,10 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
     .find(({ type, seatNumber }) => type === "seat" && seatNumber)?.seatNumber;
 
   const draw = (cell: Cell | undefined): ReactNode => {
-    if (cell?.type === "facility") return cell.code && <Sign symbol={facilitySymbol(cell.code)} />;
+    if (cell?.type === "facility") {
+      const sign = cell.code && symbolOfFacility(cell.code);
+      return sign && <Sign symbol={sign} />;
+    }
     const look = cell && looks.get(cell);
     if (!look) return undefined;
     const { symbol, initials, isOpen, description } = look;

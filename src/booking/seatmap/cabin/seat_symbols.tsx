@@ -11,6 +11,13 @@ const EMPTY = "default-empty";
 
 export const facilitySymbol = (code: string): string => `seatmap_${code}`;
 
+const NONE: readonly string[] = [];
+
+interface Props {
+  /** The codes of those that aren't in the common legend. */
+  facilities?: readonly string[];
+}
+
 /** Symbols that the airline lacks. */
 const missing = observable.set<string>();
 
@@ -18,7 +25,7 @@ const missing = observable.set<string>();
  * Draws the symbols of a seat map wherever a `data-symbol` asks for them. A cabin has hundreds of cells but only two dozen
  * symbols, and a picture for each cell would take a slow phone seconds.
  */
-export const SeatSymbols = observer(function SeatSymbols({ facilities }: { facilities: readonly string[] }) {
+export const SeatSymbols = observer(function SeatSymbols({ facilities = NONE }: Props) {
   useEffect(() => {
     for (const name of facilities.map(facilitySymbol)) {
       const picture = new Image();
@@ -27,7 +34,9 @@ export const SeatSymbols = observer(function SeatSymbols({ facilities }: { facil
     }
   }, [facilities]);
   // The browser only fetches those that are in use.
-  const known = [...seatMapLegend.seat, ...seatMapLegend.exit].flatMap(({ icon }) => icon ?? []);
+  const known = [seatMapLegend.seat, seatMapLegend.exit, seatMapLegend.facility]
+    .flat()
+    .flatMap(({ icon }) => icon ?? []);
   const rules = [...known, ...facilities.map(facilitySymbol)].map((name) => {
     const address = fillPath(SYMBOL, missing.has(name) ? EMPTY : name);
     return `[data-symbol=${JSON.stringify(name)}]{background-image:url(${JSON.stringify(address)})}`;

@@ -1,4 +1,11 @@
 import { CabinClass } from "#/booking/model/cabins";
+import {
+  isExitSeat,
+  named,
+  reservedSymbol,
+  selectedSymbol,
+  symbolOfSeat,
+} from "#/booking/seatmap/cabin/seat_kind";
 import type { BookingSeatPrice, BookingSeatTravelerOffer } from "#/booking/seatmap/records/booking_seat_map";
 
 type Cabin = CabinClass | undefined;
@@ -15,33 +22,13 @@ export const payableAmount = (price: BookingSeatPrice | undefined): number | und
 export const isPriced = (price: BookingSeatPrice | undefined): boolean => Boolean(payableAmount(price));
 
 /** The symbol for what a seat is, by its characteristics and its price. */
-export function seatKind(cabin: Cabin, { seatCharacteristicsCodes: codes = [], price }: OfferedSeat): string {
-  const has = (code: string) => codes.includes(code);
-  if (cabin === CabinClass.business) {
-    if (price?.discount) return "business-class-discounted";
-    return has("B") ? "business-bassinet" : "business-class";
-  }
-  if (cabin !== CabinClass.economy) return "business-suite";
-  if (price?.discount) return "discounted";
-  if (has("B")) {
-    if (has("L")) return "extra-legroom-bassinet";
-    return has("1D") ? "no-recline-bassinet" : "bassinet";
-  }
-  if (has("L")) return "extra-legroom";
-  const isChargeable = has("CH") && isPriced(price);
-  if (has("1D")) return isChargeable ? "no-recline-chargable" : "no-recline";
-  return isChargeable ? "chargeable" : "available";
+export function seatKind(cabin: Cabin, { seatCharacteristicsCodes = [], price }: OfferedSeat): string {
+  if (price?.discount && cabin === CabinClass.business) return "business-class-discounted";
+  if (price?.discount && cabin === CabinClass.economy) return "discounted";
+  return symbolOfSeat(cabin, seatCharacteristicsCodes, isPriced(price));
 }
 
-const named = (cabin: Cabin, economy: string, others: string) =>
-  cabin === CabinClass.economy ? economy : others;
-
-export const selectedSymbol = (cabin: Cabin): string => named(cabin, "selected", "business-selected");
-export const reservedSymbol = (cabin: Cabin): string => named(cabin, "reserved", "business-reserved");
 const blockedSymbol = (cabin: Cabin) => named(cabin, "blocked-seat", "business-class-blocked");
-
-export const isExitSeat = ({ seatCharacteristicsCodes = [] }: OfferedSeat): boolean =>
-  seatCharacteristicsCodes.includes("E");
 
 interface Sitter {
   readonly hasInfant: boolean;

@@ -1,28 +1,22 @@
 import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
+import { SitterCard } from "#/booking/seatmap/cabin/sitter_card";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
-import styles from "./booking_traveller_card.module.css";
 
 interface Props {
   seats: BookingSeatMapState;
   traveller: BookingSeatTravellerEntry;
 }
 
-/** One of the people who need a seat, with the seat that they have. */
 export const BookingTravellerCard = observer(function BookingTravellerCard({ seats, traveller }: Props) {
-  const seat = seats.chosenSeats.get(traveller.id);
   return (
-    <span className={styles.card}>
-      <span className={styles.seat} data-chosen={Boolean(seat)}>
-        {seat?.seatNumber ?? "--"}
-      </span>
-      <span className={styles.lines}>
-        <span className={styles.name}>{nameWithInfant(traveller)}</span>
-        <span className={styles.kind}>{kindOf(seats, traveller)}</span>
-      </span>
-    </span>
+    <SitterCard
+      name={nameWithInfant(traveller)}
+      seatNumber={seats.chosenSeats.get(traveller.id)?.seatNumber}
+      details={kindOf(seats, traveller)}
+    />
   );
 });
 

@@ -2,7 +2,8 @@ import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
 import { CabinDeck } from "#/booking/seatmap/cabin/cabin_deck";
-import { SeatSymbol, SeatSymbols } from "#/booking/seatmap/cabin/seat_symbols";
+import { DeckLegend } from "#/booking/seatmap/cabin/deck_legend";
+import { SeatSymbols } from "#/booking/seatmap/cabin/seat_symbols";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -64,17 +65,7 @@ const Aircraft = observer(function Aircraft({ seats }: { seats: BookingSeatMapSt
           </span>
         </TapArea>
       </div>
-      {legendExpanded && (
-        // biome-ignore lint/a11y/noNoninteractiveTabindex: keys have to scroll it
-        <ul className={styles.legend} tabIndex={0}>
-          {seats.legend.map(({ symbol, label }) => (
-            <li key={symbol}>
-              <SeatSymbol name={symbol} />
-              {label}
-            </li>
-          ))}
-        </ul>
-      )}
+      {legendExpanded && <DeckLegend items={seats.legend} />}
     </div>
   );
 });

@@ -2,18 +2,17 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
 import type { BookingSeatMapState, TappedSeat } from "#/booking/seatmap/booking_seat_map_state";
-import { SeatFacts } from "#/booking/seatmap/cabin/seat_facts";
+import { SeatSheet, SeatSheetText } from "#/booking/seatmap/cabin/seat_sheet";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { isPriced } from "#/booking/seatmap/rules/seat_kinds";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
-import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { translate } from "#/toolkit/translations";
-import styles from "./seat_details_sheet.module.css";
+import styles from "./seat_price.module.css";
 
 interface Props {
   seats: BookingSeatMapState;
@@ -22,7 +21,6 @@ interface Props {
   applySeatChoice: () => void;
 }
 
-/** All that counts for the choice of a seat, and the choice itself. */
 export const SeatDetailsSheet = observer(function SeatDetailsSheet({
   seats,
   tapped,
@@ -30,18 +28,14 @@ export const SeatDetailsSheet = observer(function SeatDetailsSheet({
 }: Props) {
   const { seat, sitter } = tapped;
   return (
-    <BottomSheetPanel header={<SheetHandle />} fillContent={false} contentPadding={0}>
-      <SeatFacts
-        name={nameOf(sitter)}
-        seatNumber={seat.seatNumber}
-        price={<SeatPrice seats={seats} tapped={tapped} />}
-        characteristicsCodes={seat.seatCharacteristicsCodes ?? []}
-      />
-      <Notices {...tapped} />
-      <div className={styles.actions}>
-        <Actions tapped={tapped} applySeatChoice={applySeatChoice} />
-      </div>
-    </BottomSheetPanel>
+    <SeatSheet
+      name={nameOf(sitter)}
+      seatNumber={seat.seatNumber}
+      price={<SeatPrice seats={seats} tapped={tapped} />}
+      characteristicsCodes={seat.seatCharacteristicsCodes ?? []}
+      notices={<Notices {...tapped} />}
+      actions={<Actions tapped={tapped} applySeatChoice={applySeatChoice} />}
+    />
   );
 });
 
@@ -77,7 +71,7 @@ const Notices = observer(function Notices({ seat, sitter, isChosen, isExit }: Ta
     ? "check_in_seat_selection_popup_chargeable"
     : "booking_seat_selection_popup_foc";
   return (
-    <div className={styles.notices}>
+    <>
       {isExit && sitter.infant && isNew && (
         <NoticeBox
           type={NoticeType.warning}
@@ -88,24 +82,15 @@ const Notices = observer(function Notices({ seat, sitter, isChosen, isExit }: Ta
         <NoticeBox type={NoticeType.info} message={translate("booking_seat_selection_windowless_seat_msg")} />
       )}
       {isExit && isNew && (
-        <Block
+        <SeatSheetText
           heading={translate("check_in_seat_selection_popup_exit_row_eligibility_heading")}
           text={translate("booking_seat_selection_popup_exit_row_eligibility_desc")}
         />
       )}
       {!seat.selectedPackServiceId && (
-        <Block heading={translate(`${priceTexts}_heading`)} text={translate(`${priceTexts}_desc`)} />
+        <SeatSheetText heading={translate(`${priceTexts}_heading`)} text={translate(`${priceTexts}_desc`)} />
       )}
-    </div>
-  );
-});
-
-const Block = observer(function Block({ heading, text }: { heading: string; text: string }) {
-  return (
-    <div className={styles.block}>
-      <h3>{heading}</h3>
-      <p>{text}</p>
-    </div>
+    </>
   );
 });
 

@@ -7,7 +7,9 @@ import styles from "./progress_reminder_card.module.css";
 interface Props {
   leading: ReactNode;
   /** How much of the bar below is filled: 0 to 1. */
-  progress: number;
+  progress?: number;
+  /** The bar empties within 20 s of being shown, and then this is called. */
+  onTimeUp?: () => void;
   text?: string;
   textStyle?: TextLook;
   subline?: ReactNode;
@@ -32,7 +34,7 @@ export const ProgressReminderCard = observer(function ProgressReminderCard(card:
   } = card;
   const { barColor = "semantic3.base", backgroundColor = "semantic3.light" } = card;
   const look = {
-    "--progress": Math.min(Math.max(card.progress, 0), 1),
+    "--progress": Math.min(Math.max(card.progress ?? 1, 0), 1),
     "--bar": cssColor(barColor),
     background: cssColor(backgroundColor),
   } as CSSProperties;
@@ -61,7 +63,7 @@ export const ProgressReminderCard = observer(function ProgressReminderCard(card:
         </div>
         {card.trailing}
       </div>
-      <div className={styles.bar} />
+      <div className={styles.bar} data-runs={Boolean(card.onTimeUp)} onAnimationEnd={card.onTimeUp} />
     </div>
   );
 });

@@ -5,7 +5,7 @@ import type { BookingDictionaries, DictionaryFlight, FlightEndpoint } from "#/bo
 import { formatDurationSeconds } from "#/booking/model/duration_texts";
 import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
-import { daysBetween, readCalendarDay } from "#/core/dates/calendar_days";
+import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
 import { fareFamilyName } from "./fare_family_name";
 
@@ -76,9 +76,7 @@ export function describeBound(
 const placeText = (code = "", end: FlightEndpoint | undefined): string =>
   end?.terminal ? `${code} (T${end.terminal})` : code;
 
-/** By the calendars of both airports. */
 function dayOffsetText(departure: FlightEndpoint | undefined, arrival: FlightEndpoint | undefined): string {
-  const [from, to] = [departure, arrival].map((end) => readCalendarDay(end?.dateTime));
-  const days = from && to ? daysBetween(from, to) : 0;
-  return days >= 1 ? ` (+${days})` : "";
+  const marker = dayMarker(departure?.dateTime, arrival?.dateTime);
+  return marker && ` (${marker})`;
 }

@@ -5,7 +5,7 @@ import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { translate } from "#/toolkit/translations";
 import styles from "./flight_tabs.module.css";
 
-const look: TabBarStyle = {
+export const flightTabsLook: TabBarStyle = {
   barIndicator: true,
   indicatorColor: "primary1.base",
   selectedLabelColor: "primary1.base",
@@ -30,7 +30,7 @@ export const FlightTabs = observer(function FlightTabs({ flights, selected, onSe
         <AppTabBar
           label={translate("booking_flight_tab")}
           padding="0 8px"
-          style={look}
+          style={flightTabsLook}
           tabs={flights.map(({ origin, destination }, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a flight is its place in the journey
             <span key={place} className={styles.tab}>

@@ -21,7 +21,9 @@ interface Props {
   /** The way on. */
   action: PriceBarAction;
   /** Another way on. The two buttons then stand below the price. */
-  otherAction?: PriceBarAction;
+  otherAction?: PriceBarAction | undefined;
+  /** So that a long way on has all the width there is. */
+  hasButtonsBelow?: boolean;
   /** The way on is being prepared: the buttons give way. */
   isBusy?: boolean;
   /** Where and in which language people book, for the dates. */
@@ -31,14 +33,14 @@ interface Props {
   /** The price is only what is to be paid now. */
   isToPayNow?: boolean;
   /** Between the title and the price, such as the price before a discount. */
-  subtitle?: string;
+  subtitle?: string | undefined;
   subtitleIsStruck?: boolean;
   isMixedCabin?: boolean;
-  discountCode?: string;
+  discountCode?: string | undefined;
   /** The way on begins at another airport than the one before ends at. */
   differentAirports?: { readonly arrival: string; readonly departure: string };
   /** What is left to be paid, and until when. */
-  timeToThink?: { readonly balance: string; readonly date: Date };
+  timeToThink?: { readonly balance: string; readonly date: Date | undefined } | undefined;
 }
 
 /** The price of a booking and the way on. */
@@ -75,7 +77,7 @@ export const BookingPriceBar = observer(function BookingPriceBar(bar: Props) {
           )}
           <span className={styles.amount}>{bar.priceText}</span>
         </p>
-        <div className={otherAction ? styles.buttons : styles.button}>
+        <div className={otherAction || bar.hasButtonsBelow ? styles.buttons : styles.button}>
           <BusyBox isBusy={bar.isBusy ?? false}>
             {otherAction ? (
               <div className={styles.pair}>

@@ -17,7 +17,11 @@ export interface PriceBarTexts {
   readonly priceBarConfirmText: () => string;
   /** Only the fares can lead from one airport to another. */
   readonly differentAirportNotice?: (arrival: string, departure: string) => ReactNode;
-  readonly timeToThinkNotice: (balance: string, date: Date, session: BookingSessionLocale) => ReactNode;
+  readonly timeToThinkNotice: (
+    balance: string,
+    date: Date | undefined,
+    session: BookingSessionLocale,
+  ) => ReactNode;
 }
 
 const common: PriceBarTexts = {
@@ -31,6 +35,11 @@ const common: PriceBarTexts = {
 export const FareSelectionPriceBarTexts: PriceBarTexts = { ...common, differentAirportNotice };
 export const TripSummaryPriceBarTexts: PriceBarTexts = common;
 export const ExtrasPriceBarTexts: PriceBarTexts = common;
+export const CartPriceBarTexts: PriceBarTexts = {
+  ...common,
+  priceBarTitleText: (isToPayNow) =>
+    isToPayNow ? common.priceBarTitleText(true) : translate("booking_cart_total_price"),
+};
 
 function differentAirportNotice(arrival: string, departure: string): ReactNode {
   return notice(NoticeType.warning, "booking_bottom_sheet_price_diff_airport_message", "primary2.base", {
@@ -39,15 +48,19 @@ function differentAirportNotice(arrival: string, departure: string): ReactNode {
   });
 }
 
-function timeToThinkNotice(balance: string, date: Date, session: BookingSessionLocale): ReactNode {
+function timeToThinkNotice(
+  balance: string,
+  date: Date | undefined,
+  session: BookingSessionLocale,
+): ReactNode {
   return notice(NoticeType.info, "booking_bottom_sheet_price_time_to_think_message", "primary1.base", {
     balance,
     date: formatPaymentDeadline(date, session),
   });
 }
 
-/** Until when the rest has to be paid, as people write it where they book. */
-export function formatPaymentDeadline(date: Date, session: BookingSessionLocale): string {
+/** Until when the rest has to be paid, as people write it where they book. Empty when nobody knows. */
+export function formatPaymentDeadline(date: Date | undefined, session: BookingSessionLocale): string {
   const key = resolveTranslationKeyVariant(session, "booking_date_format_with_time");
   const pattern = translateOrFallback(key, "EEEE, dd MMM yyyy HH:mm");
   return formatDateWithPattern(date, pattern, session.language && localeOfTag(session.language));

@@ -47,7 +47,7 @@ export const canManageBooking = (journey: CheckInJourney, now: number): boolean 
 
 const SOON = 2 * 3_600_000;
 
-const countdownKeys = (event: "open" | "close"): CountdownKeys => ({
+export const countdownKeys = (event: "open" | "close"): CountdownKeys => ({
   days: `announce_check_in_${event}_days_hours_minutes`,
   hours: `announce_check_in_${event}_hours_minutes`,
   minutes: `announce_check_in_${event}_minutes`,

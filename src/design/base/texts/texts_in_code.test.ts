@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { BuiltInTranslations } from "#/toolkit/built_in_translations";
+import { BuiltInTranslations, type TranslationTables } from "#/toolkit/built_in_translations";
 
 const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{ts,tsx}"], {
   query: "?raw",
@@ -7,6 +7,11 @@ const code = import.meta.glob<string>(["/src/**/*.{ts,tsx}", "!/src/**/*.test.{t
   eager: true,
 });
 const texts = import.meta.glob<Record<string, string>>("/standin/**/*.{en_GB,fr_FR}*.json", {
+  import: "default",
+  eager: true,
+});
+/** Those that not every start needs. */
+const laterBuiltIn = import.meta.glob<TranslationTables>("/src/**/*_built_in_texts.ts", {
   import: "default",
   eager: true,
 });
@@ -22,7 +27,11 @@ function keysIn(source: string): string[] {
 }
 
 test("every text that the code asks for is there in English", () => {
-  const known = new Set([...Object.keys(BuiltInTranslations.en_GB ?? {}), ...english.map(({ key }) => key)]);
+  const builtIn = [BuiltInTranslations, ...Object.values(laterBuiltIn)];
+  const known = new Set([
+    ...builtIn.flatMap(({ en_GB = {} }) => Object.keys(en_GB)),
+    ...english.map(({ key }) => key),
+  ]);
   const used = Object.entries(code).flatMap(([file, source]) => keysIn(source).map((key) => ({ file, key })));
   expect(used.length).toBeGreaterThan(3);
   expect(used.filter(({ key }) => !known.has(key))).toEqual([]);

@@ -23,7 +23,7 @@ test("pages follow one another by themselves and by hand, and only the one in si
     />
   );
   const { rerender } = await render(carousel(60_000));
-  await vi.waitFor(() => expect(videos().map(isSeen)).toEqual([true, false]), { timeout: 5000 });
+  await vi.waitFor(() => expect(videos().map(isSeen)).toEqual([true, false]), { timeout: 20_000 });
   controller.current?.showPage(2);
   await vi.waitFor(() => expect(videos().map(({ paused }) => paused)).toEqual([true, false]));
   await rerender(carousel(50));

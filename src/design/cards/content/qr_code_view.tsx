@@ -1,6 +1,7 @@
-import { generate, mode } from "lean-qr";
+import { correction, generate, mode } from "lean-qr";
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useMemo } from "react";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./qr_code_view.module.css";
 
@@ -14,20 +15,24 @@ interface Props {
   background?: string;
   /** What a screen reader says. */
   label: string;
+  /** A packaged icon in its middle. The code then bears more damage. */
+  mark?: string;
   /** In place of a code for a text that is empty or too long. */
   fallbackView?: ReactNode;
 }
 
 /** A code for scanners, drawn as large and as sharp as its place allows. */
 export const QrCodeView = observer(function QrCodeView(code: Props) {
-  const { text, size, color = "#000", background = "#fff", label, fallbackView } = code;
-  const drawn = useMemo(() => drawCode(text), [text]);
+  const { text, size, color = "#000", background = "#fff", label, mark, fallbackView } = code;
+  const drawn = useMemo(() => drawCode(text, mark !== undefined), [text, mark]);
   if (!drawn) return fallbackView;
   const { modules, path } = drawn;
   // Each module has as many pixels of the screen as the next one.
   const scale = Math.max(1, Math.floor((size * devicePixelRatio) / (modules + 2 * QUIET))) / devicePixelRatio;
   const width = size / scale;
   const margin = (modules - width) / 2;
+  const middle = modules / 2;
+  const markSize = MARK / scale;
   return (
     <svg
       className={styles.code}
@@ -40,9 +45,24 @@ export const QrCodeView = observer(function QrCodeView(code: Props) {
       aria-label={label}
     >
       <path d={path} fill="currentColor" />
+      {mark && (
+        <>
+          <circle cx={middle} cy={middle} r={markSize * 0.75} fill={cssColor(background)} />
+          <image
+            href={resolveResourcePath(`${mark}.svg`)}
+            x={middle - markSize / 2}
+            y={middle - markSize / 2}
+            width={markSize}
+            height={markSize}
+          />
+        </>
+      )}
     </svg>
   );
 });
+
+/** In px. */
+const MARK = 20;
 
 /** Scanners find a code by the margin around it, which is as wide as four modules. */
 const QUIET = 4;
@@ -50,10 +70,13 @@ const QUIET = 4;
 /** Not Kanji: scanners read the rest of a mixed text wrongly. */
 const modes = [mode.numeric, mode.alphaNumeric, mode.ascii, mode.iso8859_1, mode.utf8];
 
-function drawCode(text: string): { readonly modules: number; readonly path: string } | undefined {
+function drawCode(
+  text: string,
+  isMarked: boolean,
+): { readonly modules: number; readonly path: string } | undefined {
   if (!text) return undefined;
   try {
-    const code = generate(text, { modes });
+    const code = generate(text, { modes, minCorrectionLevel: isMarked ? correction.Q : correction.L });
     return { modules: code.size, path: pathOf(code) };
   } catch {
     return undefined;

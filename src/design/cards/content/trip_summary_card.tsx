@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
+import { usePress } from "#/design/base/buttons/use_press";
 import { cssColor, rem } from "#/design/base/pictures/css_values";
 import { CardText } from "./card_text";
 import { GreyscaleView } from "./greyscale_view";
@@ -22,6 +23,10 @@ interface Props extends TripSummaryJourneyProps {
   footerLabel?: string;
   footerText?: string;
   footerDividerColor?: string;
+  /** Makes the whole card a button, beside that of its action. */
+  onTap?: () => unknown;
+  /** What a screen reader calls it. */
+  tapLabel?: string;
   actionLabel?: string;
   showAction?: boolean;
   onAction?: () => unknown;
@@ -62,6 +67,7 @@ export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
               <div className={styles.background}>{card.backgroundView}</div>
             </GreyscaleView>
           )}
+          {card.onTap && <WholeCard label={card.tapLabel} onTap={card.onTap} />}
           <TripSummaryJourney {...card} />
           {(card.leftCaption || card.rightCaption) && (
             <div className={styles.captions}>
@@ -74,6 +80,11 @@ export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
       </div>
     </div>
   );
+});
+
+const WholeCard = observer(function WholeCard(button: { label?: string | undefined; onTap: () => unknown }) {
+  const { press } = usePress(button.onTap);
+  return <button type="button" className={styles.whole} aria-label={button.label} onClick={press} />;
 });
 
 const Footer = observer(function Footer(card: Props) {

@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { HeadedPages } from "./headed_pages";
 import { TabbedPagesView } from "./tabbed_pages_view";
 import { TripTabsView } from "./trip_tabs_view";
 
@@ -18,11 +19,11 @@ test("each change of page is told once, whether by tab or by finger, and pages k
   pages[0]?.scrollTo({ top: 700, behavior: "instant" });
 
   await page.getByRole("tab", { name: "Others" }).click();
-  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalled(), { timeout: 3000 });
+  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalled());
   expect(reachable()).toEqual(["Others page"]);
   // As the browser does it for a finger.
   pages[0]?.parentElement?.scrollTo({ left: 0 });
-  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(2), { timeout: 3000 });
+  await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(2));
 
   expect(onTabChanged.mock.calls).toEqual([
     ["Others", 4],
@@ -53,4 +54,31 @@ test.each([
   );
   const first = page.getByRole("tabpanel", { name: "Upcoming" });
   await expect.element(first).toHaveTextContent(list.isEmpty ? "No trips" : `${entries.join("")}Load more`);
+});
+
+test("below a header that scrolls away, each page keeps its place", async () => {
+  const onTabChanged = vi.fn();
+  const { container } = await render(
+    <div style={{ height: 600, overflowY: "auto" }}>
+      <HeadedPages
+        header={<div style={{ height: 200 }}>Header</div>}
+        tabs={["Long", "Short"]}
+        pages={[tall("Long"), <p key="short">Short page</p>]}
+        onTabChanged={onTabChanged}
+      />
+    </div>,
+  );
+  const scroller = container.firstElementChild as HTMLElement;
+  const bar = page.getByRole("tablist");
+  scroller.scrollTo({ top: 1200, behavior: "instant" });
+  expect(bar.element().getBoundingClientRect().top).toBeLessThan(40);
+  for (const [tab, calls] of [
+    ["Short", 1],
+    ["Long", 2],
+  ] as const) {
+    await page.getByRole("tab", { name: tab }).click();
+    await vi.waitFor(() => expect(onTabChanged).toHaveBeenCalledTimes(calls));
+    if (tab === "Short") await expect.element(page.getByText("Short page")).toBeInViewport();
+  }
+  await expect.poll(() => scroller.scrollTop).toBe(1200);
 });

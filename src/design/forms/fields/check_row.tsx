@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import type { CSSProperties, ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./check_row.module.css";
@@ -16,6 +16,8 @@ interface Props {
   name?: string;
   /** Of the rows with the same one, only one can be chosen. */
   group?: string;
+  /** In place of the label, with the box at its end. A screen reader says the name instead. */
+  children?: ReactNode;
 }
 
 /** A box to tick, or one of a group to choose, with its label. The whole row reacts. */
@@ -24,7 +26,10 @@ export const CheckRow = observer(function CheckRow(row: Props) {
   const { labelStyle = { type: "b2bk", color: "primary2.base" } } = row;
   const look = { "--on": cssColor(activeColour), "--off": cssColor(inactiveColour) } as CSSProperties;
   return (
-    <label className={styles.row} data-disabled={row.disabled}>
+    <label
+      className={row.children ? `${styles.row} ${styles.wide}` : styles.row}
+      data-disabled={row.disabled}
+    >
       <input
         type={row.group ? "radio" : "checkbox"}
         name={row.group}
@@ -36,6 +41,7 @@ export const CheckRow = observer(function CheckRow(row: Props) {
         onChange={({ target }) => row.onChanged(target.checked)}
       />
       {label && <span style={textLook(labelStyle)}>{label}</span>}
+      {row.children && <span>{row.children}</span>}
     </label>
   );
 });

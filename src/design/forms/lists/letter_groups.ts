@@ -52,12 +52,12 @@ export function findEntries<Item>(
   query: string,
   { match, matchesCodes }: LetterListRules<Item>,
 ): readonly LetterEntry<Item>[] {
-  const wanted = plain(query.trim());
+  const wanted = plainText(query.trim());
   if (!wanted) return entries;
   const isIn = (text: string) =>
     match === "start of a word" ? ` ${text}`.includes(` ${wanted}`) : text.includes(wanted);
   return entries.filter(
-    ({ label, code }) => isIn(plain(label)) || (matchesCodes && plain(code).includes(wanted)),
+    ({ label, code }) => isIn(plainText(label)) || (matchesCodes && plainText(code).includes(wanted)),
   );
 }
 
@@ -71,7 +71,8 @@ export function groupSizes(entries: readonly LetterEntry<unknown>[]): number[] {
   return sizes;
 }
 
-const plain = (text: string) =>
+/** For comparing: without accents, punctuation and capitals. */
+export const plainText = (text: string): string =>
   text
     .normalize("NFD")
     .replace(/[\p{M}\p{P}]/gu, "")

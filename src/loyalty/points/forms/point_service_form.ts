@@ -94,6 +94,11 @@ export class PointServiceForm {
     return !this.isRefused;
   }
 
+  /** There is something whose price people can be told. */
+  get hasPrice(): boolean {
+    return this.product !== undefined && this.isEligible;
+  }
+
   /** What is priced and ordered for an amount. */
   pointsFor(amount: number): number {
     return Math.max(this.minimum, amount - (amount % this.steps));

@@ -7,6 +7,7 @@ import { BuyPointsForm } from "./buy_points_form";
 import { GiftPointsForm } from "./gift_points_form";
 import { PointServiceForm } from "./point_service_form";
 import { TierPurchaseForm } from "./tier_purchase_form";
+import { TransferPointsForm } from "./transfer_points_form";
 
 const makers = {
   buy: () => new BuyPointsForm(),
@@ -91,6 +92,24 @@ test.each([
   expect(form.canPay).toBe(false);
   form.termsAccepted = true;
   expect(form.canPay).toBe(canPay);
+});
+
+test("a transfer goes to the number of somebody who still is a nominee", () => {
+  const form = new TransferPointsForm();
+  form.offer([product([1000, 20_000, 500])]);
+  form.termsAccepted = true;
+  form.amount = 7300;
+  expect([form.effectivePoints, form.hasPrice, form.canPay]).toEqual([0, false, false]);
+  const [ada, ben] = [
+    { id: "1", peloraId: "800" },
+    { id: "2", peloraId: "900" },
+  ];
+  form.nominees = [ada, ben];
+  expect([form.effectivePoints, form.canPay]).toEqual([7000, false]);
+  form.selectedNominee = ben;
+  expect(form.order).toMatchObject({ quantity: 7000, beneficiaryId: "900" });
+  form.nominees = [ada];
+  expect([form.selectedNominee, form.canPay]).toEqual([undefined, false]);
 });
 
 test.each([

@@ -8,5 +8,6 @@ export const PointServiceType = enumeration(
   "giftPeloraPoints",
   "extendPoints",
   "reactivatePeloraPoints",
+  "peloraTransferPoints",
 );
 export type PointServiceType = ValueOf<typeof PointServiceType>;

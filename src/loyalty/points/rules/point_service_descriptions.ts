@@ -10,6 +10,8 @@ export interface PointServiceDescription {
   /** These two begin the keys of its texts. */
   readonly headers: string;
   readonly texts: string;
+  /** What members read who are kept out, where that key begins differently. */
+  readonly alert?: string;
   /** What is counted, and the title of the sheet in which people type how many. */
   readonly unit: string;
   readonly inputTitle: string;
@@ -69,6 +71,16 @@ export const pointServices: Readonly<Record<PointServiceType, PointServiceDescri
     terms: `${DOCUMENTS}/Pelora-Reactivate-Points-TNC.pdf`,
     headers: "point_services_reactivate_points_header",
     texts: "point_services_reactivate_points",
+    refusal: "400010",
+    ...peloraPoints,
+  },
+  peloraTransferPoints: {
+    slug: "transfer-points",
+    label: "point_services_pelora_transfer_points",
+    terms: "/content/dam/kvr/pelora/pelora_portal/Nominee_relation_form/Pelora-Transfer-Points-TnC.pdf",
+    headers: "point_services_pelora_transfer_points_header",
+    texts: "point_services_pelora_transfer_points",
+    alert: "point_services_pelora_transfer_alert",
     refusal: "400010",
     ...peloraPoints,
   },

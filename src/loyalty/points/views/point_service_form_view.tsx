@@ -4,6 +4,7 @@ import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { GiftPointsForm } from "#/loyalty/points/forms/gift_points_form";
 import type { PointServiceForm } from "#/loyalty/points/forms/point_service_form";
+import { TransferPointsForm } from "#/loyalty/points/forms/transfer_points_form";
 import { PointServicesCtrl } from "#/loyalty/points/point_services_ctrl";
 import { formatPointsNumber } from "#/loyalty/points/rules/point_numbers";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -15,6 +16,7 @@ import { PointServiceInfoPanel } from "./point_service_info_panel";
 import { PointServicePriceDetail } from "./point_service_price_detail";
 import { PointServiceTermsRow } from "./point_service_terms_row";
 import { PointsAmountRow } from "./points_amount_row";
+import { TransferReceiver } from "./transfer_receiver";
 
 /** The form of the chosen service, once the airline has said what it offers. */
 export const PointServiceFormView = observer(function PointServiceFormView({
@@ -27,7 +29,7 @@ export const PointServiceFormView = observer(function PointServiceFormView({
   return (
     <div className={styles.form}>
       <p>{translate(`${service.headers}_one`)}</p>
-      <p>{translate(`${service.headers}_two`)}</p>
+      {form.type !== "peloraTransferPoints" && <p>{translate(`${service.headers}_two`)}</p>}
       {balance !== undefined && (
         <p className={styles.balance}>
           {translate(`${service.texts}_points_label`)}
@@ -37,6 +39,7 @@ export const PointServiceFormView = observer(function PointServiceFormView({
       {form.type !== "buyPeloraPoints" && <PointServiceInfoPanel form={form} />}
       <Amount form={form} />
       {form instanceof GiftPointsForm && <GiftReceiver form={form} />}
+      {form instanceof TransferPointsForm && form.isEligible && <TransferReceiver form={form} />}
       {!isFirstPicture && (
         <>
           <PointServicePriceDetail form={form} />
@@ -49,8 +52,18 @@ export const PointServiceFormView = observer(function PointServiceFormView({
 });
 
 const Amount = observer(function Amount({ form }: { form: PointServiceForm }) {
-  if (form.isEligible) return <PointsAmountRow form={form} />;
-  return <NoticeBox type={NoticeType.error} message={translate(`${form.service.texts}_alert`)} />;
+  const { service } = form;
+  if (!form.isEligible) {
+    return (
+      <NoticeBox type={NoticeType.error} message={translate(service.alert ?? `${service.texts}_alert`)} />
+    );
+  }
+  if (form instanceof TransferPointsForm && !form.nominees.length) {
+    return (
+      <NoticeBox type={NoticeType.info} message={translate("point_services_pelora_transfer_nominee_alert")} />
+    );
+  }
+  return <PointsAmountRow form={form} />;
 });
 
 const PayButton = observer(function PayButton({ form }: { form: PointServiceForm }) {

@@ -12,14 +12,13 @@ export const PointServicePriceDetail = observer(function PointServicePriceDetail
   form: PointServiceForm;
 }) {
   const total = `${form.currency} ${formatPointsNumber(form.total, 2)}`;
-  const hasPrice = form.product !== undefined && form.isEligible;
   return (
     <section className={styles.detail}>
       <h2>{translate("point_services_price_detail_label")}</h2>
       <p>
         <span>
           {formatPointsNumber(form.effectivePoints)} X{" "}
-          {hasPrice && form.product ? (
+          {form.hasPrice && form.product ? (
             <UnitPrice product={form.product} />
           ) : (
             `${form.currency} ${formatPointsNumber(0, 2)}`

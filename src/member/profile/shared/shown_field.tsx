@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { EmailText } from "#/design/base/texts/email_text";
 import { FieldBox } from "#/design/forms/fields/field_box";
 
 interface Props {
@@ -12,7 +13,7 @@ interface Props {
 export const ShownField = observer(function ShownField({ label, value, trailing }: Props) {
   return (
     <FieldBox label={label} keepsLabel isEmpty={!value} suffix={trailing}>
-      {value || "\u00a0"}
+      {value.includes("@") ? <EmailText address={value} /> : value || "\u00a0"}
     </FieldBox>
   );
 });

@@ -1,12 +1,12 @@
 import { trackButtonTap } from "#/analytics/tracking";
 import { cleanAddress } from "#/core/report/report_cleaner";
+import { DeleteMenu } from "#/design/base/panels/delete_menu";
 import { cleanMarkup } from "#/design/base/texts/remote_markup";
 import { openTextLink } from "#/design/base/texts/text_links";
 import { handleNotificationCta } from "#/pages/navigation/call_to_action";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { showSheet } from "#/toolkit/panels";
 import type { ArgumentsOf } from "#/toolkit/routes";
-import { DetailMenu } from "./detail_menu";
 
 const ROUTE = "/detail_page";
 
@@ -34,7 +34,7 @@ export class DetailCtrl extends BaseCtrl {
     const { ctaLabel = "" } = this.#shown;
     this.#trackTap("More button");
     const choice = await showSheet<"delete">((close) => (
-      <DetailMenu subject={ctaLabel} onDelete={() => close("delete")} />
+      <DeleteMenu label={`Delete ${ctaLabel}`.trim()} onDelete={() => close("delete")} />
     ));
     if (!choice) return;
     this.#trackTap("Close more options");

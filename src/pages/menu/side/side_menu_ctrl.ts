@@ -3,6 +3,7 @@ import * as v from "valibot";
 import { trackButtonTap } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
+import { calendarSchedule } from "#/core/store/calendar_schedule";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { localEntry } from "#/core/store/local_entry";
 import { storeChoice } from "#/core/store/store_choice";
@@ -28,7 +29,6 @@ import { markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
 import { refusedInMenu } from "./refused_permissions";
 import { logoutModule, settingsModule } from "./settings_modules";
 
-const calendarSchedule = localEntry("phone", "calendar_schedule", v.boolean());
 const notificationToggle = localEntry("phone", "notification_toggle", v.boolean());
 
 /** A setting that is on or off. */

@@ -28,6 +28,8 @@ export async function saveTraveller(
   if (savedTravellerIndex === undefined) state.savedTravellerChoices.delete(place);
   else state.savedTravellerChoices.set(place, savedTravellerIndex);
   replaceCartTraveller(state, answer.data);
+  // An order with the old name mustn't be paid.
+  state.putOrderAside();
   const warning = answer.warnings?.find(isBlockingTravelerWarning);
   if (warning) throw { code: String(warning.code), "correlation-id": answer.correlationId };
 }

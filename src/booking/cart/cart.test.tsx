@@ -1,0 +1,288 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { serviceCode } from "#/booking/model/service_codes";
+import { makeOrder } from "#/booking/payment/make_order";
+import { addTrialExtras } from "#/booking/pricedetails/start_booking_with_extras";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
+import { desk } from "#standin/core/desk_client";
+import cartTexts from "#standin/texts/booking_cart.en_GB.json";
+import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
+import seatTexts from "#standin/texts/booking_seats.en_GB.json";
+import serviceTexts from "#standin/texts/booking_services.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./cart_page";
+import { cartRoutes } from "./cart_routes";
+import { CART } from "./cart_ways";
+import { chooseTrialHold, startCompleteCart, startWithOneFare } from "./start_trial_cart";
+
+const FARES = "/booking_flight_fare_selection";
+const PASSENGERS = "/booking_passengers_info";
+const EXTRAS = "/booking_extra_services_landing_page";
+const TRIP_SUMMARY = "/booking_trip_summary_page";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+const around = ["/home", FARES, PASSENGERS, EXTRAS, TRIP_SUMMARY, "/webview", "/exit_booking_error_page"];
+
+beforeAll(async () => {
+  const texts = {
+    ...cartTexts,
+    ...paymentTexts,
+    ...seatTexts,
+    ...serviceTexts,
+    ...sessionTexts,
+    ...extrasTexts,
+  };
+  setTranslations("app", { en_GB: { ...texts, booking_edit: "Edit" } });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+});
+beforeEach(() => desk.reset());
+
+/** Opens the cart of a booking above these pages, and waits until people can use it. */
+async function openCart(...below: (typeof FARES | typeof PASSENGERS | typeof EXTRAS)[]): Promise<void> {
+  await startAt("/home", [...cartRoutes, ...around.map(blank)]);
+  await desk.clearLog();
+  for (const name of below) void appNavigator.open(name, {} as never);
+  await openCartAgain("/home", ...below);
+}
+
+async function openCartAgain(...below: string[]): Promise<void> {
+  void appNavigator.open(CART, {});
+  await arrivedAt(...below, CART);
+  await expect.element(page.getByRole("heading", { name: "Your flights" })).toBeVisible();
+}
+
+async function startOrder(lastName = "Marsh"): Promise<BookingStateDataProvider> {
+  const booking = await startCompleteCart({ lastName });
+  await makeOrder(booking);
+  return booking;
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const card = (name: string) => page.getByRole("article").filter({ has: page.getByRole("heading", { name }) });
+const alert = () => page.getByRole("alert");
+
+const readOrder = (booking: BookingStateDataProvider, order = booking.createdOrder) =>
+  fetchBookingOrder(
+    getBookingApiService(() => booking),
+    order ?? {},
+  );
+
+const callsOf = async (method: string, end: string) =>
+  (await desk.log()).filter((call) => call.method === method && call.path.endsWith(end)).length;
+
+test("before the way back is chosen, the cart leads to it", async () => {
+  await startWithOneFare();
+  await openCart(FARES);
+  await expect.element(page.getByText("Select your return flight to complete your trip.")).toBeVisible();
+  await expect.element(page.getByRole("heading", { name: "booking_return" })).toBeInTheDocument();
+  await button("Select return flight").click();
+  await arrivedAt("/home", FARES);
+  expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ itineraryIndex: 1 });
+});
+
+test("whoever lacks a name is led back to the passengers, as they were left", async () => {
+  await startBookingWithCart();
+  await openCart(FARES, PASSENGERS);
+  const [, , passengers] = appNavigator.stack.pages;
+  await expect.element(page.getByText("NOT COMPLETED").nth(4)).toBeInTheDocument();
+  await expect.element(page.getByText("Adult 2")).toBeInTheDocument();
+  await button("Add passenger details").click();
+  await arrivedAt("/home", FARES, PASSENGERS);
+  expect(appNavigator.stack.pages.at(-1)).toBe(passengers);
+});
+
+test("what people remove goes from list and total, also when its answer or the new order got lost", async () => {
+  const booking = await startOrder();
+  await addTrialExtras(booking);
+  await openCart(EXTRAS);
+  const total = () => booking.orderDetails?.data?.services?.length ?? 0;
+  const before = total();
+  const remove = async (name: string) => {
+    await card(name)
+      .getByRole("button", { name: /^Remove/ })
+      .click();
+    await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  };
+  const amount = () =>
+    page
+      .getByText(/^USD [\d,.]+$/)
+      .last()
+      .element().textContent;
+  const full = amount();
+
+  await desk.switch({ offline: true });
+  await remove("Extra baggage");
+  await expect.element(alert()).toBeInViewport();
+  expect(total()).toBe(before);
+  await desk.switch({ offline: false });
+  // It is removed, but the order can't be read.
+  await desk.arrange({
+    path: "/booking/orders/*/services",
+    method: "DELETE",
+    once: true,
+    noAnswer: "broken",
+  });
+  await remove("Extra baggage");
+  await expect.element(alert()).toBeInViewport();
+  await remove("Extra baggage");
+  await expect.element(card("Extra baggage")).not.toBeInTheDocument();
+  expect(amount()).not.toBe(full);
+
+  await desk.clearLog();
+  await desk.arrange({ path: "/booking/orders/*", method: "GET", status: 504, once: true });
+  await remove("Seats");
+  await expect.element(alert()).toBeInViewport();
+  await remove("Seats");
+  await expect.element(card("Seats")).not.toBeInTheDocument();
+  expect(await callsOf("DELETE", "/seats")).toBe(1);
+});
+
+test("however often people tap and press back, they make one order and see one page", async () => {
+  await desk.switch({ tripSummaryBeforePayment: true });
+  await startCompleteCart();
+  await openCart(PASSENGERS);
+  const release = await desk.hold({ path: "/booking/orders", method: "POST", once: true });
+  const pay = button("Review and pay").element() as HTMLElement;
+  pay.click();
+  pay.click();
+  appNavigator.back();
+  await release();
+  await arrivedAt("/home", PASSENGERS, CART, TRIP_SUMMARY);
+  expect(await callsOf("POST", "/orders")).toBe(1);
+  appNavigator.back();
+  await arrivedAt("/home", PASSENGERS, CART);
+  await button("Add extras").click();
+  await arrivedAt("/home", PASSENGERS, EXTRAS);
+  expect(await callsOf("POST", "/orders")).toBe(1);
+});
+
+test.each([
+  ["Changed", "Your flight times have changed"],
+  ["Unconfirmed", "We couldn't confirm your seats"],
+])("nobody pays unknowingly for flights that are %s", async (lastName, title) => {
+  const booking = await startOrder(lastName);
+  const { createdOrder: first } = booking;
+  await openCart(EXTRAS);
+  const timesOf = () => page.getByRole("dialog").element().textContent;
+  await button("Review and pay").click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent(title);
+  const told = timesOf();
+  expect(/(\d\d:\d\d)(?!\1)\d\d:\d\d/.test(told)).toBe(lastName === "Changed");
+  // The second look.
+  appNavigator.closeUntil(EXTRAS);
+  await arrivedAt("/home", EXTRAS);
+  await openCartAgain("/home", EXTRAS);
+  await button("Add extras").click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent(title);
+  expect(timesOf()).toBe(told);
+
+  await button("Select another flight").click();
+  await arrivedAt("/home", FARES);
+  expect(booking.orderDetails).toBeUndefined();
+  await openCartAgain("/home", FARES);
+  await expect.element(page.getByText(`Ada ${lastName}`).first()).toBeInTheDocument();
+  await makeOrder(booking);
+  await expect(readOrder(booking, first)).rejects.toMatchObject({ code: "700120" });
+});
+
+test("the order is on hold for everybody with a seat, or not at all", async () => {
+  await desk.switch({ tripSummaryBeforePayment: true });
+  const booking = await startOrder();
+  await chooseTrialHold(booking);
+  await openCart(EXTRAS);
+  const holds = async () =>
+    ((await readOrder(booking)).data?.services ?? []).filter((line) => serviceCode(line) === "TIME").length;
+  const hold = page.getByRole("switch", { name: "Time to think" });
+  const payNow = page.getByText("To pay now");
+  const goOn = async () => {
+    await button("Review and pay").click();
+    await arrivedAt("/home", EXTRAS, CART, TRIP_SUMMARY);
+    const count = await holds();
+    appNavigator.back();
+    await arrivedAt("/home", EXTRAS, CART);
+    return count;
+  };
+  await expect.element(payNow.first()).toBeVisible();
+  expect(await goOn()).toBe(4);
+  await hold.click();
+  await expect.element(payNow).not.toBeInTheDocument();
+  expect(await goOn()).toBe(0);
+  await hold.click();
+  await expect.element(payNow.first()).toBeVisible();
+  expect(await goOn()).toBe(4);
+});
+
+test.each([
+  ["an order that can't be made", () => startCompleteCart(), { path: "/booking/orders", method: "POST" }],
+  ["an order that can't be read", () => startOrder(), { path: "/booking/orders/*", method: "GET" }],
+])("after %s, people stay on their cart, and the next tap leads on", async (_, start, call) => {
+  await start();
+  await openCart(PASSENGERS);
+  await desk.arrange({ ...call, status: 504, once: true });
+  await button("Add extras").click();
+  await expect.element(alert()).toBeInViewport();
+  await arrivedAt("/home", PASSENGERS, CART);
+  await button("Add extras").click();
+  await arrivedAt("/home", PASSENGERS, EXTRAS);
+});
+
+test("when the session has ended, people choose their flights in a new one", async () => {
+  const booking = await startOrder();
+  await openCart(EXTRAS);
+  await desk.arrange({
+    path: "/booking/orders/*",
+    status: 400,
+    body: { errors: [{ code: 700230 }] },
+    once: true,
+  });
+  await button("Review and pay").click();
+  await button(sessionTexts.booking_session_expired_start_new_booking).click();
+  await arrivedAt("/home", FARES);
+  expect(booking.sessionNeedsInit).toBe(true);
+});
+
+test("leaving the booking gives its seats back, also those of an order put aside", async () => {
+  const booking = await startOrder();
+  const { createdOrder: order } = booking;
+  booking.putOrderAside();
+  await openCart(FARES);
+  await button(/^close/).click();
+  await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
+  await arrivedAt("/home");
+  await expect
+    .poll(() =>
+      readOrder(booking, order).then(
+        () => "exists",
+        ({ code }) => code,
+      ),
+    )
+    .toBe("700120");
+});
+
+test("without a booking below, back leads to the fares", async () => {
+  await startBookingWithCart();
+  await openCart();
+  appNavigator.back();
+  await arrivedAt("/home", FARES);
+});
+
+test("a cart that can't be loaded can be tried again", async () => {
+  await startBookingWithCart();
+  await startAt("/home", [...cartRoutes, ...around.map(blank)]);
+  await desk.arrange({ path: "/config/booking/pages/cart-summary", status: 504, once: true });
+  void appNavigator.open(CART, {});
+  await button(/try.again/i).click();
+  await expect.element(page.getByRole("heading", { name: "Your flights" })).toBeVisible();
+});

@@ -1,0 +1,269 @@
+import { action, computed, observable, observableRef, runInAction } from "mobx";
+import { AnalyticsComponentType } from "#/analytics/tracking";
+import type { CartSummaryPageConfig } from "#/booking/config/cart_summary_page_config";
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
+import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
+import { fetchCartSummaryPageConfig } from "#/booking/config/page_config_calls";
+import { shareItinerary } from "#/booking/confirmation/share_itinerary";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { deleteBookingOrderServices, deleteBookingSeats } from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { totalToPay } from "#/booking/fare/rules/selection_facts";
+import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
+import { currentOrder, formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { prepareOrder } from "#/booking/payment/prepare_order";
+import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
+import { ask } from "#/design/base/panels/ask";
+import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
+import { CART, hasBookingBelow, openExtras, openFares, openPassengers, trackCartTap } from "./cart_ways";
+import { readBooking } from "./read_booking";
+import { buildCartSummary, type CartSummary } from "./rules/cart_summary";
+import { buildServiceGroups, type CartServiceGroup, stillHeld } from "./rules/service_groups";
+import { type NextStep, nextStep } from "./rules/what_is_missing";
+
+/** What keeps people from doing anything else. */
+type Work = "removing" | "to extras" | "to payment";
+
+/** What people have booked so far. It follows the booking state; what is read here goes there. */
+export class CartCtrl extends BaseCtrl {
+  readonly booking = currentBookingState();
+  readonly pricePanel = new SlidingPanelController({ shown: false });
+  readonly #itineraryIndex: number;
+  @observable accessor isLoading = true;
+  /** Nothing could be loaded. */
+  @observableRef accessor loadError: BookingErrorInfo | undefined;
+  /** Something that people wanted to do has failed. */
+  @observableRef accessor error: BookingErrorInfo | undefined;
+  @observableRef accessor config: CartSummaryPageConfig | undefined;
+  @observable accessor work: Work | undefined;
+  /** The last hold that people had chosen, so that they can choose it again. It was offered for one order. */
+  @observableRef accessor #lastHold:
+    | { readonly orderId: string | undefined; readonly hold: TimeToThinkSelection }
+    | undefined;
+
+  constructor(itineraryIndex = 0) {
+    super();
+    this.#itineraryIndex = itineraryIndex;
+  }
+
+  override onStart(): void {
+    void this.load();
+  }
+
+  override onShownAgain(): void {
+    if (this.booking.orderIsOutdated && !this.isLoading && !this.work) void this.#readOrderAgain();
+  }
+
+  override onBack(): boolean {
+    if (this.work) return true;
+    const { pricePanel, booking } = this;
+    if (pricePanel.shown && !pricePanel.collapsed) {
+      void pricePanel.close();
+      return true;
+    }
+    if (hasBookingBelow(booking)) return false;
+    openFares(booking, this.#itineraryIndex);
+    return true;
+  }
+
+  @computed get summary(): CartSummary {
+    return buildCartSummary(this.booking);
+  }
+
+  @computed get cost(): TripCost | undefined {
+    return tripCost(this.booking);
+  }
+
+  /** Before there is a cart, it is the sum that people have read beside the fares. */
+  @computed get totalText(): string {
+    const { cost, booking } = this;
+    if (cost) return formatTripAmount(cost, cost.toPayNow);
+    const chosen = [...booking.selectedAirBounds].sort(([one], [other]) => one - other);
+    return totalToPay(chosen.map(([, selection]) => selection));
+  }
+
+  @computed get serviceGroups(): readonly CartServiceGroup[] {
+    const order = currentOrder(this.booking);
+    return order ? buildServiceGroups(order, this.booking.extraServiceConfig) : [];
+  }
+
+  /** The hold that people have chosen, or may choose again. */
+  @computed get hold(): TimeToThinkSelection | undefined {
+    const { timeToThinkChoice, createdOrder } = this.booking;
+    if (!this.summary.isOrdered) return undefined;
+    const last = this.#lastHold?.orderId === createdOrder?.orderId ? this.#lastHold?.hold : undefined;
+    return timeToThinkChoice ?? last;
+  }
+
+  @computed get next(): NextStep {
+    const { seats = [], services = [] } = currentOrder(this.booking)?.data ?? {};
+    return nextStep(this.summary, {
+      hasExtras: seats.length + services.length > 0 || this.hold !== undefined,
+    });
+  }
+
+  /** The screen before the next page, as far as the airline has made one. */
+  get loader(): LoadingScreen | undefined {
+    const { extraServicePage, tripSummaryPage, paymentPage } = this.config ?? {};
+    if (this.work === "to extras") return loadingScreen(extraServicePage);
+    if (this.work === "to payment")
+      return loadingScreen(tripSummaryPage?.shouldDisplay ? tripSummaryPage : paymentPage);
+    return undefined;
+  }
+
+  async load(): Promise<void> {
+    const { booking, signal } = this;
+    this.isLoading = true;
+    this.loadError = undefined;
+    const service = getBookingApiService(() => booking);
+    try {
+      const [config] = await Promise.all([
+        fetchCartSummaryPageConfig(service, signal),
+        loadExtraServiceConfig(booking, signal),
+        readBooking(booking, signal),
+      ]);
+      runInAction(() => {
+        this.config = config?.data;
+        this.isLoading = false;
+      });
+      void this.pricePanel.show();
+      void this.pricePanel.close();
+    } catch (error) {
+      if (!signal.aborted) this.loadError = this.#explain(error, translate("booking_general_error_title"));
+    }
+  }
+
+  async #readOrderAgain(): Promise<void> {
+    const { booking, signal } = this;
+    try {
+      await refreshOrder(booking, signal);
+    } catch (error) {
+      if (!signal.aborted) this.error = this.#explain(error);
+    }
+  }
+
+  /** Removes all of a card, once people are sure. */
+  async removeServices({ removable }: CartServiceGroup): Promise<void> {
+    const isSure = await ask({
+      title: translate("booking_remove_service"),
+      message: translate("booking_remove_service_desc"),
+      yes: translate("booking_remove"),
+      no: translate("booking_cancel"),
+    });
+    if (!isSure) return;
+    const { booking } = this;
+    await this.#run("removing", async () => {
+      const service = getBookingApiService(() => booking);
+      // The last removal may have succeeded without anybody hearing of it.
+      if (booking.orderIsOutdated) await refreshOrder(booking);
+      const { createdOrder = {}, orderDetails } = booking;
+      const { seats, services } = stillHeld(orderDetails?.data, removable);
+      await deleteBookingSeats(service, createdOrder, seats);
+      await deleteBookingOrderServices(service, createdOrder, services);
+      if (booking.orderIsOutdated) await refreshOrder(booking);
+    });
+  }
+
+  /** The order itself is brought in line on the way to payment. */
+  @action setTimeToThink(isOn: boolean): void {
+    const { booking, hold } = this;
+    if (hold) this.#lastHold = { orderId: booking.createdOrder?.orderId, hold };
+    booking.timeToThinkChoice = isOn ? hold : undefined;
+    trackCartTap(isOn ? "TTT-On" : "TTT-Off", { component: AnalyticsComponentType.toggleSwitch });
+  }
+
+  async reviewAndPay(): Promise<void> {
+    const { booking, config } = this;
+    await this.#run("to payment", async () => {
+      trackCartTap("Review and pay");
+      const payment = await proceedToPayment(booking, {
+        route: CART,
+        showsTripSummary: config?.tripSummaryPage?.shouldDisplay ?? false,
+        onNextPage: () => {
+          this.work = undefined;
+        },
+      });
+      if (payment.ending === "refused") this.error = payment.error;
+      if (payment.ending === "wants extras" || payment.ending === "closed") {
+        trackCartTap("Edit Extra Services");
+        openExtras(booking);
+      }
+    });
+  }
+
+  async goToExtras(): Promise<void> {
+    const { booking } = this;
+    await this.#run("to extras", async () => {
+      trackCartTap("To extras");
+      const isReady = await prepareOrder(booking, { route: CART, isInFront: () => this.isInFront });
+      if (isReady) this.leadOn(() => openExtras(booking));
+    });
+  }
+
+  selectFlight(itineraryIndex: number): void {
+    trackCartTap("Select inbound flight");
+    openFares(this.booking, itineraryIndex);
+  }
+
+  editFlight(itineraryIndex: number): void {
+    openFares(this.booking, itineraryIndex);
+  }
+
+  fillPassengerDetails(): void {
+    trackCartTap("Fill passenger details");
+    this.editPassengers();
+  }
+
+  editPassengers(): void {
+    const { booking, summary } = this;
+    // The cart is made with the choice of the last flight.
+    if (booking.cartId) openPassengers(booking);
+    else openFares(booking, summary.bounds.length - 1);
+  }
+
+  editExtras(): void {
+    openExtras(this.booking);
+  }
+
+  async share(): Promise<void> {
+    const message = await shareItinerary(buildFlightDetailsData(this.booking), this.cost);
+    if (message) this.showToaster(message);
+  }
+
+  leaveBooking(): void {
+    const { booking } = this;
+    void confirmLeaveBooking({ afterConfirm: () => void deleteUnpaidOrder(booking.unpaidOrder, booking) });
+  }
+
+  /** One thing at a time. Whatever fails ends here, with its error in sight. */
+  async #run(work: Work, run: () => Promise<void>): Promise<void> {
+    if (this.work) return;
+    this.work = work;
+    this.error = undefined;
+    try {
+      await run();
+    } catch (error) {
+      if (!this.signal.aborted) this.error = this.#explain(error);
+    } finally {
+      this.work = undefined;
+    }
+  }
+
+  #explain(error: unknown, defaultTitle?: string): BookingErrorInfo | undefined {
+    const pageTitle = translate("booking_cart");
+    return handleBookingError(error, {
+      route: CART,
+      pageTitle,
+      endingCodes: EXIT_CODES,
+      ...(defaultTitle && { defaultTitle }),
+    });
+  }
+}

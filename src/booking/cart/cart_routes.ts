@@ -1,0 +1,20 @@
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/cart_page": BookingAnalyticsContext & {
+      /** The direction whose flights people were choosing. */
+      itineraryIndex?: number | undefined;
+    };
+  }
+}
+
+export const cartRoutes = routes({
+  "/cart_page": {
+    load: () => import("./cart_page"),
+    args: { itineraryIndex: "integer?" },
+    needsBooking: true,
+    opensByLink: false,
+  },
+});

@@ -1,0 +1,66 @@
+import { observer } from "mobx-react-lite";
+import { CartCtrl } from "#/booking/cart/cart_ctrl";
+import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
+import { companionText, fullNameOf, initialsFor } from "#/booking/confirmation/rules/passenger_texts";
+import { ContactCard } from "#/booking/shared/cards/contact_card";
+import { TravellerRow } from "#/booking/shared/cards/traveller_row";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./cart_passengers.module.css";
+import { CartSection } from "./cart_section";
+
+/** Everybody who travels, and how they can be reached. */
+export const CartPassengers = observer(function CartPassengers() {
+  const cart = useCtrl(CartCtrl);
+  const { passengers, mainContact, emergencyContact, isOrdered } = cart.summary;
+  if (!passengers.length) return null;
+  return (
+    <CartSection
+      title={translate("booking_passenger_details")}
+      onEdit={isOrdered ? undefined : () => cart.editPassengers()}
+    >
+      {passengers.map((passenger, place) => (
+        <PassengerRow key={passenger.traveler.id ?? place} passenger={passenger} />
+      ))}
+      {mainContact && <ContactCard title={translate("booking_primary_contact_cart")} {...mainContact} />}
+      {emergencyContact && (
+        <ContactCard title={translate("booking_emergency_contact_cart")} {...emergencyContact} />
+      )}
+    </CartSection>
+  );
+});
+
+const typeKeys: Readonly<Record<string, string>> = {
+  ADT: "booking_adult",
+  CHD: "booking_child",
+  INF: "booking_infant",
+  C15: "booking_pax_info_pax_type_C15",
+};
+
+/** Places in the list of an avatar's colours. */
+const AVATAR_OF_WOMEN = 2;
+const AVATAR_OF_OTHERS = 5;
+
+const PassengerRow = observer(function PassengerRow({ passenger }: { passenger: CartPassenger }) {
+  const { traveler, ordinal, adult } = passenger;
+  const { name, gender, frequentFlyerCard: card, passengerTypeCode = "" } = traveler;
+  const key = typeKeys[passengerTypeCode];
+  const type = key ? translate(key) : "";
+  const cardNumber = `${card?.companyCode ?? ""}${card?.cardNumber ?? ""}`.trim();
+  return (
+    <TravellerRow
+      place={gender?.toLowerCase() === "female" ? AVATAR_OF_WOMEN : AVATAR_OF_OTHERS}
+      name={name ? fullNameOf(traveler) : `${type} ${ordinal}`.trim()}
+      initials={name ? initialsFor(traveler) : undefined}
+      companion={companionText(adult)}
+      type={type.toUpperCase()}
+    >
+      {!name && <span className={styles.incomplete}>NOT COMPLETED</span>}
+      {name && cardNumber && (
+        <span className={styles.card}>
+          {translate("booking_frequent_flyer_card_text")}: {cardNumber}
+        </span>
+      )}
+    </TravellerRow>
+  );
+});

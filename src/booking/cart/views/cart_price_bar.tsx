@@ -1,0 +1,68 @@
+import { observer } from "mobx-react-lite";
+import { CartCtrl } from "#/booking/cart/cart_ctrl";
+import type { NextStep } from "#/booking/cart/rules/what_is_missing";
+import { formatTripAmount } from "#/booking/model/trip_cost";
+import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
+import { CartPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import { missingFlightTexts } from "./missing_flight";
+
+/** What all of it costs, and the way on to what is missing. */
+export const CartPriceBar = observer(function CartPriceBar() {
+  const cart = useCtrl(CartCtrl);
+  const { booking, cost, work } = cart;
+  const isOnHold = cost?.timeToThink !== undefined;
+  const { action, otherAction } = waysOn(cart, cart.next);
+  return (
+    <BookingPriceBar
+      texts={CartPriceBarTexts}
+      session={sessionLocaleOf(booking)}
+      isToPayNow={isOnHold}
+      priceText={cart.totalText}
+      subtitle={
+        cost?.totalBeforeDiscount === undefined || isOnHold
+          ? undefined
+          : formatTripAmount(cost, cost.totalBeforeDiscount)
+      }
+      subtitleIsStruck
+      discountCode={cost?.discountCode}
+      timeToThink={isOnHold ? { balance: formatTripAmount(cost), date: cost.timeToThink?.expiry } : undefined}
+      action={action}
+      otherAction={otherAction}
+      hasButtonsBelow
+      isBusy={work === "to extras" || work === "to payment"}
+    />
+  );
+});
+
+function waysOn(cart: CartCtrl, next: NextStep) {
+  const pay = {
+    label: translate("booking_cart_button_review_and_pay"),
+    onPress: () => cart.reviewAndPay(),
+  };
+  switch (next.step) {
+    case "flight":
+      return {
+        action: {
+          label: missingFlightTexts(next.itineraryIndex).button,
+          onPress: () => cart.selectFlight(next.itineraryIndex),
+        },
+      };
+    case "passengers":
+      return {
+        action: {
+          label: translate("booking_cart_button_fill_passenger_details"),
+          onPress: () => cart.fillPassengerDetails(),
+        },
+      };
+    case "extras or payment":
+      return {
+        action: { label: translate("booking_cart_button_to_extras"), onPress: () => cart.goToExtras() },
+        otherAction: pay,
+      };
+    case "payment":
+      return { action: pay };
+  }
+}

@@ -1,0 +1,21 @@
+import type { CartResponse } from "#/booking/model/cart";
+import { getBookingApiService } from "./booking_service";
+import type { BookingStateDataProvider } from "./booking_state";
+import { fetchBookingCart } from "./cart_calls";
+import { requireId } from "./require_id";
+
+/** Reads the cart of a booking and keeps it there. Rejects when it can't be read; the one before stays. */
+export async function refreshCart(
+  booking: BookingStateDataProvider,
+  signal?: AbortSignal,
+): Promise<CartResponse> {
+  const cartId = requireId(booking.cartId);
+  const cart = await fetchBookingCart(
+    getBookingApiService(() => booking),
+    cartId,
+    signal,
+  );
+  if (!cart.data) throw new Error("get cart details response is empty");
+  if (booking.cartId === cartId) booking.cart = cart;
+  return cart;
+}

@@ -1,0 +1,95 @@
+import { computed, observable } from "mobx";
+import type { ServicePrice } from "#/booking/model/services_catalogue";
+import { type ServiceChanges, ServicePageCtrl } from "#/booking/services/service_page_ctrl";
+import { confirmSeatRemoval } from "#/booking/services/views/confirm_seat_removal";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import type { BundleArguments } from "./bundle_routes";
+import { type BundleCard, type BundlePassengerRow, buildBundleCards } from "./rules/bundle_cards";
+
+const BUNDLES = "/booking_bundle_selection";
+
+/** People take a bundle of extras for some of the passengers, or give it back. */
+export class BookingBundleSelectionCtrl extends ServicePageCtrl {
+  /** What people have changed, by row. */
+  readonly #choices = observable.map<string, boolean>();
+  readonly #heldAtFirst: ReadonlySet<string>;
+
+  constructor(readonly args: BundleArguments) {
+    super({ route: BUNDLES, title: args.title, category: args.category });
+    this.#heldAtFirst = new Set(this.#rows.filter(isHeld).map(({ key }) => key));
+  }
+
+  @computed get cards(): readonly BundleCard[] {
+    const { serviceCode: code, excludedPaxIds } = this.args;
+    const { booking, catalogue } = this;
+    return buildBundleCards({ code, excludedPaxIds, catalogue, order: booking.orderDetails });
+  }
+
+  isSelected(row: BundlePassengerRow): boolean {
+    return this.#choices.get(row.key) ?? isHeld(row);
+  }
+
+  setRowSelected({ key }: BundlePassengerRow, isSelected: boolean): void {
+    this.#choices.set(key, isSelected);
+  }
+
+  @computed get chosenPrices(): readonly (ServicePrice | undefined)[] {
+    return this.#rows.filter((row) => this.isSelected(row)).flatMap(({ prices }) => prices);
+  }
+
+  @computed get changes(): ServiceChanges {
+    const removed = this.#rows.filter((row) => isHeld(row) && !this.isSelected(row));
+    const added = this.#rowsToAdd;
+    return {
+      seatIds: [...new Set(added.flatMap((row) => row.seatsToReplace.map(({ seatId }) => seatId)))],
+      serviceIds: removed.flatMap(({ existingServiceIds }) => existingServiceIds),
+      additions: this.cards.flatMap(({ serviceIds, rows }) =>
+        rows
+          .filter((row) => added.includes(row))
+          .flatMap(({ travelerId }) =>
+            serviceIds.map((serviceId) => ({ serviceId, travelerId, quantity: 1 })),
+          ),
+      ),
+    };
+  }
+
+  override confirm(): Promise<void> {
+    this.trackTap("continue");
+    return super.confirm();
+  }
+
+  protected override askBefore({ seatIds }: ServiceChanges): Promise<boolean | undefined> | undefined {
+    if (!seatIds.length) return undefined;
+    const seats = new Map(
+      this.#rowsToAdd
+        .flatMap((row) => row.seatsToReplace)
+        .map((seat) => [[seat.seatId, seat.seatNumber].join(), seat]),
+    );
+    const text = "booking_remove_existing_seat_selection_confirmation_popup_desc";
+    return confirmSeatRemoval([...seats.values()], {
+      before: translate(text),
+      after: translate(`${text}_2`),
+    });
+  }
+
+  /** A new bundle comes with a seat to choose. The seats take the place of this page, so nobody adds it again from there. */
+  protected override finish(): void {
+    const hasNewBundle = this.#rows.some((row) => this.isSelected(row) && !this.#heldAtFirst.has(row.key));
+    const context = buildBookingAnalyticsContext(this.booking);
+    if (hasNewBundle)
+      void appNavigator.replace("/booking_seat_selection", { isBackRefresh: true, ...context });
+    else this.closePage();
+  }
+
+  get #rows(): readonly BundlePassengerRow[] {
+    return this.cards.flatMap(({ rows }) => rows);
+  }
+
+  get #rowsToAdd(): readonly BundlePassengerRow[] {
+    return this.#rows.filter((row) => !isHeld(row) && this.isSelected(row));
+  }
+}
+
+const isHeld = ({ existingServiceIds }: BundlePassengerRow): boolean => existingServiceIds.length > 0;

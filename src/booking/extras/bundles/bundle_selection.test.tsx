@@ -1,0 +1,142 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
+import { submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { serviceCode } from "#/booking/model/service_codes";
+import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import bundleTexts from "#standin/texts/booking_bundles.en_GB.json";
+import generalTexts from "#standin/texts/booking_general.en_GB.json";
+import seatTexts from "#standin/texts/booking_seats.en_GB.json";
+import serviceTexts from "#standin/texts/booking_services.en_GB.json";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./booking_bundle_selection_page";
+import { bundleRoutes } from "./bundle_routes";
+
+const BUNDLES = "/booking_bundle_selection";
+const SEATS = "/booking_seat_selection";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+beforeAll(async () => {
+  const texts = [bundleTexts, generalTexts, seatTexts, serviceTexts, { continue: "Go on" }];
+  setTranslations("app", { en_GB: Object.assign({}, ...texts) });
+  await loadLocalSettings();
+});
+beforeEach(() => desk.reset());
+
+let booking: BookingStateDataProvider;
+
+/** The bundles of an order in which Ada has a seat on the way out. */
+async function openBundles({
+  lastName = "Marsh",
+  serviceCode = "XBSS",
+  excludedPaxIds = [] as string[],
+} = {}) {
+  booking = await startOrderWithSeats(undefined, lastName);
+  const service = getBookingApiService(() => booking);
+  const flightId = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+  // The first addition of "Unheard" is to be the bundle.
+  if (lastName !== "Unheard")
+    await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {
+      seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }],
+    });
+  await refreshOrder(booking);
+  booking.servicesCatalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});
+  await startAt("/home", [...bundleRoutes, ...["/home", SEATS, "/exit_booking_error_page"].map(blank)]);
+  await desk.clearLog();
+  await reopenBundles({ serviceCode, excludedPaxIds });
+}
+
+async function reopenBundles({ serviceCode = "XBSS", excludedPaxIds = [] as string[] } = {}) {
+  const texts = { title: "Value bundle", category: "VALUE_BUNDLE", bundleDescription: "More for less" };
+  void appNavigator.open(BUNDLES, { ...texts, serviceCode, excludedPaxIds });
+  await arrivedAt("/home", BUNDLES);
+}
+
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const row = (name: string) => page.getByRole("checkbox", { name: new RegExp(`^${name} `) }).first();
+const dialog = page.getByRole("dialog");
+
+/** "TRV-1 XBSS", without what has come along. */
+const bundles = async () =>
+  ((await refreshOrder(booking)).data?.services ?? [])
+    .filter(({ packServiceId }) => !packServiceId)
+    .map((line) => `${line.travelerId} ${serviceCode(line)}`);
+
+const changes = async () =>
+  (await desk.log())
+    .filter(({ path, method }) => /\/(seats|services)$/.test(path) && method !== "GET")
+    .map(({ method, path }) => `${method} ${path.split("/").at(-1)}`)
+    .reverse();
+
+test("a bundle that replaces a seat names it first, and leads to another; it can be given back", async () => {
+  await openBundles();
+  await expect.element(page.getByText("-33.8%").first()).toBeVisible();
+  await row("Ada").click();
+  await row("Ben").click();
+  await button("Continue").click();
+  await expect.element(dialog).toHaveTextContent("Ada Marsh: 40A");
+  await dialog.getByRole("button", { name: "Cancel" }).click();
+  expect(await changes()).toEqual([]);
+  await button("Continue").click();
+  await dialog.getByRole("button", { name: "Go on" }).click();
+  await arrivedAt("/home", SEATS);
+  expect(await changes()).toEqual(["DELETE seats", "POST services"]);
+  expect(await bundles()).toEqual(["TRV-1 XBSS", "TRV-2 XBSS"]);
+  appNavigator.back();
+  await arrivedAt("/home");
+  await reopenBundles();
+  await row("Ben").click();
+  await button("Continue").click();
+  await arrivedAt("/home");
+  expect(await bundles()).toEqual(["TRV-1 XBSS"]);
+});
+
+test.each([
+  ["the airline refuses the bundle after the seat has gone", "Halfway", {}],
+  ["an empty answer comes", "Marsh", { method: "POST", body: "" }],
+  ["the network ends before the seat has gone", "Marsh", { method: "DELETE", noAnswer: "broken" }],
+] as const)(
+  "when %s, people read so, and the next tap finishes with one bundle",
+  async (_, lastName, trouble) => {
+    await openBundles({ lastName });
+    await row("Ada")
+      .or(page.getByRole("checkbox", { name: /^Ada/ }).first())
+      .first()
+      .click();
+    if (lastName === "Marsh") await desk.arrange({ path: "*/orders/*", once: true, ...trouble });
+    await button("Continue").click();
+    await dialog.getByRole("button", { name: "Go on" }).click();
+    await expect.element(page.getByRole("alert")).toBeInViewport();
+    await button("Continue").click();
+    if ("noAnswer" in trouble) await dialog.getByRole("button", { name: "Go on" }).click();
+    await arrivedAt("/home", SEATS);
+    expect(await bundles()).toEqual(["TRV-1 XBSS"]);
+  },
+);
+
+test("an answer that gets lost costs nobody a second bundle", async () => {
+  await openBundles({ lastName: "Unheard" });
+  await row("Ben").click();
+  await button("Continue").click();
+  await expect.element(page.getByRole("alert")).toBeInViewport();
+  await button("Continue").click();
+  await arrivedAt("/home", SEATS);
+  expect(await bundles()).toEqual(["TRV-2 XBSS"]);
+});
+
+test("who can't have the bundle reads why, and so does everybody where nobody sells it", async () => {
+  await openBundles({ lastName: "Unbundled", excludedPaxIds: ["TRV-2"] });
+  await expect.element(page.getByText("Not available for this passenger")).toBeVisible();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("Bundles aren't available");
+  expect(page.getByRole("checkbox").all()).toHaveLength(2);
+});

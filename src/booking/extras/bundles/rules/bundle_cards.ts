@@ -1,0 +1,130 @@
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import { serviceCode } from "#/booking/model/service_codes";
+import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import type { BookingTraveler } from "#/booking/model/traveler";
+import { travellerGivenNames } from "#/booking/model/traveler_names";
+import {
+  flightRouteLabel,
+  type SeatToReplace,
+  seatsToReplace,
+} from "#/booking/services/rules/seats_to_replace";
+import { percentSaved, priceFor } from "#/booking/services/rules/service_prices";
+
+/** Sold for single flights; the others are for all flights of a direction, or for none. */
+const FLIGHT_BUNDLE = "LOEL";
+/** Nobody needs the lounge of these twice. */
+const BUNDLES_WITH_LOUNGE = ["SBLO", FLIGHT_BUNDLE];
+
+/** A direction or a flight for which people can have a bundle. */
+export interface BundleCard {
+  readonly key: string;
+  /** "QVZ - LHR" */
+  readonly routeLabel: string;
+  /** Those that make up the bundle here. Without any, nobody sells it for this way. */
+  readonly serviceIds: readonly string[];
+  readonly discountPercent: number;
+  readonly rows: readonly BundlePassengerRow[];
+}
+
+export interface BundlePassengerRow {
+  readonly key: string;
+  readonly travelerId: string;
+  readonly name: string;
+  readonly passengerTypeCode: string | undefined;
+  /** One for each flight. */
+  readonly prices: readonly (ServicePrice | undefined)[];
+  /** The lines by which the order holds the bundle for them. */
+  readonly existingServiceIds: readonly string[];
+  /** What they lose by taking it: it comes with a seat. */
+  readonly seatsToReplace: readonly SeatToReplace[];
+  /** False for somebody who has another bundle. */
+  readonly eligible: boolean;
+  /** They have paid for the lounge already. */
+  readonly loungeRestricted: boolean;
+}
+
+export interface BundleOffer {
+  /** "XBSS", "SBLO" or "LOEL" */
+  readonly code: string;
+  readonly excludedPaxIds: readonly string[];
+  readonly order: OrderDetailsResponse | undefined;
+  readonly catalogue: readonly CatalogueService[];
+}
+
+export const buildBundleCards = (offer: BundleOffer): BundleCard[] =>
+  (offer.code === FLIGHT_BUNDLE ? flightWays(offer) : boundWays(offer)).map((way) => cardFor(way, offer));
+
+interface Way {
+  readonly routeLabel: string;
+  readonly flightIds: readonly string[];
+}
+
+const boundWays = ({ order }: BundleOffer): Way[] =>
+  (order?.data?.airBounds ?? []).map(({ originLocationCode, destinationLocationCode, flights = [] }) => ({
+    routeLabel: `${originLocationCode ?? ""} - ${destinationLocationCode ?? ""}`,
+    flightIds: flights.map(({ id = "" }) => id),
+  }));
+
+const flightWays = (offer: BundleOffer): Way[] =>
+  boundWays(offer)
+    .flatMap(({ flightIds }) => flightIds)
+    .map((id) => ({ routeLabel: flightRouteLabel(offer.order, id), flightIds: [id] }));
+
+function cardFor({ routeLabel, flightIds }: Way, offer: BundleOffer): BundleCard {
+  const services = flightIds.flatMap((id) => findBundleService(offer, id) ?? []);
+  const key = flightIds.join();
+  if (!services.length || services.length < flightIds.length)
+    return { key, routeLabel, serviceIds: [], discountPercent: 0, rows: [] };
+  const buyers = new Set(services.flatMap(({ travelerIds }) => travelerIds ?? []));
+  return {
+    key,
+    routeLabel,
+    serviceIds: services.flatMap(({ id }) => id ?? []),
+    discountPercent: percentSaved(services[0]?.prices?.totalPrices?.[0]),
+    rows: (offer.order?.data?.travelers ?? [])
+      .filter(({ id }) => id !== undefined && buyers.has(id))
+      .map((traveller) => rowFor(traveller, flightIds, services, offer))
+      .sort((one, other) => compareTypes(one.passengerTypeCode, other.passengerTypeCode)),
+  };
+}
+
+const findBundleService = (
+  { code, catalogue }: BundleOffer,
+  flightId: string,
+): CatalogueService | undefined =>
+  catalogue.find(
+    (service) => service.id && service.flightIds?.includes(flightId) && serviceCode(service) === code,
+  );
+
+function rowFor(
+  traveller: BookingTraveler,
+  flightIds: readonly string[],
+  services: readonly CatalogueService[],
+  { code, order, excludedPaxIds }: BundleOffer,
+): BundlePassengerRow {
+  const { id: travelerId = "", passengerTypeCode } = traveller;
+  const own = (order?.data?.services ?? []).filter((line) => line.travelerId === travelerId);
+  const held = own.filter(
+    (line) => serviceCode(line) === code && line.flightIds?.some((id) => flightIds.includes(id)),
+  );
+  const without = flightIds.filter((id) => !held.some((line) => line.flightIds?.includes(id)));
+  return {
+    key: [travelerId, ...flightIds].join(),
+    travelerId,
+    name: travellerGivenNames(traveller),
+    passengerTypeCode,
+    prices: services.map((service) => priceFor(service, travelerId)),
+    existingServiceIds: held.flatMap(({ id }) => id ?? []),
+    seatsToReplace: seatsToReplace(
+      order,
+      without.map((flightId) => ({ flightId, travelerId })),
+    ),
+    eligible: !excludedPaxIds.includes(travelerId),
+    loungeRestricted:
+      BUNDLES_WITH_LOUNGE.includes(code) &&
+      own.some((line) => serviceCode(line) === "LOUG" && line.packServiceId === undefined),
+  };
+}
+
+/** Adults first, infants last, as their codes are in the alphabet. */
+const compareTypes = (one = "", other = ""): number => (one < other ? -1 : Number(one > other));

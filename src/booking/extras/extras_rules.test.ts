@@ -1,0 +1,148 @@
+import { expect, test } from "vitest";
+import { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
+import { OrderDetailsResponse } from "#/booking/model/order";
+import { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
+import { withoutLines } from "#/booking/services/rules/without_lines";
+import { parseRecord } from "#/core/http/decoding";
+import { bundleTakers } from "./landing/rules/bundle_holders";
+import { lowestCataloguePrices } from "./landing/rules/catalogue_prices";
+import { buildLandingSections } from "./landing/rules/landing_sections";
+import { buildExtraSummary } from "./summary/rules/extra_summary";
+
+const described = (content: string) => ({ descriptions: [{ type: "shortText", content }] });
+const tile = (code: string, rest: object = {}) => ({ code, featureInExtraHighlight: false, ...rest });
+
+const config = parseRecord(ExtraServiceConfigData, {
+  categories: {
+    PASS: tile("PASS"),
+    LOUNGES: tile("LOUNGES", { displayPriority: 2 }),
+    BAGGAGE: tile("BAGGAGE", { displayPriority: 1 }),
+    VALUE_BUNDLE: tile("VALUE_BUNDLE", { displayPriority: 3 }),
+    HIDDEN: { code: "HIDDEN" },
+  },
+  services: {
+    C0AA: { category: "BAGGAGE" },
+    LOUG: { category: "LOUNGES" },
+    FAST: { category: "LOUNGES" },
+    SIN1: { category: "PASS" },
+    XBSS: { category: "VALUE_BUNDLE" },
+    LOEL: { category: "PREMIUM_BUNDLE" },
+    GONE: { category: "HIDDEN" },
+  },
+});
+
+const ways = [{ flights: [{ id: "A" }, { id: "B" }] }, { flights: [{ id: "C" }] }];
+
+const sold = (code: string, flightIds: readonly string[], total: number, currencyCode = "JPY") => ({
+  ...described(code),
+  flightIds,
+  prices: { unitPrices: [{ travelerIds: ["1"], prices: [{ total, currencyCode }] }] },
+});
+
+function tilesFor(services: readonly object[], order: object = {}) {
+  const catalogue = parseRecord(ServiceCatalogueResponse, {
+    data: { services },
+    dictionaries: { currency: { KWD: { decimalPlaces: 3 }, JPY: { decimalPlaces: 0 } } },
+  });
+  const sections = buildLandingSections({
+    catalogue,
+    config,
+    order: parseRecord(OrderDetailsResponse, { data: { airBounds: ways, ...order } }),
+    pageConfig: {} as never,
+    lowestPrices: lowestCataloguePrices(catalogue.data?.services ?? []),
+  });
+  return sections.flatMap(({ cards }) => cards.map((card) => `${card.categoryCode} ${card.priceText}`));
+}
+
+test("each category has one tile, with its lowest price in a currency of its own", () => {
+  const services = [
+    sold("SIN1", ["C"], 41500, "KWD"),
+    sold("LOUG", ["A"], 6000),
+    sold("FAST", ["A"], 5000),
+    sold("XBAG", ["A", "B"], 1500),
+    { flightIds: ["A"] },
+    sold("GONE", ["A"], 100),
+  ];
+  expect(tilesFor(services)).toEqual(["BAGGAGE JPY 1,500", "LOUNGES JPY 5,000", "PASS KWD 41.500"]);
+});
+
+test.each([
+  ["baggage for one flight of two", sold("XBAG", ["A"], 1500), []],
+  ["a bundle for one flight of two", sold("XBSS", ["A"], 3500), []],
+  ["a bundle for the whole way back", sold("XBSS", ["C"], 3500), ["VALUE_BUNDLE JPY 3,500"]],
+])("%s", (_, service, tiles) => {
+  expect(tilesFor([service])).toEqual(tiles);
+});
+
+test.each([
+  ["somebody else has another bundle", { 1: "LOEL" }, { excludedPaxIds: ["1"], replacesBundle: false }],
+  ["everybody has another one", { 1: "LOEL", 2: "LOEL" }, { excludedPaxIds: [], replacesBundle: true }],
+  ["one of them has this one", { 1: "XBSS", 2: "LOEL" }, { excludedPaxIds: ["2"], replacesBundle: false }],
+  ["nobody has any", {}, { excludedPaxIds: [], replacesBundle: false }],
+])("a bundle when %s", (_, held, takers) => {
+  const { data } = parseRecord(OrderDetailsResponse, {
+    data: {
+      travelers: [{ id: "1" }, { id: "2" }, { id: "3", passengerTypeCode: "INF" }],
+      services: Object.entries(held).map(([travelerId, code]) => ({ travelerId, ...described(code) })),
+    },
+  });
+  expect(bundleTakers("VALUE_BUNDLE", data, config)).toEqual(takers);
+});
+
+test("a removed bundle takes its parts and its seat along", () => {
+  const order = parseRecord(OrderDetailsResponse, {
+    data: {
+      services: [
+        { id: "pack", packDetails: { subServiceIds: ["named"] } },
+        { id: "named" },
+        { id: "naming", packServiceId: "pack" },
+        { id: "other" },
+      ],
+      seats: [{ id: "1A", seatSelections: [{ packServiceId: "pack" }] }, { id: "2A" }],
+    },
+  });
+  const { services, seats } = withoutLines(order, ["pack"])?.data ?? {};
+  expect([...(services ?? []), ...(seats ?? [])].map(({ id }) => id)).toEqual(["other", "2A"]);
+});
+
+test("the summary gives everybody their own seat, counts portions, and tells bundles without their parts", () => {
+  const name = (firstName: string) => ({ name: { firstName, lastName: "Marsh" } });
+  const portion = { travelerId: "1", flightIds: ["A"], quantity: 1, ...described("EYCH") };
+  const order = parseRecord(OrderDetailsResponse, {
+    data: {
+      travelers: [
+        { id: "1", ...name("Ada") },
+        { id: "2", ...name("Ben") },
+      ],
+      seats: [
+        {
+          flightId: "A",
+          prices: { totalPrice: { original: { amount: 50 }, discount: { amount: 40 } } },
+          seatSelections: [
+            { travelerId: "1", seatNumber: "1A" },
+            { travelerId: "2", seatNumber: "1B" },
+          ],
+        },
+      ],
+      services: [portion, portion, { ...portion, packServiceId: "pack" }],
+    },
+  });
+  const summary = buildExtraSummary({
+    order,
+    config: parseRecord(ExtraServiceConfigData, { services: { EYCH: { category: "EYPOML" } } }),
+    insurance: undefined,
+    commission: 0,
+    formatAmount: String,
+  });
+  const told = summary.map(({ categoryCode, priceText, passengers }) => [
+    categoryCode,
+    priceText,
+    ...passengers.flatMap(({ initials, flightLines }) =>
+      flightLines.map(({ detail, services }) => `${initials} ${detail}${services}`),
+    ),
+  ]);
+  expect(told).toEqual([
+    ["SEAT", "40", "AM (1A - )", "BM (1B - )"],
+    ["EYPOML", "booking_free_charge", "AM 2 x global.ancillary-title.service-EYCH"],
+  ]);
+});

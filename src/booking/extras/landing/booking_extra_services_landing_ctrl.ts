@@ -1,0 +1,343 @@
+import { computed, observable, observableRef } from "mobx";
+import { AnalyticsComponentType } from "#/analytics/tracking";
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
+import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
+import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
+import { fetchExtraServicePageConfig } from "#/booking/config/page_config_calls";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
+import {
+  deleteBookingOrderServices,
+  deleteBookingSeats,
+  type OrderKey,
+} from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { removableLineIds } from "#/booking/model/bundled_lines";
+import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
+import type { ServicePrice } from "#/booking/model/services_catalogue";
+import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
+import { openServicePageForCategory } from "#/booking/services/open_service_page";
+import { checkMealAvailability } from "#/booking/shared/check_meal_availability";
+import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
+import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { reportFailure } from "#/core/http/api_error";
+import { ask } from "#/design/base/panels/ask";
+import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
+import { LANDING, trackLandingAction } from "./landing_tracking";
+import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
+import { lowestCataloguePrices } from "./rules/catalogue_prices";
+import {
+  buildLandingSections,
+  type LandingSection,
+  type LandingTileCard,
+  linesOfCategories,
+} from "./rules/landing_sections";
+import { preOrderMenu } from "./rules/pre_order_meal";
+import { timeToThinkOffer } from "./rules/time_to_think";
+import { showPreOrderMealDialog } from "./views/pre_order_meal_dialog";
+
+const MENUS = ["MEAL_ORDER", "EYPOML"];
+
+/** The extras that people can have for their order. */
+export class BookingExtraServicesLandingCtrl extends BaseCtrl {
+  readonly booking = currentBookingState();
+  readonly pricePanel = new SlidingPanelController();
+  /** Empty when the airline has switched everything off; nothing before the first answer. */
+  @observableRef accessor pageConfig: ExtraServicePageConfig | undefined;
+  /** The order is being read or changed: the tiles stay, but nothing can be done with them. */
+  @observable accessor isBusy = false;
+  /** People are on their way to the next page. */
+  @observable accessor isLeaving = false;
+  /** Why there are no tiles. */
+  @observableRef accessor loadError: BookingErrorInfo | undefined;
+  /** Why something that people wanted has failed. */
+  @observableRef accessor pageError: BookingErrorInfo | undefined;
+  /** What has become of people's newsletter and meals is told for a while. */
+  @observable accessor alertVisible = true;
+  @observable accessor haveMealsGone = false;
+  readonly #loading = this.latestRun();
+  /** A hold can be kept even if the airline doesn't offer it any more. */
+  readonly #earlierHold = this.booking.timeToThinkChoice;
+  #offersMeals = true;
+  /** The category whose page people have opened last. */
+  #openedCategory = "";
+
+  override onStart(): void {
+    void this.initialise();
+  }
+
+  override onShownAgain(): void {
+    void this.#bringUpToDate();
+  }
+
+  /** The way back is closed: the order is made. */
+  override onBack(): boolean {
+    if (!this.isLeaving && !this.pricePanel.collapsed) void this.pricePanel.close();
+    return true;
+  }
+
+  get isLoaded(): boolean {
+    return this.pageConfig !== undefined;
+  }
+
+  @computed get sections(): readonly LandingSection[] {
+    const { pageConfig, booking } = this;
+    const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
+    if (!pageConfig || !order || !catalogue) return [];
+    const config = extraServiceConfig?.data ?? {};
+    return buildLandingSections({ order, catalogue, config, pageConfig, lowestPrices: this.#lowestPrices });
+  }
+
+  @computed get #lowestPrices(): ReadonlyMap<string, ServicePrice> {
+    return lowestCataloguePrices(this.booking.servicesCatalogue?.data?.services ?? []);
+  }
+
+  /** A bundle still needs its seat. */
+  @computed get incompleteBundle(): boolean {
+    const { services = [] } = this.booking.orderDetails?.data ?? {};
+    return services.some(({ packDetails }) => packDetails?.isIncomplete);
+  }
+
+  @computed get cost(): TripCost | undefined {
+    return tripCost(this.booking);
+  }
+
+  get isTripSummaryEnabled(): boolean {
+    return this.pageConfig?.tripSummaryPage?.shouldDisplay ?? false;
+  }
+
+  /** The screen before the next page, as far as the airline has made one. */
+  get loader(): LoadingScreen | undefined {
+    const { tripSummaryPage, paymentPage } = this.pageConfig ?? {};
+    return loadingScreen(this.isTripSummaryEnabled ? tripSummaryPage : paymentPage);
+  }
+
+  /** The hold that people can choose, or have chosen before. */
+  @computed get hold(): TimeToThinkSelection | undefined {
+    const isOffered = this.pageConfig?.timeToThink?.shouldDisplay && this.isTripSummaryEnabled;
+    const { servicesCatalogue } = this.booking;
+    const offer = isOffered ? timeToThinkOffer(servicesCatalogue?.data?.services ?? []) : undefined;
+    return offer ?? this.#earlierHold;
+  }
+
+  setTimeToThink(isOn: boolean): void {
+    this.booking.timeToThinkChoice = isOn ? this.hold : undefined;
+    trackLandingAction(isOn ? "TTT-On" : "TTT-Off", {
+      component: AnalyticsComponentType.toggleSwitch,
+    });
+  }
+
+  /** Asks for all that the page needs, side by side. */
+  async initialise(): Promise<void> {
+    const { booking } = this;
+    const signal = this.#loading.start();
+    const service = getBookingApiService(() => booking);
+    this.loadError = undefined;
+    this.pageError = undefined;
+    this.pageConfig = undefined;
+    const loadCatalogue = async () => {
+      const catalogue = await fetchServicesCatalogue(service, this.#order, signal);
+      if (!catalogue?.data) throw new Error("get service catalogue response is not ok");
+      if (!signal.aborted) booking.servicesCatalogue = catalogue;
+    };
+    try {
+      const [config] = await Promise.all([
+        fetchExtraServicePageConfig(service, signal),
+        loadExtraServiceConfig(booking, signal),
+        loadCatalogue(),
+        booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
+      ]);
+      if (signal.aborted) return;
+      this.pageConfig = config?.data ?? {};
+    } catch (error) {
+      if (!signal.aborted) this.loadError = this.#explain(error);
+      return;
+    }
+    await this.#run(async () => {
+      if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
+    });
+    this.offerPreOrderMeal();
+  }
+
+  /** What people have done on another page may have changed the order. */
+  async #bringUpToDate(): Promise<void> {
+    const { booking } = this;
+    if (!this.isLoaded || this.isBusy) return;
+    // Another order has taken the place of the one that this was offered for.
+    if (!booking.servicesCatalogue) return this.initialise();
+    const hasChanged = booking.orderIsOutdated;
+    if (hasChanged && !(await this.#readOrder())) return;
+    if (hasChanged || MENUS.includes(this.#openedCategory)) this.offerPreOrderMeal();
+    this.#openedCategory = "";
+  }
+
+  /** Answers whether the tiles are those of the order by now. */
+  async #readOrder(): Promise<boolean> {
+    const signal = this.#loading.start();
+    this.isBusy = true;
+    try {
+      await refreshOrder(this.booking, signal);
+      return !signal.aborted;
+    } catch (error) {
+      if (signal.aborted) return false;
+      this.loadError = this.#explain(error);
+      // What it has told was told before.
+      this.alertVisible = false;
+      return false;
+    } finally {
+      if (!signal.aborted) this.isBusy = false;
+    }
+  }
+
+  /** Does something that can fail, while the tiles rest. Answers whether it has worked. */
+  async #run(step: () => Promise<unknown>): Promise<boolean> {
+    this.isBusy = true;
+    this.pageError = undefined;
+    try {
+      await step();
+      return true;
+    } catch (error) {
+      if (!this.signal.aborted) this.pageError = this.#explain(error);
+      return false;
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  #explain(error: unknown): BookingErrorInfo | undefined {
+    return handleBookingError(error, {
+      route: LANDING,
+      pageTitle: translate("booking_extra_services"),
+      endingCodes: EXIT_CODES,
+      defaultTitle: "booking_general_error_title",
+    });
+  }
+
+  get #order(): OrderKey {
+    const { createdOrder, orderDetails } = this.booking;
+    return createdOrder ?? { orderId: orderDetails?.data?.id, lastName: orderDetails?.data?.lastName };
+  }
+
+  onLandingTileTap({ categoryCode }: LandingTileCard): void {
+    const { orderDetails, extraServiceConfig } = this.booking;
+    const config = extraServiceConfig?.data ?? {};
+    const takers = BUNDLES.includes(categoryCode)
+      ? bundleTakers(categoryCode, orderDetails?.data, config)
+      : undefined;
+    if (takers?.replacesBundle) void this.confirmBundleReplacement(categoryCode);
+    else this.#openCategory(categoryCode, takers?.excludedPaxIds);
+  }
+
+  #openCategory(category: string, excludedPaxIds: readonly string[] = []): void {
+    const { booking, pageConfig } = this;
+    this.#openedCategory = category;
+    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds });
+  }
+
+  /** The new bundle's page opens only once the old one has gone. */
+  async confirmBundleReplacement(category: string): Promise<void> {
+    const isSure = await ask({
+      title: translate("booking_alert_confirmation_bundle_replace"),
+      message: translate("booking_alert_prompt_bundle_change"),
+      yes: translate("alert_positive"),
+      no: translate("alert_negative"),
+    });
+    if (isSure && (await this.deleteServicesOfCategories(BUNDLES)))
+      this.leadOn(() => this.#openCategory(category));
+  }
+
+  async confirmRemoveService(category: string): Promise<void> {
+    const isSure = await ask({
+      title: translate("booking_remove_service"),
+      message: translate("booking_remove_service_desc"),
+      yes: translate("booking_remove"),
+      no: translate("booking_cancel"),
+    });
+    if (!isSure) return;
+    trackLandingAction("Delete Service");
+    if (await this.deleteServicesOfCategories([category])) this.offerPreOrderMeal();
+  }
+
+  /** Answers whether the order, as it is by now, holds none of them. What came with a bundle stays. */
+  async deleteServicesOfCategories(categories: readonly string[]): Promise<boolean> {
+    const { booking } = this;
+    if (this.isBusy) return false;
+    const service = getBookingApiService(() => booking);
+    const hasWorked = await this.#run(async () => {
+      // The answer to the try before may have got lost.
+      if (booking.orderIsOutdated) await refreshOrder(booking);
+      const { data = { seats: [], services: [] } } = booking.orderDetails ?? {};
+      const seats = categories.includes("SEAT") ? (data.seats ?? []) : [];
+      const services = linesOfCategories(categories, data, booking.extraServiceConfig?.data ?? {});
+      await deleteBookingSeats(service, this.#order, removableLineIds(data, seats));
+      await deleteBookingOrderServices(service, this.#order, removableLineIds(data, services));
+    });
+    if (!hasWorked) {
+      // People see what the airline holds, as far as it can be asked.
+      await refreshOrder(booking).catch(reportFailure);
+      return false;
+    }
+    return !booking.orderIsOutdated || this.#readOrder();
+  }
+
+  offerPreOrderMeal(): void {
+    const { booking, pageConfig } = this;
+    if (!pageConfig?.mealTeaser?.shouldDisplay || !this.#offersMeals) return;
+    const { orderDetails, servicesCatalogue, extraServiceConfig } = booking;
+    const config = extraServiceConfig?.data ?? {};
+    const menu = preOrderMenu(orderDetails?.data, servicesCatalogue?.data?.services ?? [], config);
+    if (menu) this.leadOn(() => void this.#askAboutMeals(menu));
+  }
+
+  async #askAboutMeals(menu: "MEAL_ORDER" | "EYPOML"): Promise<void> {
+    const wantsMeal = await showPreOrderMealDialog(menu === "MEAL_ORDER");
+    if (wantsMeal) this.#openCategory(menu);
+    else if (wantsMeal === false) this.#offersMeals = false;
+  }
+
+  /** To the summary of the trip or to the payment. */
+  async continueFromLanding(): Promise<void> {
+    const { booking, isTripSummaryEnabled: showsTripSummary } = this;
+    if (this.isLeaving || this.isBusy) return;
+    trackLandingAction(showsTripSummary ? "Confirm" : "Review and pay");
+    this.isLeaving = true;
+    this.pageError = undefined;
+    const onNextPage = () => {
+      this.isLeaving = false;
+    };
+    try {
+      const payment = await proceedToPayment(booking, { route: LANDING, showsTripSummary, onNextPage });
+      if (payment.ending === "refused") this.pageError = payment.error;
+      if (payment.ending === "wants extras") await this.returnToExtraServicesLanding();
+    } catch (error) {
+      if (!this.signal.aborted) this.pageError = this.#explain(error);
+    } finally {
+      this.isLeaving = false;
+    }
+  }
+
+  /** People want other extras instead of paying. */
+  async returnToExtraServicesLanding(): Promise<void> {
+    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
+    trackLandingAction("Edit Extra Services", { flightInfo });
+    await this.#readOrder();
+  }
+
+  openCartFromLanding(): void {
+    void appNavigator.open("/cart_page", { ...buildBookingAnalyticsContext(this.booking) });
+  }
+
+  async closeLanding(): Promise<void> {
+    const { booking } = this;
+    const hasLeft = await confirmLeaveBooking();
+    if (hasLeft) void deleteUnpaidOrder(booking.unpaidOrder, booking);
+  }
+}

@@ -1,0 +1,161 @@
+import { observer } from "mobx-react-lite";
+import type { PageBanner } from "#/booking/config/banners";
+import { pageBanners } from "#/booking/config/banners";
+import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
+import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
+import { SignUpNotice } from "#/booking/shared/cards/sign_up_notice";
+import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
+import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loading_overlay_entry";
+import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
+import { BookingPricePanelLayout } from "#/booking/shared/frame/booking_price_panel_layout";
+import { TripSummaryPanel } from "#/booking/shared/price/trip_summary_panel";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { BookingExtraServicesLandingCtrl } from "./booking_extra_services_landing_ctrl";
+import styles from "./booking_extra_services_landing_page.module.css";
+import { LANDING, trackLandingAction } from "./landing_tracking";
+import { BookNowPayLaterCard } from "./views/book_now_pay_later_card";
+import { ExtraServiceTileList } from "./views/extra_service_tile_list";
+import { ExtrasPriceBar } from "./views/extras_price_bar";
+
+export const provide: Provide<"/booking_extra_services_landing_page"> = (scope) =>
+  scope.provide(BookingExtraServicesLandingCtrl, () => new BookingExtraServicesLandingCtrl());
+
+interface Props {
+  previousRoute?: string | undefined;
+}
+
+/** What people can have for their trip beside its flights, what they have already, and the way on. */
+export default observer(function BookingExtraServicesLandingPage({ previousRoute }: Props) {
+  const landing = useCtrl(BookingExtraServicesLandingCtrl);
+  const { pricePanel, booking, isLoaded, loadError } = landing;
+  const isFirstPicture = useFirstPicture(isLoaded);
+  return (
+    <div className={styles.page}>
+      <BookingPageFrame>
+        <BookingPricePanelLayout
+          panelController={pricePanel}
+          draggable={isLoaded && !loadError}
+          toolbar={<Header />}
+          page={<Content comesFromPassengers={previousRoute === "/booking_passengers_info"} />}
+          collapsedBar={!loadError && <ExtrasPriceBar />}
+          details={isLoaded && !isFirstPicture && <TripSummaryPanel booking={booking} route={LANDING} />}
+        />
+        {landing.isLeaving && <Leaving />}
+      </BookingPageFrame>
+    </div>
+  );
+});
+
+const Header = observer(function Header() {
+  const landing = useCtrl(BookingExtraServicesLandingCtrl);
+  const title = translate("booking_extra_services");
+  const hasCart = landing.pageConfig?.header?.attributes?.shoppingCartIcon?.shouldDisplay;
+  return (
+    <AppToolbar
+      title={title}
+      wideTrailing
+      trailingArea={
+        <div className={styles.actions}>
+          {hasCart && (
+            <TapArea
+              label={`go to ${translate("booking_trip_summary")}`}
+              onTap={() => landing.openCartFromLanding()}
+            >
+              <AppSvgIcon name="basket" color="neutral1.base" />
+            </TapArea>
+          )}
+          <ToolbarCloseButton label={`close ${title}`} onPress={() => landing.closeLanding()} />
+        </div>
+      }
+    />
+  );
+});
+
+const Content = observer(function Content({ comesFromPassengers }: { comesFromPassengers: boolean }) {
+  const landing = useCtrl(BookingExtraServicesLandingCtrl);
+  const { loadError, pageError, pageConfig, hold } = landing;
+  const notice = useScrollToError(pageError);
+  if (loadError)
+    return (
+      <ErrorStateView
+        image={buildPngAssetImage("general-error", 200)}
+        title={loadError.title}
+        message={loadError.description}
+        reference={loadError.correlationId}
+        buttonLabel={translate("booking_error_try_again")}
+        onRetry={() => landing.initialise()}
+      />
+    );
+  const trackBanner = ({ placeholderId }: PageBanner) => trackLandingAction(`Banner ${placeholderId}`);
+  const banners = (position: "top" | "bottom") => (
+    <PlaceholderContentRow
+      banners={pageBanners(pageConfig?.placeholderContent, position)}
+      position={position}
+      onTap={trackBanner}
+    />
+  );
+  return (
+    <div className={styles.content}>
+      {pageError && (
+        <div ref={notice} className={styles.error}>
+          <NoticeBox
+            type={NoticeType.error}
+            title={pageError.title}
+            message={pageError.description}
+            code={pageError.correlationId}
+          />
+        </div>
+      )}
+      {landing.isLoaded && landing.alertVisible && <Alerts comesFromPassengers={comesFromPassengers} />}
+      {banners("top")}
+      <ExtraServiceTileList
+        isLoaded={landing.isLoaded}
+        isBusy={landing.isBusy}
+        sections={landing.sections}
+        seatSelectionRequired={landing.incompleteBundle}
+        onTileTap={(card) => landing.onLandingTileTap(card)}
+        onTileDelete={(category) => landing.confirmRemoveService(category)}
+      />
+      {landing.isLoaded && hold && <BookNowPayLaterCard hold={hold} />}
+      {banners("bottom")}
+    </div>
+  );
+});
+
+/** What has happened to people's wishes. It goes by itself. */
+const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPassengers: boolean }) {
+  const landing = useCtrl(BookingExtraServicesLandingCtrl);
+  const hide = () => {
+    landing.alertVisible = false;
+  };
+  return (
+    <div role="status">
+      {landing.haveMealsGone && (
+        <ProgressReminderCard
+          leading={<AppSvgIcon name="circle-exclamation" />}
+          text={translate("special_dietary_option_unavailable_title")}
+          onTimeUp={hide}
+        />
+      )}
+      {comesFromPassengers && <SignUpNotice booking={landing.booking} onGone={hide} />}
+    </div>
+  );
+});
+
+/** While the next page is prepared, nothing of this one can be touched. */
+const Leaving = observer(function Leaving() {
+  const { loader } = useCtrl(BookingExtraServicesLandingCtrl);
+  return loader ? <BookingLoadingOverlayEntry {...loader} /> : <LoadingOverlay />;
+});

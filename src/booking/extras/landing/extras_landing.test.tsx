@@ -1,0 +1,202 @@
+import { beforeAll, beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
+import { serviceCode } from "#/booking/model/service_codes";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/start_order_with_seats";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
+import { desk } from "#standin/core/desk_client";
+import cartTexts from "#standin/texts/booking_cart.en_GB.json";
+import confirmationTexts from "#standin/texts/booking_confirmation.en_GB.json";
+import entryTexts from "#standin/texts/booking_entry.en_GB.json";
+import generalTexts from "#standin/texts/booking_general.en_GB.json";
+import mealTexts from "#standin/texts/booking_meals.en_GB.json";
+import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
+import seatTexts from "#standin/texts/booking_seats.en_GB.json";
+import serviceTexts from "#standin/texts/booking_services.en_GB.json";
+import sessionTexts from "#standin/texts/booking_session.en_GB.json";
+// Loaded here, the page takes no time of the first test that opens it.
+import "./booking_extra_services_landing_page";
+import { landingRoutes } from "./landing_routes";
+import { LANDING } from "./landing_tracking";
+
+const BAGGAGE = "/booking_extra_baggage_page";
+const BUNDLES = "/booking_bundle_selection";
+const TRIP_SUMMARY = "/booking_trip_summary_page";
+const MEAL_ORDER = "/booking_meal_order";
+const FARES = "/booking_flight_fare_selection";
+
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+const around = [
+  "/home",
+  BAGGAGE,
+  BUNDLES,
+  MEAL_ORDER,
+  TRIP_SUMMARY,
+  FARES,
+  "/cart_page",
+  "/exit_booking_error_page",
+];
+
+beforeAll(async () => {
+  const pages = [entryTexts, cartTexts, paymentTexts, confirmationTexts, sessionTexts];
+  const texts = [extrasTexts, generalTexts, mealTexts, seatTexts, serviceTexts, ...pages];
+  setTranslations("app", { en_GB: Object.assign({ alert_positive: "Yes" }, ...texts) });
+  for (const side of ["top", "bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+});
+beforeEach(async () => {
+  await desk.reset();
+  await desk.switch({ tripSummaryBeforePayment: true });
+});
+
+let booking: BookingStateDataProvider;
+
+const service = () => getBookingApiService(() => booking);
+const flightIds = () =>
+  (booking.orderDetails?.data?.airBounds ?? []).flatMap(({ flights = [] }) =>
+    flights.map(({ id = "" }) => id),
+  );
+const add = (serviceId: string, travelerId = "TRV-1") =>
+  addBookingOrderServices(service(), booking.createdOrder ?? {}, { services: [{ serviceId, travelerId }] });
+
+async function openLanding({ wantsMeal = false } = {}): Promise<void> {
+  await startAt("/home", [...landingRoutes, ...around.map(blank)]);
+  await desk.clearLog();
+  void appNavigator.open(LANDING, { previousRoute: "/booking_passengers_info" });
+  await arrivedAt("/home", LANDING);
+  if (!wantsMeal) await button("No, continue").click();
+}
+
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
+const dialog = page.getByRole("dialog");
+const tile = (name: string) => page.getByRole("article", { name, exact: true });
+const total = () => page.getByText(formatTripAmount(tripCost(booking)), { exact: true }).last();
+
+/** The codes of the lines that the airline has, without what came with a bundle. */
+const held = async () =>
+  ((await fetchBookingOrder(service(), booking.createdOrder ?? {})).data?.services ?? [])
+    .filter(({ packServiceId }) => !packServiceId)
+    .map(serviceCode);
+
+test("tiles tell from what their extras cost and, after a visit, what people have; that can be removed", async () => {
+  booking = await startOrderWithSeats();
+  await openLanding();
+  await expect.element(tile("Extra baggage")).toHaveTextContent(/From USD 19.00USD 15.00 -21%/);
+  await expect.element(tile("Special meals")).toHaveTextContent("Free of charge");
+  await tile("Extra baggage").getByRole("button").click();
+  await arrivedAt("/home", LANDING, BAGGAGE);
+  await add(`XBAG20:${flightIds()[0]}`);
+  appNavigator.back();
+  await arrivedAt("/home", LANDING);
+  await expect.element(tile("Extra baggage")).toHaveTextContent("1 xUSD 80.00");
+  await expect.element(total()).toBeVisible();
+
+  await desk.arrange({ path: "*/services", method: "DELETE", noAnswer: "broken", once: true });
+  for (const isLost of [true, false]) {
+    await button("Remove Extra baggage").click();
+    await dialog.getByRole("button", { name: "Remove" }).click();
+    if (isLost) await expect.element(page.getByRole("alert")).toBeInViewport();
+  }
+  await expect.element(tile("Extra baggage")).toHaveTextContent("From");
+  await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
+  expect(await held()).toEqual([]);
+});
+
+test("without a network people can try again; the back key leads nowhere, and leaving removes the order", async () => {
+  booking = await startOrderWithSeats();
+  await desk.arrange({ path: "*/services-catalogue", noAnswer: "broken", once: true });
+  await openLanding({ wantsMeal: true });
+  await button("Try again").click();
+  await button("No, continue").click();
+  appNavigator.back();
+  await expect.element(tile("Seats")).toBeVisible();
+  await arrivedAt("/home", LANDING);
+  const order = booking.createdOrder ?? {};
+  await button("close Extra services").click();
+  await dialog.getByRole("button", { name: "Confirm" }).click();
+  await arrivedAt("/home");
+  await expect
+    .poll(() =>
+      fetchBookingOrder(service(), order).then(
+        () => true,
+        () => false,
+      ),
+    )
+    .toBe(false);
+});
+
+test("a bundle takes the place of another only when that has gone", async () => {
+  booking = await startOrderWithSeats({ ...trialTrips["Return for a family"], travelers: ["ADT", "INF"] });
+  await add(`XBSS:${flightIds()[0]}`);
+  await openLanding();
+  await expect.element(tile("Seats")).toHaveTextContent("Choose a seat for each passenger");
+  await expect.element(button("Continue")).toBeDisabled();
+  await tile("Premium bundle").getByRole("button").click();
+  await dialog.getByRole("button", { name: "Yes" }).click();
+  await arrivedAt("/home", LANDING, BUNDLES);
+  expect(await held()).toEqual([]);
+  expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ serviceCode: "LOEL", excludedPaxIds: [] });
+});
+
+test("a seat that came with a bundle has no bin", async () => {
+  booking = await startOrderWithSeats();
+  const [flightId = ""] = flightIds();
+  await add(`XBSS:${flightId}`);
+  await submitBookingSeatSelections(service(), booking.createdOrder ?? {}, {
+    seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }],
+  });
+  await openLanding();
+  await expect.element(tile("Seats")).toHaveTextContent("1 xFree of charge");
+  await expect.element(button("Remove Value bundle")).toBeVisible();
+  await expect.element(button("Remove Seats")).not.toBeInTheDocument();
+});
+
+test("with time to think, everybody's fee is to be paid now; the summary of the trip finds it in the order", async () => {
+  booking = await startOrderWithSeats();
+  await openLanding();
+  const balance = formatTripAmount(tripCost(booking));
+  await page.getByRole("switch", { name: "Time to think" }).click();
+  await expect.element(page.getByText("USD 69.00", { exact: true }).last()).toBeVisible();
+  await expect.element(page.getByText(`The remaining ${balance} is due by`).last()).toBeVisible();
+  await button("go to Trip summary").click();
+  await arrivedAt("/home", LANDING, "/cart_page");
+  appNavigator.back();
+  await arrivedAt("/home", LANDING);
+  await expect.element(page.getByRole("switch", { name: "Time to think" })).toBeChecked();
+  await button("Continue").click();
+  await arrivedAt("/home", LANDING, TRIP_SUMMARY);
+  expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
+});
+
+test("a meal that is no longer offered goes, and people hear of it", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  await openLanding({ wantsMeal: true });
+  await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
+  expect(await held()).toEqual(["AVML"]);
+  await button("Order now").click();
+  await arrivedAt("/home", LANDING, MEAL_ORDER);
+});
+
+test("an ended session leads to fares", async () => {
+  booking = await startOrderWithSeats();
+  await openLanding();
+  await desk.arrange({
+    path: "/booking/orders/*",
+    status: 400,
+    body: { errors: [{ code: "700230" }] },
+    once: true,
+  });
+  await button("Continue").click();
+  await dialog.getByRole("button").click();
+  await arrivedAt("/home", FARES);
+});

@@ -1,0 +1,7 @@
+import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
+import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+
+export const LANDING = "/booking_extra_services_landing_page";
+
+export const trackLandingAction = (name: string, options: TapOptions = {}): void =>
+  trackButtonTap(name, LANDING, { siteSection: BOOKING_SITE_SECTION, ...options });

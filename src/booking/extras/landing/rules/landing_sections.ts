@@ -1,0 +1,203 @@
+import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
+import { formatBookingAmount } from "#/booking/model/amounts";
+import { removableLineIds } from "#/booking/model/bundled_lines";
+import type {
+  ExtraServiceCategoryConfig,
+  ExtraServiceConfigData,
+} from "#/booking/model/extra_service_config";
+import { amountToPay } from "#/booking/model/extras_cost";
+import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
+import { currencyDecimals } from "#/booking/model/order_facts";
+import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
+import { orderLineCode } from "#/booking/model/service_codes";
+import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
+import { percentSaved } from "#/booking/services/rules/service_prices";
+import { translate } from "#/toolkit/translations";
+import { bundlePriceFor, bundleServiceCoversABound, isBaggageOffered, lowerPrice } from "./catalogue_prices";
+
+/** A kind of extra, with what it costs and what people have of it already. */
+export interface LandingTileCard {
+  /** The key of its text. */
+  readonly title: string;
+  readonly categoryCode: string;
+  /** A key, too. */
+  readonly description: string;
+  // Amounts as people read them, empty without one.
+  readonly originalPriceText: string;
+  readonly priceText: string;
+  readonly selectedAmountText: string;
+  readonly imageUrl: string;
+  readonly discountPercent: number;
+  readonly selectedCount: number;
+  readonly hasSelection: boolean;
+  /** People can give it all back from here. */
+  readonly isRemovable: boolean;
+}
+
+export interface LandingSection {
+  readonly title: string;
+  /** The recommended ones have a look of their own. */
+  readonly isHighlighted: boolean;
+  readonly cards: readonly LandingTileCard[];
+}
+
+export interface LandingFacts {
+  readonly order: OrderDetailsResponse;
+  readonly catalogue: ServiceCatalogueResponse;
+  readonly config: ExtraServiceConfigData;
+  readonly pageConfig: ExtraServicePageConfig;
+  /** `lowestCataloguePrices` of the catalogue. */
+  readonly lowestPrices: ReadonlyMap<string, ServicePrice>;
+}
+
+const MEALS = ["MEAL", "MEAL_ORDER", "EYPOML"];
+/** Sold for a whole direction. */
+const BOUND_BUNDLES = new Map([
+  ["VALUE_BUNDLE", "XBSS"],
+  ["SUPER_SAVER_BUNDLE", "SBLO"],
+]);
+const BUNDLES_WITH_LOUNGE = ["PREMIUM_BUNDLE", "SUPER_SAVER_BUNDLE"];
+
+/** The tiles of the page, the recommended ones first. */
+export function buildLandingSections(facts: LandingFacts): LandingSection[] {
+  const prices = tilePrices(facts);
+  const tiles = Object.entries(facts.config.categories ?? {})
+    .filter(([code]) => prices.has(code))
+    .sort(([, one], [, other]) => priorityOf(one) - priorityOf(other));
+  return [true, false].flatMap((isHighlighted) => {
+    const cards = tiles
+      .filter(([, { featureInExtraHighlight }]) => featureInExtraHighlight === isHighlighted)
+      .map(([code, config]) => buildCard(code, config, prices.get(code), facts));
+    const title = `booking_extra_service_${isHighlighted ? "highlights" : "additional_services"}`;
+    return cards.length ? [{ title: translate(title), isHighlighted, cards }] : [];
+  });
+}
+
+const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceCategoryConfig): number =>
+  displayPriority;
+
+/** From what each category costs. One that isn't on sale has none. */
+function tilePrices(facts: LandingFacts): ReadonlyMap<string, ServicePrice> {
+  const { order, catalogue, config, lowestPrices } = facts;
+  const { services = [], seatFamilies } = catalogue.data ?? {};
+  const { airBounds: bounds = [] } = order.data ?? {};
+  const prices = new Map<string, ServicePrice>();
+  for (const [code, { category = "" }] of Object.entries(config.services ?? {})) {
+    const price = lowestPrices.get(code);
+    if (price) prices.set(category, lowerPrice(prices.get(category), price));
+  }
+  prices.set("SEAT", { ...emptyPrice, ...seatFamilies?.lowestPrices });
+  if (!mealQuota(facts)) for (const category of MEALS) prices.delete(category);
+  if (!isBaggageOffered(services, bounds)) prices.delete("BAGGAGE");
+  for (const [category, code] of BOUND_BUNDLES) {
+    if (!prices.has(category)) continue;
+    if (bundleServiceCoversABound(code, services, bounds))
+      prices.set(category, bundlePriceFor(code, services, bounds));
+    else prices.delete(category);
+  }
+  return prices;
+}
+
+const emptyPrice: ServicePrice = {
+  base: undefined,
+  currencyCode: undefined,
+  total: undefined,
+  totalTaxes: undefined,
+  discount: undefined,
+};
+
+/** How many meals somebody can have on a flight. */
+function mealQuota({ catalogue, pageConfig }: LandingFacts): number {
+  const quotas = Object.values(catalogue.dictionaries?.serviceCatalogue ?? {}).map(
+    ({ categoryGroups }) => categoryGroups?.MEALS?.combinedQuotaLimit ?? 0,
+  );
+  const groups = pageConfig.extraServices?.attributes?.categoryGroups?.attributes;
+  return quotas.find((quota) => quota >= 1) ?? groups?.MEALS?.attributes?.combinedQuotaLimit ?? 0;
+}
+
+function buildCard(
+  categoryCode: string,
+  { localization, image }: ExtraServiceCategoryConfig,
+  price: ServicePrice | undefined,
+  facts: LandingFacts,
+): LandingTileCard {
+  const { order, catalogue, config } = facts;
+  const codes = serviceCodesOf([categoryCode], config);
+  const held = heldLines(categoryCode, codes, order.data);
+  const amount = (value: number | undefined, currency = price?.currencyCode) =>
+    value
+      ? formatBookingAmount(value, currencyDecimals(currency, order.dictionaries, catalogue.dictionaries), {
+          currency,
+        })
+      : "";
+  return {
+    title: localization?.title ?? categoryCode,
+    description: localization?.description ?? "",
+    categoryCode,
+    originalPriceText: amount(price?.discount?.originalTotal),
+    priceText: amount(price?.total),
+    selectedAmountText: amount(held.amount, held.currency) || translate("booking_extra_service_free"),
+    imageUrl: image?.mobile ?? "",
+    discountPercent: percentSaved(price),
+    selectedCount: held.count,
+    hasSelection: held.count > 0,
+    isRemovable:
+      removableLineIds(order.data ?? {}, held.lines).length > 0 &&
+      !(codes.at(-1) === "LOUG" && hasBundleWithLounge(facts)),
+  };
+}
+
+const hasBundleWithLounge = ({ order, config }: LandingFacts): boolean =>
+  linesOfCategories(BUNDLES_WITH_LOUNGE, order.data, config).length > 0;
+
+interface HeldLines {
+  readonly lines: readonly (OrderSeat | OrderService)[];
+  readonly count: number;
+  readonly amount: number;
+  readonly currency: string | undefined;
+}
+
+/** What people have of a category. What comes with a bundle has no price of its own. */
+function heldLines(
+  category: string,
+  codes: readonly string[],
+  { seats = [], services = [] }: Partial<BookingOrder> = {},
+): HeldLines {
+  const sum = (amounts: readonly (number | undefined)[]) =>
+    amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
+  if (category === "SEAT") {
+    return {
+      lines: seats,
+      count: seats.flatMap(({ seatSelections }) => seatSelections ?? []).length,
+      amount: sum(seats.map(amountToPay)),
+      currency: seats[0]?.prices?.totalPrice?.original?.currencyCode,
+    };
+  }
+  const lines = services.filter((line) => codes.includes(orderLineCode(line)));
+  const own = lines.filter(({ packServiceId }) => packServiceId === undefined);
+  return {
+    lines,
+    count: lines.length,
+    amount: sum(own.map(({ price }) => price?.total)),
+    currency: own[0]?.price?.currencyCode,
+  };
+}
+
+/** The codes under which the services of some categories are configured. */
+const serviceCodesOf = (
+  categories: readonly string[],
+  { services = {} }: ExtraServiceConfigData,
+): readonly string[] =>
+  Object.entries(services).flatMap(([code, { category = "" }]) =>
+    categories.includes(category) ? code : [],
+  );
+
+/** The lines of an order that belong to some categories. */
+export function linesOfCategories(
+  categories: readonly string[],
+  order: Pick<BookingOrder, "services"> | undefined,
+  config: ExtraServiceConfigData,
+): OrderService[] {
+  const codes = serviceCodesOf(categories, config);
+  return (order?.services ?? []).filter((line) => codes.includes(orderLineCode(line)));
+}

@@ -1,0 +1,67 @@
+import { observer } from "mobx-react-lite";
+import type { LandingSection, LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { InputBlocker } from "#/design/forms/waiting/input_blocker";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { ExtraServiceTile } from "./extra_service_tile";
+import styles from "./extra_service_tile_list.module.css";
+
+interface Props {
+  isLoaded: boolean;
+  /** The tiles stay, but nothing can be done with them. */
+  isBusy: boolean;
+  sections: readonly LandingSection[];
+  /** A bundle still lacks its seat. */
+  seatSelectionRequired: boolean;
+  onTileTap: (card: LandingTileCard) => unknown;
+  /** With the code of the category. */
+  onTileDelete: (category: string) => unknown;
+}
+
+/** All kinds of extras, the recommended ones first. */
+export const ExtraServiceTileList = observer(function ExtraServiceTileList(list: Props) {
+  const isFirstPicture = useFirstPicture(list.isLoaded);
+  if (!list.isLoaded) return <Skeleton />;
+  // As many as a screen shows.
+  const sections = isFirstPicture
+    ? list.sections.slice(0, 1).map((section) => ({ ...section, cards: section.cards.slice(0, 4) }))
+    : list.sections;
+  return (
+    <div className={styles.list} aria-busy={list.isBusy}>
+      {sections.map(({ title, isHighlighted, cards }) => (
+        <section key={title} className={styles.section}>
+          <h2>{title}</h2>
+          <ul>
+            {cards.map((card) => (
+              <li key={card.categoryCode}>
+                <ExtraServiceTile
+                  card={card}
+                  isHighlighted={isHighlighted}
+                  needsSeat={card.categoryCode === "SEAT" && list.seatSelectionRequired}
+                  onTap={list.onTileTap}
+                  onDelete={list.onTileDelete}
+                />
+              </li>
+            ))}
+          </ul>
+        </section>
+      ))}
+      {list.isBusy && <InputBlocker />}
+    </div>
+  );
+});
+
+const Skeleton = observer(function Skeleton() {
+  return (
+    <div className={styles.list} aria-busy>
+      {["first", "second"].map((section) => (
+        <div key={section} className={styles.waiting}>
+          <ShimmerBox width="25%" height={14} radius={12} />
+          <ShimmerBox height={114} radius={12} />
+          <ShimmerBox height={114} radius={12} />
+          <ShimmerBox height={114} radius={12} />
+        </div>
+      ))}
+    </div>
+  );
+});

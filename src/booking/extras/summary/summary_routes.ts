@@ -1,0 +1,26 @@
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { routes } from "#/toolkit/routes";
+
+export type ExtrasSummaryArguments = BookingAnalyticsContext & {
+  orderDetailResponse: OrderDetailsResponse;
+  /** For a booking on hold: until when it has to be paid. */
+  fareFreezeExpiryTime?: Date | undefined;
+  /** What is then left to be paid, as people read it. */
+  fareFreezePayBalance: string;
+};
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/extra_service_trip_summary_page": ExtrasSummaryArguments;
+  }
+}
+
+export const extrasSummaryRoutes = routes({
+  "/extra_service_trip_summary_page": {
+    load: () => import("./extra_service_trip_summary_page"),
+    args: { orderDetailResponse: "object", fareFreezeExpiryTime: "object?", fareFreezePayBalance: "text" },
+    needsBooking: true,
+    opensByLink: false,
+  },
+});

@@ -1,0 +1,29 @@
+import type { BookingOrder } from "./order";
+
+type OrderedExtras = Pick<BookingOrder, "services" | "seats">;
+
+/**
+ * Which of these services or seats of an order people can remove by themselves: their ids. What came with a bundle goes with
+ * it only.
+ */
+export function removableLineIds(
+  order: OrderedExtras,
+  lines: readonly { readonly id?: string | undefined }[],
+): string[] {
+  const bundled = bundledLineIds(order);
+  return lines.flatMap(({ id }) => (id && !bundled.has(id) ? [id] : []));
+}
+
+/** Bundles name their parts, or parts their bundle. A seat line for several people belongs to the bundle of any of them. */
+export function bundledLineIds({ services = [], seats = [] }: OrderedExtras): ReadonlySet<string> {
+  const named = services.flatMap(({ packDetails }) => [
+    ...(packDetails?.subServiceIds ?? []),
+    ...(packDetails?.selectedSeatIds ?? []),
+    packDetails?.selectedSeatId,
+  ]);
+  const parts = [
+    ...services.filter(({ packServiceId }) => packServiceId),
+    ...seats.filter(({ seatSelections }) => seatSelections?.some(({ packServiceId }) => packServiceId)),
+  ];
+  return new Set([...named, ...parts.map(({ id }) => id)].filter((id) => id !== undefined));
+}

@@ -1,0 +1,38 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentOrder } from "#/booking/model/trip_cost";
+import { reportFailure } from "#/core/http/api_error";
+import { makeOrder } from "./make_order";
+import { recheckOrder } from "./recheck_order";
+import { showScheduleChangeDialog } from "./schedule_change_dialog";
+
+interface Options {
+  /** The page that people are on. */
+  readonly route: string;
+  readonly isPaidAtOnce?: boolean;
+  /** They may have gone elsewhere meanwhile. */
+  readonly isInFront: () => boolean;
+}
+
+/**
+ * Makes the order of what is in the cart, or looks whether the one made before can still be had. Answers whether people can go
+ * on; if their flights have changed, they are told. Rejects when the airline doesn't answer, and another try goes on from there.
+ */
+export async function prepareOrder(
+  booking: BookingStateDataProvider,
+  { route, isPaidAtOnce, isInFront }: Options,
+): Promise<boolean> {
+  const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;
+  if (wasNeverRead || currentOrder(booking)) {
+    const check = await recheckOrder(booking).catch((error) => {
+      if (!wasNeverRead) throw error;
+      // It holds nothing yet, and gives way to the next.
+      reportFailure(error);
+    });
+    if (check && currentOrder(booking)) {
+      if (!check.valid && isInFront()) void showScheduleChangeDialog(check, { booking, route });
+      return check.valid;
+    }
+  }
+  await makeOrder(booking, { isPaidAtOnce });
+  return true;
+}

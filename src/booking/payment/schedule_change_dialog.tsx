@@ -1,0 +1,34 @@
+import { trackButtonTap } from "#/analytics/tracking";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import type { FlightStatusCheck } from "#/booking/model/flight_status";
+import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
+import { showDialog } from "#/toolkit/panels";
+import { BookingNoticeCard } from "./booking_notice_card";
+import { chooseOtherFlights } from "./choose_other_flights";
+
+interface Place {
+  readonly booking: BookingStateDataProvider;
+  /** The page that people are on, for the airline's reports. */
+  readonly route: string;
+}
+
+/** Tells people that the flights of their order have changed. The only way on is to choose them anew. */
+export async function showScheduleChangeDialog(
+  check: FlightStatusCheck,
+  { booking, route }: Place,
+): Promise<void> {
+  const choosesAnew = await showDialog<true>(
+    (close) => (
+      <BookingNoticeCard
+        check={check}
+        session={sessionLocaleOf(booking)}
+        onSelectFlight={() => close(true)}
+      />
+    ),
+    { dismissible: false },
+  );
+  if (!choosesAnew) return;
+  trackButtonTap("Select new flight", route, { siteSection: BOOKING_SITE_SECTION });
+  chooseOtherFlights(booking);
+}

@@ -1,0 +1,81 @@
+import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+
+type ServicePage =
+  | "/booking_meal_order"
+  | "/special_dietary_meals"
+  | "/booking_kelvara_express"
+  | "/special_assistance"
+  | "/booking_lounge_access"
+  | "/booking_extra_baggage_page"
+  | "/booking_bundle_selection"
+  | "/booking_multi_attraction_pass";
+
+/** Where people choose the extras of a category. */
+const pages = new Map<string, ServicePage>([
+  ["MEAL_ORDER", "/booking_meal_order"],
+  ["EYPOML", "/booking_meal_order"],
+  ["MEAL", "/special_dietary_meals"],
+  ["SKORVA_AIRPORT_TRANSFER", "/booking_kelvara_express"],
+  ["SPECIALASSISTANCE", "/special_assistance"],
+  ["AIRPORT_SERVICES", "/booking_lounge_access"],
+  ["KELVARA_FASTTRACK_LOUG", "/booking_lounge_access"],
+  ["BAGGAGE", "/booking_extra_baggage_page"],
+  ["VALUE_BUNDLE", "/booking_bundle_selection"],
+  ["PREMIUM_BUNDLE", "/booking_bundle_selection"],
+  ["SUPER_SAVER_BUNDLE", "/booking_bundle_selection"],
+  ["SIN_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
+  ["BKK_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
+  ["LHR_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
+  ["SYD_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
+  ["ICN_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
+]);
+
+interface Options {
+  readonly booking: BookingStateDataProvider;
+  /** For the pages of meals. */
+  readonly pageConfig: ExtraServicePageConfig | undefined;
+  /** For a bundle: whoever has another one. */
+  readonly excludedPaxIds?: readonly string[];
+  /** The page takes the place of the one on top. */
+  readonly inItsPlace?: boolean;
+}
+
+/** Opens the page of a category of extras. For one that has no page, nothing happens. */
+export function openServicePageForCategory(
+  category: string,
+  { booking, pageConfig, excludedPaxIds = [], inItsPlace = false }: Options,
+): void {
+  const context = buildBookingAnalyticsContext(booking);
+  const open = inItsPlace ? appNavigator.replace : appNavigator.open;
+  if (category === "SEAT") {
+    const { orderDetails: bookingOrderDetailsResponse } = booking;
+    void open.call(appNavigator, "/booking_seat_selection", {
+      bookingOrderDetailsResponse,
+      ...context,
+      isBackRefresh: false,
+    });
+    return;
+  }
+  const page = pages.get(category);
+  if (!page) return;
+  const { categories, services } = booking.extraServiceConfig?.data ?? {};
+  const { title = category, description } = categories?.[category]?.localization ?? {};
+  void open.call(appNavigator, page, {
+    title: translate(title),
+    category,
+    ...(page === "/booking_bundle_selection" && {
+      serviceCode:
+        Object.keys(services ?? {}).findLast((code) => services?.[code]?.category === category) ?? "",
+      bundleDescription: description ? translate(description) : "",
+      excludedPaxIds,
+    }),
+    ...((page === "/booking_meal_order" || page === "/special_dietary_meals") && {
+      configExtraServicesDetails: pageConfig,
+    }),
+    ...context,
+  });
+}

@@ -1,0 +1,42 @@
+import type { OrderDetailsResponse } from "#/booking/model/order";
+import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { travellerGivenNames } from "#/booking/model/traveler_names";
+
+/** A seat that has to go for something else. */
+export interface SeatToReplace {
+  /** Of its line in the order. */
+  readonly seatId: string;
+  /** "QVZ - LHR" */
+  readonly flightLabel: string;
+  readonly passengerName: string;
+  readonly seatNumber: string;
+}
+
+export function flightRouteLabel(order: OrderDetailsResponse | undefined, flightId: string): string {
+  const { departure, arrival } = findDictionaryFlight(order ?? {}, flightId) ?? {};
+  return `${departure?.locationCode ?? ""} - ${arrival?.locationCode ?? ""}`;
+}
+
+/** The seats that travellers have on certain flights. A line goes as a whole, with whoever else has a seat in it. */
+export function seatsToReplace(
+  order: OrderDetailsResponse | undefined,
+  places: readonly { readonly flightId: string; readonly travelerId: string }[],
+): SeatToReplace[] {
+  const { seats = [], travelers = [] } = order?.data ?? {};
+  return seats
+    .filter(({ flightId, seatSelections }) =>
+      places.some(
+        (place) =>
+          place.flightId === flightId &&
+          seatSelections?.some(({ travelerId }) => travelerId === place.travelerId),
+      ),
+    )
+    .flatMap(({ id = "", flightId = "", seatSelections = [] }) =>
+      seatSelections.map(({ travelerId, seatNumber = "" }) => ({
+        seatId: id,
+        flightLabel: flightRouteLabel(order, flightId),
+        passengerName: travellerGivenNames(travelers.find((traveller) => traveller.id === travelerId) ?? {}),
+        seatNumber,
+      })),
+    );
+}

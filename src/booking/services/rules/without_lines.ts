@@ -1,0 +1,28 @@
+import type { OrderDetailsResponse } from "#/booking/model/order";
+
+/** An order after some of its lines have been removed. What came with a bundle has gone with it. */
+export function withoutLines(
+  order: OrderDetailsResponse | undefined,
+  ids: readonly string[],
+): OrderDetailsResponse | undefined {
+  if (!order?.data) return order;
+  const { services = [], seats = [] } = order.data;
+  const gone = new Set(ids);
+  for (const { id, packDetails } of services) {
+    if (!id || !gone.has(id)) continue;
+    for (const part of [...(packDetails?.subServiceIds ?? []), ...(packDetails?.selectedSeatIds ?? [])])
+      gone.add(part);
+  }
+  const isGone = (id: string | undefined) => id !== undefined && gone.has(id);
+  return {
+    ...order,
+    data: {
+      ...order.data,
+      services: services.filter(({ id, packServiceId }) => !isGone(id) && !isGone(packServiceId)),
+      seats: seats.filter(
+        ({ id, seatSelections }) =>
+          !isGone(id) && !seatSelections?.some(({ packServiceId }) => isGone(packServiceId)),
+      ),
+    },
+  };
+}

@@ -1,0 +1,159 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackButtonTap } from "#/analytics/tracking";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import {
+  addBookingOrderServices,
+  deleteBookingOrderServices,
+  deleteBookingSeats,
+} from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { requireId } from "#/booking/engine/require_id";
+import { formatBookingAmount } from "#/booking/model/amounts";
+import type { BookingOrder } from "#/booking/model/order";
+import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
+import type { ServiceRequestItem } from "#/booking/model/service_requests";
+import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import {
+  BOOKING_SITE_SECTION,
+  buildBookingAnalyticsContext,
+} from "#/booking/shared/tracking/booking_analytics_context";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { type ServiceTotal, totalOf } from "./rules/service_prices";
+import { withoutLines } from "./rules/without_lines";
+
+/** What the order lacks of people's choices. */
+export interface ServiceChanges {
+  /** Lines of seats to remove. */
+  readonly seatIds: readonly string[];
+  /** Lines of services to remove. */
+  readonly serviceIds: readonly string[];
+  readonly additions: readonly ServiceRequestItem[];
+}
+
+export interface ServicePageFacts {
+  /** Its route, for the airline's reports. */
+  readonly route: string;
+  readonly title: string;
+  readonly category: string;
+}
+
+/**
+ * The base of all pages on which people choose extras for an order. A page says what is chosen and what that changes;
+ * confirming, its failures and the way back are here.
+ */
+export abstract class ServicePageCtrl extends BaseCtrl {
+  /** Another booking may begin while this one is being changed. */
+  readonly booking = currentBookingState();
+  /** The order is being changed: nothing else can be done. */
+  @observable accessor isBusy = false;
+  /** Why the last change has failed. */
+  @observableRef accessor error: BookingErrorInfo | undefined;
+  #hasReportedAbsence = false;
+
+  constructor(readonly facts: ServicePageFacts) {
+    super();
+  }
+
+  /** The choices compared with the order as it is by now: nothing in it when both are the same. */
+  abstract get changes(): ServiceChanges;
+  /** One for each service chosen, booked ones included. */
+  abstract get chosenPrices(): readonly (ServicePrice | undefined)[];
+
+  /** Asks people before something goes that they haven't removed themselves. Without a question, nothing. */
+  protected askBefore(_changes: ServiceChanges): Promise<boolean | undefined> | undefined {
+    return undefined;
+  }
+
+  /** What follows once the order holds everything that is chosen. */
+  protected finish(): void {
+    this.closePage();
+  }
+
+  override onBack(): boolean {
+    return this.isBusy;
+  }
+
+  get order(): Partial<BookingOrder> {
+    return this.booking.orderDetails?.data ?? {};
+  }
+
+  /** All that is on sale for the order. */
+  get catalogue(): readonly CatalogueService[] {
+    return this.booking.servicesCatalogue?.data?.services ?? [];
+  }
+
+  @computed get hasChanges(): boolean {
+    return Object.values(this.changes).some(({ length }) => length > 0);
+  }
+
+  @computed get total(): ServiceTotal {
+    return totalOf(this.chosenPrices);
+  }
+
+  amountText(amount: number | undefined, currency = orderPrice(this.order)?.currencyCode): string {
+    const { orderDetails, servicesCatalogue } = this.booking;
+    const decimals = currencyDecimals(currency, orderDetails?.dictionaries, servicesCatalogue?.dictionaries);
+    return formatBookingAmount(amount, decimals, { currency });
+  }
+
+  trackTap(name: string): void {
+    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
+    trackButtonTap(name, this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo });
+  }
+
+  /** For `UnavailableServiceNotice`. The airline hears of it once, however many flights have nothing to offer. */
+  reportAbsence(defaultDescription: string): void {
+    if (this.#hasReportedAbsence) return;
+    this.#hasReportedAbsence = true;
+    classifyBookingError(undefined, this.facts.route, { defaultDescription });
+  }
+
+  /** Brings the order in line with the choices. After a failure, another try sends only what is still missing. */
+  async confirm(): Promise<void> {
+    if (this.isBusy) return;
+    this.isBusy = true;
+    this.error = undefined;
+    try {
+      // After a change, the answer of which may have got lost, only the airline knows what the order holds.
+      if (this.booking.orderIsOutdated) await refreshOrder(this.booking);
+      const { changes } = this;
+      // What can't be added mustn't cost people what they have.
+      for (const { serviceId } of changes.additions) requireId(serviceId);
+      const answer = this.askBefore(changes);
+      if (answer) {
+        this.isBusy = false;
+        if (!(await answer)) return;
+        this.isBusy = true;
+      }
+      await this.#send(changes);
+      this.leadOn(() => this.finish(), { orLater: true });
+    } catch (failure) {
+      const { route, title } = this.facts;
+      this.error = handleBookingError(failure, { route, pageTitle: title, endingCodes: EXIT_CODES });
+    } finally {
+      this.isBusy = false;
+    }
+  }
+
+  async #send({ seatIds, serviceIds, additions }: ServiceChanges): Promise<void> {
+    const { booking } = this;
+    const service = getBookingApiService(() => booking);
+    const { id, lastName } = this.order;
+    const order = booking.createdOrder ?? { orderId: id, lastName };
+    await deleteBookingSeats(service, order, seatIds);
+    this.#forgetLines(seatIds);
+    await deleteBookingOrderServices(service, order, serviceIds);
+    this.#forgetLines(serviceIds);
+    if (!additions.length) return;
+    const added = await addBookingOrderServices(service, order, { services: additions });
+    if (!added?.data) throw new Error("add service response is not ok");
+  }
+
+  /** Until the order can be read again, people see that these have gone. */
+  #forgetLines(ids: readonly string[]): void {
+    if (ids.length) this.booking.orderDetails = withoutLines(this.booking.orderDetails, ids);
+  }
+}

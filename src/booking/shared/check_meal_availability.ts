@@ -1,0 +1,44 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
+import { deleteBookingOrderServices } from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import { serviceCode } from "#/booking/model/service_codes";
+
+/**
+ * Removes special meals that their flight no longer offers, and answers whether there were any: people have to be told. The
+ * booking has to know how its extras are shown. Rejects when that can't be found out or done.
+ */
+export async function checkMealAvailability(
+  booking: BookingStateDataProvider,
+  signal?: AbortSignal,
+): Promise<boolean> {
+  const { createdOrder = {}, orderDetails, extraServiceConfig } = booking;
+  const configured = extraServiceConfig?.data?.services;
+  const meals = (orderDetails?.data?.services ?? []).filter(
+    (line) => configured?.[serviceCode(line)]?.category === "MEAL",
+  );
+  if (!meals.length) return false;
+  const service = getBookingApiService(() => booking);
+  booking.servicesCatalogue ??= await fetchServicesCatalogue(service, createdOrder, signal);
+  const offers = booking.servicesCatalogue?.data?.services ?? [];
+  // One that lists nothing at all says nothing about meals.
+  if (!offers.length) return false;
+  const gone = meals.filter(
+    (meal) =>
+      !offers.some(
+        (offer) =>
+          offer.flightIds?.length === 1 &&
+          offer.flightIds[0] === meal.flightIds?.[0] &&
+          serviceCode(offer) === serviceCode(meal),
+      ),
+  );
+  if (!gone.length) return false;
+  await deleteBookingOrderServices(
+    service,
+    createdOrder,
+    gone.flatMap(({ id }) => id ?? []),
+  );
+  await refreshOrder(booking);
+  return true;
+}

@@ -1,0 +1,17 @@
+import { BannerResponse } from "#/analytics/propositions/banner_response";
+import { CheckInBaggageAllowanceResponse } from "#/checkin/confirmation/records/baggage_allowance";
+import { callCheckIn, journeyReader, recordOf } from "#/checkin/service/check_in_call";
+import { recognised } from "#/core/http/decoding";
+import { settings } from "#/core/settings";
+import { contentCountry } from "#/core/store/chosen_country";
+
+export const getBaggagePolicies = journeyReader("baggage-policies", CheckInBaggageAllowanceResponse);
+
+export const getConfirmationBanner = (signal?: AbortSignal): Promise<BannerResponse> =>
+  recordOf(
+    callCheckIn(`${settings.hosts.engine}/banners/check-in/confirmation`, {
+      query: { country: contentCountry() },
+      decoder: recognised(BannerResponse),
+      signal,
+    }),
+  );

@@ -1,0 +1,42 @@
+import { nameOf } from "#/checkin/confirmation/rules/confirmed_passengers";
+import { hasStatus } from "#/checkin/journeys/rules/journey_items";
+import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+
+interface CancelPerson {
+  readonly name: string;
+  readonly travelerId: string;
+}
+
+/** Somebody who can be taken out of check-in. An infant goes along with its adult. */
+export interface CancelPassengerRow extends CancelPerson {
+  readonly infant: CancelPerson | undefined;
+}
+
+/** As soon as somebody is on standby, everybody can be taken out. */
+export function buildCancelPassengerRows(journey: CheckInJourney): readonly CancelPassengerRow[] {
+  const { journeyElements, travelers, acceptance } = journey;
+  const hasStandby = hasStatus(journeyElements, "standBy");
+  const ids = new Set(
+    journeyElements
+      .filter(({ journeyElementId: id }) => hasStandby || (id && acceptance?.checkedIn.includes(id)))
+      .map(({ travelerId }) => travelerId),
+  );
+  return travelers
+    .filter((traveller) => traveller.id && ids.has(traveller.id) && !isInfant(traveller))
+    .map((traveller) => {
+      const infant = infantOf(traveller, journey);
+      return {
+        name: nameOf(traveller),
+        travelerId: traveller.id ?? "",
+        infant: infant && { name: nameOf(infant), travelerId: infant.id ?? "" },
+      };
+    });
+}
+
+/** Each infant after its adult. */
+export const peopleIn = (rows: readonly CancelPassengerRow[]): readonly CancelPerson[] =>
+  rows.flatMap((row) => [row, ...(row.infant ? [row.infant] : [])]);
+
+export const travelerIdsIn = (rows: readonly CancelPassengerRow[]): readonly string[] =>
+  peopleIn(rows).map(({ travelerId }) => travelerId);

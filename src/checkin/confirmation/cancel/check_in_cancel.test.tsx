@@ -1,0 +1,147 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { loadBoardingPassTabs, mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import "#/design/base/tokens/style_kit";
+import { confirmationRoutes } from "#/checkin/confirmation/confirmation_routes";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import { type Route, routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import texts from "#standin/checkin/confirmation/cancel.en_GB.json";
+import { desk } from "#standin/core/desk_client";
+import contactTexts from "#standin/texts/check_in_contacts.en_GB.json";
+
+const JOURNEYS = "/check_in_journey_selection";
+const CONFIRMATION = "/check_in_confirmation";
+const CANCEL = "/check_in_cancel";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+const others = routes({ [JOURNEYS]: async () => ({ default: () => null }) } as never);
+
+const box = (name: string) => page.getByRole("checkbox", { name, exact: true });
+const cancel = page.getByRole("button", { name: texts.check_in_cancel, exact: true });
+const done = page.getByRole("button", { name: texts.check_in_cancel_exit });
+const failure = page.getByRole("alert");
+
+const cancellations = async () =>
+  (await desk.log()).filter(({ path }) => path.endsWith("/cancel")).map(({ body }) => body);
+
+/** Who is checked in now, whatever the page says. */
+async function checkedIn({ id = "" }: CheckInJourney): Promise<unknown[]> {
+  const { journeyElements = [] } = (await getJourneyDetails(id)).data ?? {};
+  const accepted = journeyElements.filter(({ checkInStatus }) => checkInStatus === "accepted");
+  return [...new Set(accepted.map(({ travelerId }) => travelerId))];
+}
+
+async function open(lastName = "Marlow", orderLocator = "GK3F8M"): Promise<CheckInJourney> {
+  const [found] = (await retrieveJourneys({ orderLocator, lastName })).body.data;
+  const { id = "" } = found ?? {};
+  if (lastName !== "Marlow") await acceptCheckIn(id);
+  const journeyData = (await getJourneyDetails(id)).data;
+  if (!journeyData) throw new Error("There is no journey");
+  void appNavigator.open(JOURNEYS, {});
+  void appNavigator.open(CONFIRMATION, { journeyId: id });
+  void appNavigator.open(CANCEL, { journeyData });
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, CANCEL);
+  return journeyData;
+}
+
+beforeAll(async () => {
+  for (const side of ["bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+  setTranslations("app", { en_GB: { ...contactTexts, ...texts } });
+});
+beforeEach(async () => {
+  await desk.reset();
+  await startAt("/home", [home, ...confirmationRoutes, ...others]);
+});
+
+test("an adult goes with the infant, also from the phone, and the other adult's pass stays", async () => {
+  const journey = await open();
+  const { data = {} } = await getBoardingPasses(journey.id ?? "");
+  await mergeStoredBoardingPasses(toBoardingPassTabList(data));
+  await expect.element(cancel).toBeDisabled();
+  await box("Ada Marlow with infant Kit Marlow").click();
+  await cancel.click();
+  await expect.element(page.getByText(texts.check_in_cancel_info)).toBeInViewport();
+  await desk.switch({ offline: true });
+  const { upcoming } = await loadBoardingPassTabs();
+  const left = upcoming.flatMap(({ boardingPasses = [] }) => boardingPasses);
+  expect(left.map(({ footer }) => footer?.passenger?.id)).toEqual(["TRV-2"]);
+  await desk.switch({ offline: false });
+  expect(await checkedIn(journey)).toEqual(["TRV-2"]);
+  // The confirmation below is of people who aren't checked in any more.
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS);
+});
+
+test("whoever checks in meanwhile stays checked in", async () => {
+  const journey = await open("Joinslater");
+  await vi.waitFor(async () => expect(await checkedIn(journey)).toHaveLength(2));
+  await expect.element(page.getByRole("checkbox")).toBeVisible();
+  await page.getByRole("checkbox").click();
+  await cancel.click();
+  await expect.element(done).toBeVisible();
+  expect(await checkedIn(journey)).toEqual(["TRV-2"]);
+});
+
+test("when the answer gets lost, the next try ends well without cancelling again", async () => {
+  const { setTimeout: wait } = window;
+  // The app gives up after half a minute; here as soon as the airline has cancelled.
+  const giveUps: (() => void)[] = [];
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time?: number) => {
+    if (time !== 30_000) return wait(run, time);
+    giveUps.push(run);
+    return 0;
+  }) as typeof setTimeout);
+  await open("Cancelsilent");
+  await page.getByRole("checkbox").first().click();
+  await cancel.click();
+  appNavigator.back();
+  await expect.poll(cancellations).toHaveLength(1);
+  for (const giveUp of giveUps) giveUp();
+  await expect.element(failure).toBeVisible();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, CANCEL);
+  await cancel.click();
+  await expect.element(done).toBeVisible();
+  await expect.element(failure).not.toBeInTheDocument();
+  expect(await cancellations()).toEqual([{ checkInTravelerIds: ["TRV-2"] }]);
+  await done.click();
+  await arrivedAt("/home", JOURNEYS);
+});
+
+test("a refusal is told, and people keep their check-in and their choice", async () => {
+  const journey = await open("Cancelrefused");
+  await page.getByRole("checkbox").first().click();
+  await cancel.click();
+  await expect.element(failure.getByText(texts.dsp_error_desc_600036)).toBeInViewport();
+  await expect.element(page.getByRole("checkbox").first()).toBeChecked();
+  expect(await checkedIn(journey)).toHaveLength(2);
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+});
+
+test("nine passengers can be taken out by keyboard, on a small phone with large type", async () => {
+  await open("Marlow", "GK9N4T");
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    await expect.poll(layoutFaults).toEqual([]);
+    (box("Ada Marlow").element() as HTMLElement).focus();
+    for (let place = 0; place < 9; place += 1) await userEvent.keyboard(" {Tab}");
+    await expect.element(cancel).toHaveFocus();
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByText(texts.check_in_cancel_info)).toBeInViewport();
+    expect(await cancellations()).toEqual([{ checkInTravelerIds: [] }]);
+    await expect.poll(layoutFaults).toEqual([]);
+  } finally {
+    document.documentElement.style.fontSize = "";
+  }
+});

@@ -1,0 +1,129 @@
+import { action, observable, observableRef } from "mobx";
+import { updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
+import { hasStatus } from "#/checkin/journeys/rules/journey_items";
+import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { cancelCheckIn, getJourneyDetails } from "#/checkin/service/journey_calls";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { reportFailure } from "#/core/http/api_error";
+import { logDebug } from "#/core/report/app_log";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { buildCancelPassengerRows, type CancelPassengerRow, travelerIdsIn } from "./cancel_rows";
+import { withoutPassesOf } from "./remove_cancelled_passes";
+
+const ROUTE = "/check_in_cancel";
+
+/** Takes people out of check-in again. */
+export class CheckInCancelCtrl extends BaseCtrl {
+  readonly journey: CheckInJourney;
+  readonly rows: readonly CancelPassengerRow[];
+  /** Those whose check-in has been cancelled. */
+  @observableRef accessor cancelled: readonly CancelPassengerRow[] | undefined;
+  @observable accessor isCancelling = false;
+  @observableRef accessor error: { readonly text: string } | undefined;
+  /** For the status of the flight. */
+  @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
+  /** Ids of travellers. In a map, a tick redraws its own row only. */
+  readonly #chosen = observable.map<string, true>();
+
+  constructor(journey: CheckInJourney) {
+    super();
+    this.journey = journey;
+    this.rows = buildCancelPassengerRows(journey);
+  }
+
+  override onReady(): void {
+    void this.#loadBoardingPasses();
+  }
+
+  override onBack(): boolean {
+    if (this.cancelled) this.#returnToJourneySelection();
+    return this.isCancelling || this.cancelled !== undefined;
+  }
+
+  isChosen({ travelerId }: CancelPassengerRow): boolean {
+    return this.#chosen.has(travelerId);
+  }
+
+  get hasChosen(): boolean {
+    return this.#chosen.size > 0;
+  }
+
+  @action toggleRowSelection({ travelerId }: CancelPassengerRow): void {
+    if (!this.#chosen.delete(travelerId)) this.#chosen.set(travelerId, true);
+  }
+
+  exit(): void {
+    trackCheckInAction("Exit Cancel Check-in Button click", ROUTE);
+    this.#returnToJourneySelection();
+  }
+
+  openItinerary(): void {
+    void openCheckInItinerary(this.journey);
+  }
+
+  /** Runs to its end, whatever becomes of the page: no pass may stay that isn't valid any more. */
+  async cancelSelected(): Promise<void> {
+    const chosen = this.rows.filter((row) => this.isChosen(row));
+    if (!chosen.length || this.isCancelling) return;
+    this.error = undefined;
+    this.isCancelling = true;
+    try {
+      await this.#cancel(chosen);
+      await this.#removeCancelledStoredBoardingPasses(chosen);
+      trackCheckInAction("Cancel Check-in", ROUTE);
+      this.cancelled = chosen;
+    } catch (failure) {
+      this.error = { text: mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description };
+    } finally {
+      this.isCancelling = false;
+    }
+  }
+
+  /** Others may have checked in since the page was opened, or an earlier try has worked and its answer got lost. */
+  async #cancel(chosen: readonly CancelPassengerRow[]): Promise<void> {
+    const { id = "" } = this.journey;
+    const { data: journey } = await getJourneyDetails(id);
+    if (!journey) throw new Error("The journey isn't there any more");
+    const ids = travelerIdsIn(chosen);
+    const isChosen = (travelerId = "") => ids.includes(travelerId);
+    const elements = journey.journeyElements.filter(({ travelerId }) => isChosen(travelerId));
+    if (!hasStatus(elements, "accepted", "standBy")) return;
+    const staying = buildCancelPassengerRows(journey).filter(({ travelerId }) => !isChosen(travelerId));
+    await cancelCheckIn(id, travelerIdsIn(staying));
+  }
+
+  /** They are cancelled all the same when the phone can't do it. But people have to know. */
+  async #removeCancelledStoredBoardingPasses(cancelled: readonly CancelPassengerRow[]): Promise<void> {
+    const ids = travelerIdsIn(cancelled);
+    const elements = this.journey.journeyElements.filter(({ travelerId = "" }) => ids.includes(travelerId));
+    try {
+      await updateBoardingPasses((groups) => withoutPassesOf(groups, elements));
+    } catch (failure) {
+      reportFailure(failure);
+      this.error = { text: translate("check_in_cancel_passes_left") };
+    }
+  }
+
+  async #loadBoardingPasses(): Promise<void> {
+    try {
+      const { data } = await getBoardingPasses(this.journey.id ?? "", this.signal);
+      this.passesState = { value: data };
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      logDebug("error parse", failure);
+      this.passesState = { failure: "" };
+    }
+  }
+
+  /** The pages between show people who aren't checked in any more. */
+  #returnToJourneySelection(): void {
+    appNavigator.closeUntil("/check_in_journey_selection");
+  }
+}

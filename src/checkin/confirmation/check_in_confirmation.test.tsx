@@ -1,0 +1,216 @@
+import axe from "axe-core";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
+import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import "#/design/base/tokens/style_kit";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import { type Route, type RouteArguments, routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setTranslations } from "#/toolkit/translations";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import texts from "#standin/checkin/confirmation/confirmation.en_GB.json";
+import { desk } from "#standin/core/desk_client";
+import contactTexts from "#standin/texts/check_in_contacts.en_GB.json";
+import journeyTexts from "#standin/texts/check_in_journey.en_GB.json";
+import refreshTexts from "#standin/texts/refresh.en_GB.json";
+import { confirmationRoutes } from "./confirmation_routes";
+
+const JOURNEYS = "/check_in_journey_selection";
+const CONFIRMATION = "/check_in_confirmation";
+const SEATS = "/check_in_seat_selection";
+const FLOW = "/check_in_flow";
+const PASSES = "/boarding_pass_details_page";
+
+const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };
+const opened = vi.fn();
+const plain = async () => ({ default: () => null, provide: (_: unknown, args: object) => opened(args) });
+const others = routes({
+  [JOURNEYS]: plain,
+  [SEATS]: plain,
+  [FLOW]: plain,
+  [PASSES]: plain,
+  "/boarding_pass": plain,
+} as never);
+
+const text = (words: string | RegExp) => page.getByText(words, { exact: true });
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+const close = button(`close ${texts.check_in_confirmation_header}`);
+const passes = button(journeyTexts.check_in_journey_flight_pass);
+const entry = (key: "update_info" | "change_seat" | "extra_services" | "cancel_check_in") =>
+  button(texts[`check_in_confirmation_${key}_heading`]);
+const shimmers = () => document.querySelectorAll("main:last-of-type span[aria-hidden][style*=inline-size]");
+
+type Arguments = Partial<RouteArguments[typeof CONFIRMATION]>;
+
+async function open(args: Arguments = {}, orderLocator = "GK3F8M"): Promise<void> {
+  const [journey] = (await retrieveJourneys({ orderLocator, lastName: "Marlow" })).body.data;
+  void appNavigator.open(JOURNEYS, {});
+  void appNavigator.open(CONFIRMATION, {
+    journeyId: journey?.id ?? "",
+    successMsgShort: texts.check_in_confirmation_success_msg,
+    ...args,
+  });
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+}
+
+const payment: Arguments = {
+  paymentStatusData: { mopId: "card", paymentRecords: { price: { amount: "45.50", currency: "GBP" } } },
+  productItems: [{ name: "services", priceTotal: 45.5 }],
+};
+const purchases = async () =>
+  (await trackedEvents()).filter((event) => JSON.stringify(event).includes('"commerce.purchases"'));
+
+beforeAll(async () => {
+  for (const side of ["bottom", "left", "right"])
+    document.documentElement.style.setProperty(`--safe-area-${side}`, "0px");
+  await loadLocalSettings();
+  await analyticsStep.run();
+  setTranslations("app", { en_GB: { ...contactTexts, ...journeyTexts, ...refreshTexts, ...texts } });
+});
+beforeEach(async () => {
+  opened.mockClear();
+  await desk.reset();
+  await startAt("/home", [home, ...confirmationRoutes, ...others]);
+});
+
+test("people read at once that they are checked in, and the rest as it comes", async () => {
+  const answer = await desk.hold({ path: "/check-in/journey/*/*" });
+  await open(payment);
+  await expect.element(text(texts.check_in_confirmation_success_msg)).toBeInViewport();
+  await expect.element(text(/^GBP 45.50 was charged/)).toBeVisible();
+  await expect.element(entry("update_info")).not.toBeInTheDocument();
+  await answer();
+  await expect.element(text(/Boarding starts at \d\d:\d\d/)).toBeVisible();
+  await expect.element(text("Ada Marlow with infant Kit Marlow")).toBeVisible();
+  await expect.element(text("Your allowance 1x 10 kg")).toBeVisible();
+  for (const key of ["update_info", "change_seat", "extra_services", "cancel_check_in"] as const)
+    await expect.element(entry(key)).toBeVisible();
+  await expect.element(page.getByText("See our lounges")).toBeVisible();
+});
+
+test.each([
+  ["boarding-pass", 2],
+  ["baggage-policies", 1],
+])("when %s fails, that is named and all else stands", async (part, gaps) => {
+  await desk.arrange({ path: `/check-in/journey/*/${part}`, status: 500 });
+  await open();
+  await expect.element(text("Robin Marlow").first()).toBeVisible();
+  await expect
+    .poll(() => page.getByText(journeyTexts.check_in_boarding_info_unavailable).all())
+    .toHaveLength(gaps);
+  await expect.element(text(texts.check_in_confirmation_complete_alert_inhibited)).not.toBeInTheDocument();
+  await expect.element(entry("cancel_check_in")).toBeVisible();
+});
+
+test("without a journey, an entry of the menu reads it first, and says when that fails", async () => {
+  await desk.switch({ offline: true });
+  // The journeys are there, and then the network goes.
+  void appNavigator.open(JOURNEYS, {});
+  void appNavigator.open(CONFIRMATION, { journeyId: "later", successMsgShort: "Done" });
+  await expect.element(text("Done")).toBeVisible();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  const extras = entry("extra_services");
+  await extras.click();
+  await vi.waitFor(() => expect(currentToast()?.type).toBe("error"));
+  expect(opened).toHaveBeenCalledOnce();
+  await desk.switch({ offline: false });
+  await close.click();
+  await arrivedAt("/home", JOURNEYS);
+
+  await desk.arrange({ path: "/check-in/journey/*/details", status: 500, once: true });
+  await open();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await extras.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, FLOW);
+  expect(opened.mock.lastCall?.[0]).toMatchObject({
+    steps: ["extra_services"],
+    checkInData: { travelers: { length: 3 } },
+  });
+});
+
+test("after new seats, what they cost can be paid, and the passes are read again", async () => {
+  await open();
+  const seats = entry("change_seat");
+  await seats.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, SEATS);
+  appNavigator.close();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+  await seats.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, SEATS);
+  await desk.clearLog();
+  appNavigator.close(true);
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, FLOW);
+  expect(opened.mock.lastCall?.[0]).toMatchObject({ steps: ["extra_services"] });
+  const asked = async () => (await desk.log()).map(({ path }) => path.split("/").at(-1));
+  await expect.poll(asked).toEqual(expect.arrayContaining(["details", "boarding-pass"]));
+  appNavigator.close();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+  await passes.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, PASSES);
+  expect(opened.mock.lastCall?.[0]).toMatchObject({ boardingStatus: "boardingPass" });
+});
+
+test("a new phone number is saved at once, and stands there for the next one who asks", async () => {
+  await open();
+  await button(`${texts.check_in_confirmation_edit_pax_label}: Robin Marlow`).click();
+  await page
+    .getByRole("textbox", { name: contactTexts.check_in_journey_contact_email })
+    .fill("robin@example.com");
+  await page.getByRole("textbox", { name: contactTexts.check_in_journey_contact_phone }).fill("7700900555");
+  await button("Save").click();
+  await vi.waitFor(() => expect(appNavigator.stack.drawn).toHaveLength(3));
+  const { body } = await retrieveJourneys({ orderLocator: "GK3F8M", lastName: "Marlow" });
+  expect(body.data[0]?.travelers[1]?.contacts?.phoneNumber).toBe("7700900555");
+});
+
+test("one payment is reported once, without names, also when people leave before the journey is there", async () => {
+  await open(payment);
+  await expect.poll(purchases).toHaveLength(1);
+  await passes.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, PASSES);
+  appNavigator.close();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION);
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS);
+  expect(await purchases()).toHaveLength(1);
+  expect(JSON.stringify(await trackedEvents())).not.toContain("Marlow");
+
+  const answer = await desk.hold({ path: "/check-in/journey/*/details" });
+  await open(payment);
+  await close.click();
+  await expect.poll(purchases).toHaveLength(2);
+  await answer();
+});
+
+test("leaving leads back to the journeys, or to the page that people came from", async () => {
+  void appNavigator.open(JOURNEYS, {});
+  void appNavigator.open("/boarding_pass", {});
+  for (const [originRoute, ...below] of [
+    ["/boarding_pass", JOURNEYS, "/boarding_pass"],
+    ["", JOURNEYS],
+  ]) {
+    void appNavigator.open(CONFIRMATION, { journeyId: "1", originRoute });
+    await arrivedAt("/home", JOURNEYS, "/boarding_pass", CONFIRMATION);
+    appNavigator.back();
+    await arrivedAt("/home", ...below);
+  }
+});
+
+test("everybody can use all of it, also on a small phone with large type", async () => {
+  await open(payment, "GC3H8D");
+  await expect.element(entry("cancel_check_in")).toBeVisible();
+  await expect.poll(shimmers).toHaveLength(0);
+  const { violations } = await axe.run(document, { runOnly: ["wcag2a", "wcag2aa", "wcag21aa", "wcag22aa"] });
+  expect(violations.flatMap(({ id, nodes }) => nodes.map(({ html }) => `${id}: ${html}`))).toEqual([]);
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    await expect.poll(layoutFaults).toEqual([]);
+  } finally {
+    document.documentElement.style.fontSize = "";
+  }
+});

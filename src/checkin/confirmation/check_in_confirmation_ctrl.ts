@@ -1,0 +1,312 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackPurchase } from "#/analytics/commerce_events";
+import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
+import { bannerInterval } from "#/analytics/propositions/banner_interval";
+import {
+  reportBannerSeen,
+  reportBannersShown,
+  reportBannerTapped,
+} from "#/analytics/propositions/banner_reports";
+import type { BannerResponse } from "#/analytics/propositions/banner_response";
+import { trackError } from "#/analytics/tracking";
+import { loadCheckInStaticData } from "#/booking/config/kept_lists";
+import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
+import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
+import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
+import { answerIn, type JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
+import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
+import { getJourneyDetails, getStaticConfig } from "#/checkin/service/journey_calls";
+import { clearClientOfficeId } from "#/checkin/service/office_id";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInTraveler } from "#/checkin/service/records/journeys";
+import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
+import { openLinkTarget } from "#/core/link_target";
+import { logDebug } from "#/core/report/app_log";
+import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
+import { showInAppReview } from "#/platform/store_review";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { appNavigator } from "#/toolkit/navigator";
+import type { RouteArguments } from "#/toolkit/routes";
+import { getBaggagePolicies, getConfirmationBanner } from "./calls/confirmation_calls";
+import { openManagePage } from "./open_manage_page";
+import type { CheckInAllowanceItem } from "./records/baggage_allowance";
+import { allowanceTravelersOfJourney } from "./rules/allowance_lines";
+import { type ConfirmationNotice, documentsNotice, journeyNotice } from "./rules/confirmation_notice";
+import type { ConfirmedPassenger } from "./rules/confirmed_passengers";
+import { type ManageCheckInKind, type ManageCheckInMenuItem, manageMenuItems } from "./rules/manage_menu";
+import { buildPaymentSummary } from "./rules/payment_summary";
+
+const ROUTE = "/check_in_confirmation";
+const JOURNEYS = "/check_in_journey_selection";
+const NO_BANNERS: BannerResponse = {};
+
+/** People are checked in: what they should know now, and what they can still change. */
+export class CheckInConfirmationCtrl extends BaseCtrl {
+  // Each is asked for by itself. Nothing as long as its answer isn't there.
+  @observableRef accessor journeyState: JourneyState<KnownJourney> | undefined;
+  @observableRef accessor passesState: JourneyState<DspBoardingPassResponse> | undefined;
+  @observableRef accessor #allowanceState: JourneyState<readonly CheckInAllowanceItem[]> | undefined;
+  @observableRef accessor #banners: BannerResponse | undefined;
+  /** People wait for the page that they want to open. */
+  @observable accessor isBusy = false;
+  /** Seats may have changed since the passes were read. */
+  #arePassesOld = false;
+  #isReadingJourney = false;
+  readonly #args: RouteArguments[typeof ROUTE];
+  readonly #journeyLoads = this.latestRun();
+  readonly #passLoads = this.latestRun();
+
+  constructor(args: RouteArguments[typeof ROUTE]) {
+    super();
+    this.#args = args;
+  }
+
+  /** By then people see that they are checked in. */
+  override onReady(): void {
+    void this.#begin();
+    if (!this.#args.paymentStatusData) trackCheckInProducts(ROUTE);
+    void this.#loadLists();
+  }
+
+  /** On the page above, seats, contacts or extras may have changed. */
+  override onShownAgain(): void {
+    this.#arePassesOld = true;
+    void this.loadConfirmationJourney();
+    void this.#loadConfirmationBoardingPasses();
+    if (this.#hasNoAllowance) void this.#loadConfirmationAllowance();
+  }
+
+  override onBack(): boolean {
+    this.closeCheckInConfirmation();
+    return true;
+  }
+
+  /** Never leads back to a payment, or into the check-in that is done. */
+  closeCheckInConfirmation(): void {
+    clearClientOfficeId();
+    if (this.#args.originRoute) this.closePage();
+    else appNavigator.closeUntil(JOURNEYS);
+  }
+
+  get journey(): KnownJourney | undefined {
+    return answerIn(this.journeyState);
+  }
+
+  get #passes(): DspBoardingPassResponse | undefined {
+    return answerIn(this.passesState);
+  }
+
+  /** What is free to check in. Nothing while that isn't clear. */
+  @computed get allowances(): readonly CheckInAllowanceItem[] | undefined {
+    if (!this.#hasNoAllowance) return answerIn(this.#allowanceState);
+    return this.journeyState && [{ travelerInfo: allowanceTravelersOfJourney(this.journey) }];
+  }
+
+  get #hasNoAllowance(): boolean {
+    return this.#allowanceState !== undefined && !answerIn(this.#allowanceState);
+  }
+
+  /** "none" once it is clear that there is none. */
+  @computed get notice(): ConfirmationNotice | "none" | undefined {
+    const { journey, journeyState, passesState } = this;
+    const warning = journey && journeyNotice(journey);
+    if (warning) return warning;
+    if (!journeyState || !passesState) return undefined;
+    // Of passes that can't be read, nobody knows whether they are passes.
+    if ("failure" in passesState) return "none";
+    return documentsNotice(boardingDocumentStatusOf(passesState.value)) ?? "none";
+  }
+
+  /** When the first flight boards, as the service has it. */
+  get boardingDateTime(): string | undefined {
+    return this.#passes?.boardingPassesByFlight?.[0]?.boardingPasses?.[0]?.boardingDateTime;
+  }
+
+  @computed get menuItems(): readonly ManageCheckInMenuItem[] | undefined {
+    return this.journeyState && manageMenuItems(this.journey, currentMinute());
+  }
+
+  /** Nothing until it is clear whether there are any. */
+  get banners(): BannerResponse["contents"] {
+    return this.#banners && (this.#banners.contents ?? []);
+  }
+
+  /** How long each banner stays, in ms. */
+  @computed get bannerInterval(): number {
+    return bannerInterval(this.#banners ?? NO_BANNERS) ?? 20_000;
+  }
+
+  async loadConfirmationJourney(): Promise<void> {
+    const signal = this.#journeyLoads.start();
+    this.#isReadingJourney = true;
+    try {
+      const { data } = await getJourneyDetails(this.#args.journeyId, signal);
+      if (!data) throw new Error("The journey isn't there any more");
+      this.journeyState = { value: { ...data, id: data.id ?? this.#args.journeyId } };
+    } catch (failure) {
+      if (signal.aborted) return;
+      // The one from before still helps.
+      if (this.journey) logDebug("The journey couldn't be read again", failure);
+      else this.journeyState = { failure: describe(failure) };
+    } finally {
+      if (!signal.aborted) this.#isReadingJourney = false;
+    }
+  }
+
+  async editTravellerContact({ traveller, infant }: ConfirmedPassenger): Promise<void> {
+    const { journey } = this;
+    if (!journey) return;
+    trackCheckInAction("To Edit Contact Page", "/check_in_flow");
+    const saved = await showPassengerContactForm({
+      traveller,
+      infant,
+      journey,
+      hideFrequentFlyer: journey.journeyConfigurations?.disableFrequentFlyer === true,
+      updateContactsNow: true,
+    });
+    if (saved) this.#replaceTraveller(saved);
+  }
+
+  openItinerary(): void {
+    if (this.journey) void openCheckInItinerary(this.journey);
+  }
+
+  async openBoardingPassDetailsFromConfirmation(): Promise<void> {
+    if (this.isBusy) return;
+    if (this.#arePassesOld || !this.#passes?.journey)
+      await this.#wait(() => this.#loadConfirmationBoardingPasses());
+    this.leadOn(() => {
+      const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
+      trackCheckInAction("To View Boarding Pass Page", "/check_in_boarding_pass", flightInfo);
+      const passes = this.#passes;
+      void appNavigator.open("/boarding_pass_details_page", {
+        ...(passes && { dspBoardingPassData: passes }),
+        boardingStatus: boardingDocumentStatusOf(passes),
+      });
+    });
+  }
+
+  async openManageOption(kind: ManageCheckInKind): Promise<void> {
+    if (this.isBusy) return;
+    if (!this.journey) await this.#wait(() => this.loadConfirmationJourney());
+    const { journey, journeyState } = this;
+    if (journey) this.leadOn(() => openManagePage(kind, journey, (step) => this.leadOn(step)));
+    else if (journeyState && "failure" in journeyState)
+      this.showToaster({ message: journeyState.failure, type: "error" });
+  }
+
+  onBannerShown(place: number): void {
+    const banner = this.banners?.[place];
+    if (banner) reportBannerSeen(this.#banners ?? NO_BANNERS, banner);
+  }
+
+  async onBannerTapped(link: string, place: number, title: string): Promise<void> {
+    trackCheckInAction(title, ROUTE);
+    const banner = this.banners?.[place];
+    if (banner) reportBannerTapped(this.#banners ?? NO_BANNERS, banner);
+    if (link) await openLinkTarget(link, { title });
+  }
+
+  /** What belongs to the opening, and isn't repeated when people come back. */
+  async #begin(): Promise<void> {
+    void this.#loadConfirmationBanner();
+    const others = [this.#loadConfirmationAllowance(), this.#loadConfirmationBoardingPasses()];
+    await this.loadConfirmationJourney();
+    // Whoever leaves before the journey is there has paid, too.
+    const { paymentStatusData } = this.#args;
+    if (paymentStatusData) this.#trackConfirmationPurchase(paymentStatusData);
+    this.#reportConfirmationNotice();
+    await Promise.all(others);
+    this.leadOn(showInAppReview);
+  }
+
+  #trackConfirmationPurchase(payment: CheckInPaymentResult): void {
+    trackPurchase({
+      pageName: ROUTE,
+      productListItems: this.#args.productItems ?? [],
+      flightInfo: buildCheckInFlightInfoAt(this.journey, 0) ?? this.#args.flightInfo,
+      order: buildPaymentSummary(payment),
+      siteSection: CHECK_IN_SITE_SECTION,
+    });
+  }
+
+  #reportConfirmationNotice(): void {
+    const warning = this.journey && journeyNotice(this.journey);
+    if (!warning) return;
+    trackError(ROUTE, translateKeyInEnglish(warning.body), "UI Error", {
+      siteSection: CHECK_IN_SITE_SECTION,
+    });
+  }
+
+  async #loadConfirmationBoardingPasses(): Promise<void> {
+    const signal = this.#passLoads.start();
+    try {
+      const { data } = await getBoardingPasses(this.#args.journeyId, signal);
+      this.passesState = { value: data };
+      this.#arePassesOld = false;
+    } catch (failure) {
+      if (signal.aborted) return;
+      logDebug("Boarding passes couldn't be read", failure);
+      this.passesState = this.#passes ? this.passesState : { failure: "" };
+    }
+  }
+
+  /** Without an answer, people see for whom there is none. */
+  async #loadConfirmationAllowance(): Promise<void> {
+    try {
+      const { data } = await getBaggagePolicies(this.#args.journeyId, this.signal);
+      this.#allowanceState = { value: data?.items };
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      logDebug("The baggage allowance couldn't be read", failure);
+      this.#allowanceState = { failure: "" };
+    }
+  }
+
+  async #loadConfirmationBanner(): Promise<void> {
+    try {
+      const answer = await getConfirmationBanner(this.signal);
+      this.#banners = answer;
+      reportBannersShown(answer);
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      logDebug("check in confirmation banner", failure);
+      this.#banners = NO_BANNERS;
+    }
+  }
+
+  /** Whoever corrects a phone number chooses from them. Mostly the phone has them already. */
+  async #loadLists(): Promise<void> {
+    try {
+      await loadCheckInStaticData(() => getStaticConfig(this.signal));
+    } catch (failure) {
+      logDebug("Airlines and countries couldn't be loaded", failure);
+    }
+  }
+
+  #replaceTraveller(saved: CheckInTraveler): void {
+    const { journey } = this;
+    if (!journey) return;
+    const travelers = journey.travelers.map((each) => (each.id === saved.id ? saved : each));
+    this.journeyState = { value: { ...journey, travelers } };
+    // An answer that is on its way would bring the old ones back.
+    if (this.#isReadingJourney) void this.loadConfirmationJourney();
+  }
+
+  async #wait(work: () => Promise<void>): Promise<void> {
+    this.isBusy = true;
+    try {
+      await work();
+    } finally {
+      this.isBusy = false;
+    }
+  }
+}
+
+const describe = (failure: unknown): string =>
+  mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description;

@@ -1,0 +1,110 @@
+import { observer } from "mobx-react-lite";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { AppPage } from "#/design/base/page/app_page";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide, RouteArguments } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { CheckInConfirmationCtrl } from "./check_in_confirmation_ctrl";
+import styles from "./check_in_confirmation_page.module.css";
+import { buildPaymentInfoText } from "./rules/payment_summary";
+import { BaggageAllowanceCard } from "./views/baggage_allowance_card";
+import card from "./views/card.module.css";
+import { ConfirmationBanners } from "./views/confirmation_banners";
+import { clockText } from "./views/journey_overview";
+import { CheckInJourneySummaryCard } from "./views/journey_summary_card";
+import { ManageCheckInMenu } from "./views/manage_check_in_menu";
+
+type Arguments = RouteArguments["/check_in_confirmation"];
+
+export const provide: Provide<"/check_in_confirmation"> = (scope, args) =>
+  scope.provide(CheckInConfirmationCtrl, () => new CheckInConfirmationCtrl(args));
+
+/** Says that people are checked in. All else comes below it as the airline answers. */
+export default observer(function CheckInConfirmationPage(args: Arguments) {
+  const page = useCtrl(CheckInConfirmationCtrl);
+  const isOpening = useFirstPicture(page);
+  const title = translate("check_in_confirmation_header");
+  return (
+    <AppPage
+      title={title}
+      leading={null}
+      trailing={
+        <ToolbarCloseButton label={`close ${title}`} onPress={() => page.closeCheckInConfirmation()} />
+      }
+    >
+      <div className={styles.content}>
+        <ConfirmationBanners page={page} />
+        <Notice />
+        <SuccessCard {...args} />
+        {!isOpening && <Details />}
+      </div>
+      {page.isBusy && <LoadingOverlay />}
+    </AppPage>
+  );
+});
+
+const Notice = observer(function Notice() {
+  const { notice } = useCtrl(CheckInConfirmationCtrl);
+  if (!notice) return <ShimmerBox height={90} radius={12} />;
+  if (notice === "none") return null;
+  return <NoticeBox type={notice.type} title={translate(notice.title)} message={translate(notice.body)} />;
+});
+
+const SuccessCard = observer(function SuccessCard(args: Arguments) {
+  const { successMsgShort, successMsgFull, paymentStatusData } = args;
+  if (successMsgShort === undefined) return null;
+  const payment = buildPaymentInfoText(paymentStatusData);
+  return (
+    <section className={`${card.card} ${styles.success}`}>
+      <AppSvgIcon name="ci_check_circle" size={48} color="secondary2.light" />
+      <strong>{successMsgShort}</strong>
+      {successMsgFull && <span>{successMsgFull}</span>}
+      {payment && <p>{payment}</p>}
+    </section>
+  );
+});
+
+const Details = observer(function Details() {
+  const page = useCtrl(CheckInConfirmationCtrl);
+  return (
+    <>
+      <BoardingCard />
+      <CheckInJourneySummaryCard page={page} />
+      <h2 className={styles.heading}>{translate("check_in_confirmation_baggage_allowance_heading")}</h2>
+      <BaggageAllowanceCard items={page.allowances} />
+      <h2 className={styles.heading}>{translate("check_in_confirmation_manage_booking_heading")}</h2>
+      {page.menuItems ? (
+        <ManageCheckInMenu items={page.menuItems} onOpen={(kind) => page.openManageOption(kind)} />
+      ) : (
+        <ShimmerBox height={280} radius={12} />
+      )}
+    </>
+  );
+});
+
+const BoardingCard = observer(function BoardingCard() {
+  const { passesState, boardingDateTime } = useCtrl(CheckInConfirmationCtrl);
+  const time = clockText(boardingDateTime, "HH:mm");
+  return (
+    <section className={card.card}>
+      <div className={styles.boarding}>
+        <AppSvgIcon name="ci_ic_boarding" size={38} color="primary1.dark" />
+        <p>
+          <strong>{translate("check_in_confirmation_boarding_msg")}</strong>
+          {!passesState ? (
+            <ShimmerBox width={160} height="1.5em" />
+          ) : time ? (
+            `${translate("check_in_confirmation_boarding_time")} ${time}`
+          ) : (
+            translate("check_in_boarding_info_unavailable")
+          )}
+        </p>
+      </div>
+    </section>
+  );
+});

@@ -1,0 +1,47 @@
+import * as v from "valibot";
+import { allKeys, optional, optionalInteger, optionalList, optionalText, plainKeys } from "#/core/records";
+
+const CheckInBaggagePolicy = allKeys(
+  v.object({ qualifier: optionalText, weightAmount: optionalText, weightUnit: optionalText }),
+);
+
+export const CheckInTotalAllowance = plainKeys(
+  v.object({
+    /** The number of pieces. */
+    quantity: optionalInteger,
+    weightUnit: optionalText,
+    weightAmount: optionalText,
+    /** The first one holds in place of the weight above. */
+    baggagePolicies: optionalList(CheckInBaggagePolicy),
+  }),
+);
+export type CheckInTotalAllowance = v.InferOutput<typeof CheckInTotalAllowance>;
+
+const CheckInAllowanceTravelerName = allKeys(v.object({ firstName: optionalText, lastName: optionalText }));
+
+export const CheckInAllowanceTraveler = allKeys(
+  v.object({
+    id: optionalText,
+    accompanyingTravelerId: optionalText,
+    name: optional(CheckInAllowanceTravelerName),
+    passengerTypeCode: optionalText,
+  }),
+);
+export type CheckInAllowanceTraveler = v.InferOutput<typeof CheckInAllowanceTraveler>;
+
+/** What these travellers may check in for free. */
+export const CheckInAllowanceItem = allKeys(
+  v.object({
+    totalAllowance: optional(CheckInTotalAllowance),
+    travelerInfo: v.nonOptional(optionalList(CheckInAllowanceTraveler)),
+  }),
+);
+export type CheckInAllowanceItem = v.InferOutput<typeof CheckInAllowanceItem>;
+
+export const CheckInBaggageAllowance = v.object({
+  items: v.nonOptional(optionalList(CheckInAllowanceItem)),
+});
+export type CheckInBaggageAllowance = v.InferOutput<typeof CheckInBaggageAllowance>;
+
+export const CheckInBaggageAllowanceResponse = v.object({ data: optional(CheckInBaggageAllowance) });
+export type CheckInBaggageAllowanceResponse = v.InferOutput<typeof CheckInBaggageAllowanceResponse>;

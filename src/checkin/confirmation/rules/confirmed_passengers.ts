@@ -1,0 +1,37 @@
+import { hasStatus } from "#/checkin/journeys/rules/journey_items";
+import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
+import type {
+  CheckInAcceptanceStatus,
+  CheckInJourney,
+  CheckInTraveler,
+} from "#/checkin/service/records/journeys";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { translate } from "#/toolkit/translations";
+
+export interface ConfirmedPassenger {
+  readonly traveller: CheckInTraveler;
+  readonly infant: CheckInTraveler | undefined;
+  /** The worst of all flights. */
+  readonly status: CheckInAcceptanceStatus | undefined;
+}
+
+const WORST_FIRST = ["notAccepted", "rejected", "standBy", "accepted"] as const;
+
+/** Infants are named with their adults. */
+export const confirmedPassengers = (journey: CheckInJourney): readonly ConfirmedPassenger[] =>
+  journey.travelers
+    .filter((traveller) => !isInfant(traveller))
+    .map((traveller) => {
+      const elements = journey.journeyElements.filter(({ travelerId }) => travelerId === traveller.id);
+      return {
+        traveller,
+        infant: infantOf(traveller, journey),
+        status: WORST_FIRST.find((status) => hasStatus(elements, status)),
+      };
+    });
+
+/** "Ada Marlow with infant Kit Marlow" */
+export const nameWithInfant = (name: string, infant: string | undefined): string =>
+  infant === undefined ? name : translate("check_in_pax_selection_name_infant", { name, infant });
+
+export const nameOf = ({ name = {} }: CheckInTraveler): string => joinFirstAndLastName(name);

@@ -1,0 +1,85 @@
+import { observer } from "mobx-react-lite";
+import {
+  flightStatusColour,
+  formatJourneyDuration,
+  formatJourneyFlightNumbers,
+  formatJourneyStops,
+} from "#/checkin/journeys/rules/flight_texts";
+import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { cssColor } from "#/design/base/pictures/css_values";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { translate } from "#/toolkit/translations";
+import styles from "./journey_overview.module.css";
+
+interface Props {
+  journey: CheckInJourney;
+  /** They say how punctual the journey is. */
+  passes: JourneyState<DspBoardingPassResponse> | undefined;
+  /** When it begins. */
+  begin: string;
+  /** What stands with the airports. */
+  places: "times" | "cities";
+  onItinerary: () => unknown;
+}
+
+/** Off the clock at the airport. */
+export const clockText = (dateTime: string | undefined, pattern: string): string =>
+  formatDateWithPattern(parseApiDateTime(dateTime, { stripZone: true }), pattern);
+
+/** Where a journey leads, and how it stands with it. */
+export const JourneyOverview = observer(function JourneyOverview(overview: Props) {
+  const { journey, passes, begin, places, onItinerary } = overview;
+  const { flights } = journey;
+  const [from, to] = [flights[0]?.departure, flights.at(-1)?.arrival];
+  return (
+    <div className={styles.overview}>
+      <div className={styles.pair}>
+        <span>{begin}</span>
+        <span>{formatJourneyFlightNumbers(flights)}</span>
+      </div>
+      <FlightStatus passes={passes} />
+      {places === "times" && (
+        <div className={`${styles.pair} ${styles.times}`}>
+          <span>{clockText(from?.dateTime, "HH:mm")}</span>
+          <span>{clockText(to?.dateTime, "HH:mm")}</span>
+        </div>
+      )}
+      <div className={styles.way}>
+        <span>{from?.airportCode}</span>
+        <AppSvgIcon name="one_way_airplane_icon" size={18} color="primary1.base" />
+        <span>{to?.airportCode}</span>
+      </div>
+      {places === "cities" && (
+        <div className={styles.pair}>
+          <span>{from?.cityName}</span>
+          <span>{to?.cityName}</span>
+        </div>
+      )}
+      <div className={styles.pair}>
+        <span>{formatJourneyDuration(flights) + formatJourneyStops(flights.length)}</span>
+        <TapArea onTap={onItinerary}>
+          <span className={styles.link}>
+            {translate("check_in_itinerary_details")}
+            <AppSvgIcon name="chevron_right" size={20} color="primary1.base" />
+          </span>
+        </TapArea>
+      </div>
+    </div>
+  );
+});
+
+const FlightStatus = observer(function FlightStatus({ passes }: Pick<Props, "passes">) {
+  if (!passes) return <ShimmerBox width={110} height="1.5em" />;
+  const status = "value" in passes ? passes.value?.journey?.departure?.flightStatus : undefined;
+  return (
+    <span className={styles.status}>
+      <i style={{ background: cssColor(flightStatusColour(status)) }} />
+      {status || translate("check_in_boarding_info_unavailable")}
+    </span>
+  );
+});

@@ -1,0 +1,141 @@
+import { computed, observable, observableRef } from "mobx";
+import { readErrorCode } from "#/booking/shared/errors/booking_error_codes";
+import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
+import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
+import { describeLoadFailure, describeSaveFailure } from "#/checkin/flow/flow_failures";
+import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
+import { buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
+import { deleteUnpaidItems } from "#/checkin/service/journey_calls";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from "./extra_services_tracking";
+import { hasBlockedService } from "./rules/extra_entries";
+
+/** What was to be removed isn't there any more. */
+export const REMOVED_BEFORE = "700017";
+
+const NEXT_PAGES = ["/check_in_seat_selection", "/lounge_access", "/check_in_payment"] as const;
+
+/** Seats and lounges of a journey, and what of them is still to be paid. They lie in the flow. */
+export class ExtraServicesStepCtrl extends BaseCtrl {
+  /** Something is being taken back. */
+  @observable accessor isBusy = false;
+  /** Nobody goes on with a bill that may have changed. */
+  @observable accessor bill: "latest" | "on its way" | "unreadable" = "latest";
+  @observableRef accessor billError: CheckInErrorInfo | undefined;
+  /** Why something couldn't be taken back. */
+  @observableRef accessor actionError: CheckInErrorInfo | undefined;
+  readonly #flow: CheckInFlowCtrl;
+  readonly #readings = this.latestRun();
+  #reading = Promise.resolve(true);
+  #hasReportedBlocked = false;
+
+  constructor(flow: CheckInFlowCtrl) {
+    super();
+    this.#flow = flow;
+  }
+
+  /** People have reached the step. */
+  begin(): void {
+    if (this.bill !== "latest") void this.readBill();
+    this.actionError = undefined;
+    for (const route of NEXT_PAGES) void appNavigator.fetchAhead(route);
+    trackExtraServicesProducts(this.#flow.unpaidItems ?? {}, this.#flow.journey);
+    this.#reportBlocked();
+  }
+
+  /** On the page above, anything may have changed. */
+  override onShownAgain(): void {
+    if (this.#flow.steps.current === CheckInFlowStep.extra_services) void this.readBill();
+  }
+
+  @computed get hasBlockedService(): boolean {
+    return hasBlockedService(this.#flow.catalogue ?? [], this.#flow.unpaidItems ?? {});
+  }
+
+  get hasUnpaid(): boolean {
+    const { seats, services } = this.#flow.unpaidItems ?? {};
+    return [seats, services].some((group) => (group?.unpaidCount ?? 0) > 0);
+  }
+
+  /** Answers whether people can go on with it. */
+  readBill(): Promise<boolean> {
+    this.#reading = this.#readBill(this.#readings.start());
+    return this.#reading;
+  }
+
+  async #readBill(signal: AbortSignal): Promise<boolean> {
+    this.bill = "on its way";
+    try {
+      await Promise.all([this.#flow.loadUnpaidItems(signal), this.#flow.loadCheckInJourneyDetails(signal)]);
+      this.bill = "latest";
+      this.#reportBlocked();
+      return true;
+    } catch (failure) {
+      // Another reading has begun, or people have left.
+      if (signal.aborted) return false;
+      this.billError = describeLoadFailure(failure, CheckInFlowStep.extra_services);
+      this.bill = "unreadable";
+      return false;
+    }
+  }
+
+  async removeUnpaid(ids: readonly string[]): Promise<void> {
+    if (this.isBusy || !ids.length) return;
+    this.isBusy = true;
+    try {
+      await deleteUnpaidItems(this.#flow.journeyId, ids);
+      this.actionError = undefined;
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      this.actionError = readErrorCode(failure) === REMOVED_BEFORE ? undefined : this.#tell(failure);
+    } finally {
+      this.isBusy = false;
+    }
+    // After a failure, too: the answer may have got lost.
+    void this.readBill();
+  }
+
+  /** Without a code, another try may help, and a line is enough. */
+  #tell(failure: unknown): CheckInErrorInfo | undefined {
+    const info = describeSaveFailure(failure, CheckInFlowStep.extra_services);
+    if (!info.canRetry) return info;
+    this.showToaster({ message: info.description, type: "error" });
+    return undefined;
+  }
+
+  async openSeats(): Promise<void> {
+    trackExtrasTap("Modify seat");
+    await this.#openWithLatest(({ journey, tracking }) => {
+      if (!journey) return;
+      void appNavigator.open("/check_in_seat_selection", {
+        ...tracking,
+        journeyDetailsResponse: { ...journey, id: this.#flow.journeyId },
+        flightInfo: buildCheckInFlightInfoAt(journey, 0),
+      });
+    });
+  }
+
+  async openLounge(): Promise<void> {
+    trackExtrasTap("Modify lounge");
+    await this.#openWithLatest(({ tracking }) => void appNavigator.open("/lounge_access", tracking));
+  }
+
+  /** The next page would begin with seats or lounges that people don't have any more. */
+  async #openWithLatest(open: (flow: CheckInFlowCtrl) => void): Promise<void> {
+    const isLatest = this.bill === "unreadable" ? await this.readBill() : await this.#reading;
+    if (isLatest) this.leadOn(() => open(this.#flow));
+  }
+
+  goOn(): void {
+    if (this.bill !== "latest" || this.isBusy) return;
+    trackExtrasTap(this.hasUnpaid ? "Continue to payment summary" : "Skip extra services");
+    this.#flow.continueAfterExtras();
+  }
+
+  #reportBlocked(): void {
+    if (this.#hasReportedBlocked || !this.hasBlockedService) return;
+    this.#hasReportedBlocked = true;
+    reportBlockedService();
+  }
+}

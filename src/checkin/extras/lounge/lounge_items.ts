@@ -1,0 +1,81 @@
+import { itemsOf, LOUNGE } from "#/checkin/extras/rules/extra_entries";
+import { flightRoute } from "#/checkin/extras/rules/flight_route";
+import { priceText } from "#/checkin/service/price_text";
+import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
+import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
+import type { CheckInPrice, CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { translate } from "#/toolkit/translations";
+
+/** The lounge at the beginning of a flight, for one traveller. */
+export interface CheckInLoungeEntry {
+  /** Of this traveller on this flight, whatever becomes of the rest. */
+  readonly key: string;
+  readonly travelerId: string;
+  readonly serviceId: string;
+  /** By which it can be taken back, if it is chosen and not paid. */
+  readonly unpaidItemId: string | undefined;
+  readonly passengerName: string;
+  readonly loungeName: string;
+  readonly price: CheckInPrice;
+  readonly priceText: string;
+  /** As the airline has it. */
+  readonly wasSelected: boolean;
+  /** Not once it has been paid. */
+  readonly selectable: boolean;
+}
+
+export interface CheckInLoungeItem {
+  readonly title: string;
+  /** None where the airline sells no lounge. */
+  readonly entries: readonly CheckInLoungeEntry[];
+}
+
+interface Extras {
+  readonly journey: CheckInJourney | undefined;
+  readonly catalogue: readonly CheckInCatalogueItem[];
+  readonly unpaidItems: CheckInUnpaidSummary;
+}
+
+export const buildCheckInLoungeOffers = (extras: Extras): CheckInLoungeItem[] =>
+  (extras.journey?.flights ?? []).map((flight) => ({
+    title: flightRoute(flight),
+    entries: entriesOf(flight, extras),
+  }));
+
+function entriesOf(flight: CheckInFlight, { journey, catalogue, unpaidItems }: Extras): CheckInLoungeEntry[] {
+  const { id: flightId = "", departure } = flight;
+  const services = journey?.services?.byFlights[flightId] ?? [];
+  const unpaid = itemsOf({
+    ...unpaidItems.services,
+    flights: (unpaidItems.services?.flights ?? []).filter((known) => known.flightId === flightId),
+  });
+  return (journey?.journeyElements ?? []).flatMap((element) => {
+    const traveller = journey?.travelers.find(({ id }) => id !== undefined && id === element.travelerId);
+    if (element.flightId !== flightId || !traveller?.id) return [];
+    const { id: travelerId, name = {} } = traveller;
+    const isFor = (offer: {
+      readonly travelerIds: readonly string[];
+      readonly flightIds: readonly string[];
+    }) => offer.travelerIds.includes(travelerId) && offer.flightIds.includes(flightId);
+    const service = catalogue.find((item) => item.type === LOUNGE && isFor(item));
+    const price = service?.unitPrices.find(isFor)?.price;
+    if (!service?.id || !price) return [];
+    const inCart = unpaid.find(
+      ({ traveler, itemType }) => traveler?.id === travelerId && itemType === LOUNGE,
+    );
+    const isHeld = services.some((held) => held.travelerId === travelerId && held.type === LOUNGE);
+    return {
+      key: `${flightId} ${travelerId}`,
+      travelerId,
+      serviceId: service.id,
+      unpaidItemId: inCart?.itemId,
+      passengerName: joinFirstAndLastName(name),
+      loungeName: [departure?.cityName, translate("check_in_lounge")].filter(Boolean).join(" "),
+      price,
+      priceText: priceText(price),
+      wasSelected: isHeld || inCart !== undefined,
+      selectable: !isHeld || inCart !== undefined,
+    };
+  });
+}

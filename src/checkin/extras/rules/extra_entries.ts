@@ -1,0 +1,136 @@
+import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
+import { priceText } from "#/checkin/service/price_text";
+import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
+import type { CheckInFlight, CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import type {
+  CheckInPrice,
+  CheckInUnpaidGroup,
+  CheckInUnpaidItem,
+  CheckInUnpaidSummary,
+} from "#/checkin/service/records/unpaid_items";
+import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
+import { settings } from "#/core/settings";
+import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import { translate } from "#/toolkit/translations";
+import { flightRoute } from "./flight_route";
+
+export const LOUNGE = "LOUG";
+
+/** A seat or a service that somebody has. */
+export interface ExtraServiceEntry {
+  readonly seatNumber?: string | undefined;
+  readonly passenger: string;
+  /** By which it can be taken back, unless it has been paid. */
+  readonly unpaidId?: string | undefined;
+}
+
+/** What people have on one flight. */
+export interface ExtraServiceFlightGroup {
+  readonly flightId: string | undefined;
+  readonly route: string;
+  readonly entries: readonly ExtraServiceEntry[];
+}
+
+const groupByFlight = (
+  { flights }: CheckInJourney,
+  entriesOf: (flight: CheckInFlight) => readonly ExtraServiceEntry[],
+): ExtraServiceFlightGroup[] =>
+  flights
+    .map((flight) => ({ flightId: flight.id, route: flightRoute(flight), entries: entriesOf(flight) }))
+    .filter(({ entries }) => entries.length);
+
+export const countEntries = (groups: readonly ExtraServiceFlightGroup[]): number =>
+  groups.reduce((sum, { entries }) => sum + entries.length, 0);
+
+const nameOf = ({ name = {} }: CheckInTraveler): string => capitalizeWords(joinFirstAndLastName(name));
+
+/** Infants are named with their adults. */
+export const buildSeatEntries = (journey: CheckInJourney): ExtraServiceFlightGroup[] =>
+  groupByFlight(journey, ({ id }) =>
+    journey.journeyElements.flatMap(({ flightId, travelerId, seat }) => {
+      const traveller = journey.travelers.find((one) => one.id === travelerId);
+      if (flightId !== id || !seat?.seatNumber || !traveller || isInfant(traveller)) return [];
+      const infant = infantOf(traveller, journey);
+      const name = nameOf(traveller);
+      const passenger = infant
+        ? translate("check_in_pax_selection_name_infant", { name, infant: nameOf(infant) })
+        : name;
+      return { seatNumber: seat.seatNumber, passenger };
+    }),
+  );
+
+export function buildLoungeEntries(
+  journey: CheckInJourney,
+  unpaid: CheckInUnpaidSummary,
+): ExtraServiceFlightGroup[] {
+  const unpaidIds = new Set(itemsOf(unpaid.services).map(({ itemId }) => itemId));
+  return groupByFlight(journey, ({ id = "" }) =>
+    (journey.services?.byFlights[id] ?? [])
+      .filter(({ type }) => type === LOUNGE)
+      .map((service) => {
+        const traveller = journey.travelers.find((one) => one.id === service.travelerId);
+        return {
+          passenger: traveller ? nameOf(traveller) : "",
+          unpaidId: unpaidIds.has(service.id) ? service.id : undefined,
+        };
+      }),
+  );
+}
+
+/** Those that can still be taken back. */
+export const collectRemovableItemIds = (groups: readonly ExtraServiceFlightGroup[]): string[] =>
+  groups.flatMap(({ entries }) => entries.flatMap(({ unpaidId }) => unpaidId ?? []));
+
+export const itemsOf = (group: CheckInUnpaidGroup | undefined): readonly CheckInUnpaidItem[] =>
+  (group?.flights ?? []).flatMap(({ items }) => items);
+
+const isLounge = ({ type }: CheckInCatalogueItem): boolean => type?.trim().toUpperCase() === LOUNGE;
+
+/** The first lounge for sale, if it is for anybody. */
+export function findLounge(catalogue: readonly CheckInCatalogueItem[]): CheckInCatalogueItem | undefined {
+  const lounge = catalogue.find(isLounge);
+  return lounge?.travelerIds.length ? lounge : undefined;
+}
+
+/** Something unpaid can't be bought any more, so nobody can pay before it is taken back. */
+export const hasBlockedService = (
+  catalogue: readonly CheckInCatalogueItem[],
+  { services }: CheckInUnpaidSummary,
+): boolean =>
+  itemsOf(services).some(({ itemType }) => catalogue.find(({ type }) => type === itemType)?.isBlocked);
+
+export function seatCostText(journey: CheckInJourney, { seats }: CheckInUnpaidSummary): string {
+  if (seats?.price) return priceText(seats.price);
+  const hasChargeable = journey.journeyElements.some(({ seat }) =>
+    seat?.seatCharacteristicsCodes.includes("CH"),
+  );
+  return translate(`check_in_extra_services_card_${hasChargeable ? "complimentary" : "foc"}`);
+}
+
+export function loungeCostText({ services }: CheckInUnpaidSummary): string {
+  const amount = sumUnpaidLoungeAmount(services);
+  return amount
+    ? priceText({ currency: services?.price?.currency, amount })
+    : translate("check_in_extra_services_card_foc");
+}
+
+/** With two decimals. Nothing when all of it is free. */
+export function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string | undefined {
+  const sum = itemsOf(services)
+    .filter(({ itemType }) => itemType === LOUNGE)
+    .reduce((total, { price }) => total + readAmount(price), 0);
+  return sum ? sum.toFixed(2) : undefined;
+}
+
+/** What isn't a number counts as nothing. */
+export const readAmount = (price: CheckInPrice | undefined): number => Number(price?.amount ?? 0) || 0;
+
+const USUAL_PRICE = `${settings.homeCurrency} 150.00`;
+
+export function lowestLoungePrice(catalogue: readonly CheckInCatalogueItem[]): string {
+  const [lowest] = catalogue
+    .filter(isLounge)
+    .flatMap(({ unitPrices }) => unitPrices.flatMap(({ price }) => (price?.amount ? price : [])))
+    .sort((one, other) => readAmount(one) - readAmount(other));
+  return lowest ? priceText(lowest) : USUAL_PRICE;
+}

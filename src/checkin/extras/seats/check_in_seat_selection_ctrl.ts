@@ -1,0 +1,179 @@
+import { observable, observableRef } from "mobx";
+import { readErrorCode } from "#/booking/shared/errors/booking_error_codes";
+import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { getJourneyDetails } from "#/checkin/service/journey_calls";
+import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
+import { ask } from "#/design/base/panels/ask";
+import { hasTranslation } from "#/design/base/texts/translation_helpers";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import { assignSeats, getSeatMap } from "./calls/seat_calls";
+import { CheckInSeatMapState } from "./check_in_seat_map_state";
+import { isSeatSelectionBlocked } from "./rules/seat_flights";
+import { applySeatUpdate, refusedSeats } from "./rules/seat_updates";
+import {
+  JUST_TAKEN,
+  NOT_AVAILABLE,
+  reportUiError,
+  SEAT_SELECTION,
+  trackConfirmSeat,
+  trackFlightView,
+  trackSeatsAddedToCart,
+} from "./seat_selection_tracking";
+
+/** What people see of the flight in sight. */
+type FlightContent =
+  | { readonly kind: "loading" }
+  /** Another airline flies there. */
+  | { readonly kind: "unavailable" }
+  | { readonly kind: "failed"; readonly message: string; readonly canRetry: boolean }
+  | { readonly kind: "ready"; readonly seats: CheckInSeatMapState };
+
+/** How the airline says that somebody else has got a seat first. */
+const SEAT_GONE = 700027;
+
+/** Seats for the travellers of a journey, flight by flight. What people choose is sent when they go on. */
+export class CheckInSeatSelectionCtrl extends BaseCtrl {
+  @observable accessor flightInSight = 0;
+  @observableRef accessor content: FlightContent = { kind: "loading" };
+  /** Seats are being changed: nothing else can be done. */
+  @observable accessor isBusy = false;
+  /** The page's own. Whoever has opened it reads theirs again. */
+  @observableRef accessor journey: CheckInJourney;
+  readonly #loading = this.latestRun();
+  /** An answer got lost, so others may have these seats than the ones known here. */
+  #isJourneyOld = false;
+  #isLeaving = false;
+
+  constructor(journey: CheckInJourney) {
+    super();
+    this.journey = journey;
+  }
+
+  override onStart(): void {
+    if (isSeatSelectionBlocked(this.#flight)) reportUiError(NOT_AVAILABLE);
+    void this.loadFlight();
+  }
+
+  override onBack(): boolean {
+    return this.isBusy;
+  }
+
+  get isLastFlight(): boolean {
+    return this.flightInSight >= this.journey.flights.length - 1;
+  }
+
+  get #flight(): CheckInFlight | undefined {
+    return this.journey.flights[this.flightInSight];
+  }
+
+  /** What has been chosen on this flight and not confirmed is gone. */
+  showPreviousFlight(): void {
+    if (!this.#isLeaving) this.#showFlight(this.flightInSight - 1);
+  }
+
+  async goOn(): Promise<void> {
+    if (this.#isLeaving) return;
+    this.#isLeaving = true;
+    trackConfirmSeat(this.journey, this.flightInSight);
+    try {
+      if (this.content.kind === "ready" && !(await this.#confirmSeats(this.content.seats))) return;
+      if (this.isLastFlight) this.leadOn(() => this.closePage(true), { orLater: true });
+      else this.#showFlight(this.flightInSight + 1);
+    } catch (failure) {
+      if (this.signal.aborted) return;
+      const { description } = mapCheckInError(failure, SEAT_SELECTION);
+      this.leadOn(() => showUpdateError(description), { orLater: true });
+    } finally {
+      this.isBusy = false;
+      this.#isLeaving = false;
+    }
+  }
+
+  #showFlight(flight: number): void {
+    this.flightInSight = flight;
+    trackFlightView(this.journey, flight);
+    if (isSeatSelectionBlocked(this.#flight)) reportUiError(NOT_AVAILABLE);
+    void this.loadFlight();
+  }
+
+  async loadFlight(): Promise<void> {
+    const signal = this.#loading.start();
+    const flight = this.#flight;
+    if (isSeatSelectionBlocked(flight)) {
+      this.content = { kind: "unavailable" };
+      return;
+    }
+    this.content = { kind: "loading" };
+    try {
+      const { id: flightId = "" } = flight ?? {};
+      const [map] = await Promise.all([
+        getSeatMap(this.#journeyId, flightId, signal),
+        this.#readOldJourney(signal),
+      ]);
+      const seats = new CheckInSeatMapState(flightId, map, () => this.journey);
+      if (!signal.aborted) this.content = { kind: "ready", seats };
+    } catch (failure) {
+      if (signal.aborted) return;
+      const { description } = mapCheckInError(failure, SEAT_SELECTION, {
+        defaultDescription: "check_in_seat_selection_seat_map_error",
+      });
+      // What the airline has a text for isn't over in a moment.
+      const canRetry = !hasTranslation(`dsp_error_desc_${readErrorCode(failure)}`);
+      this.content = { kind: "failed", message: description, canRetry };
+    }
+  }
+
+  /** Answers whether everybody has the seat that they have chosen. */
+  async #confirmSeats(seats: CheckInSeatMapState): Promise<boolean> {
+    if (this.#isJourneyOld) {
+      this.isBusy = true;
+      await this.#readOldJourney(this.signal);
+    }
+    const { changes } = seats;
+    if (!changes.length) return true;
+    this.isBusy = true;
+    const { id: flightId = "" } = this.#flight ?? {};
+    this.#isJourneyOld = true;
+    const { data, warnings = [] } = await assignSeats(this.#journeyId, { flightId, seatSelections: changes });
+    if (!data) throw new Error("seatUpdateResponse is null");
+    const updates = data.seats ?? [];
+    this.#isJourneyOld = changes.some(
+      (asked) => !updates.some(({ travelerId }) => travelerId === asked.travelerId),
+    );
+    const isGone = warnings.some(({ code }) => code === SEAT_GONE);
+    const refused = isGone ? refusedSeats(changes, updates) : [];
+    this.journey = applySeatUpdate(this.journey, flightId, updates);
+    seats.endChoices(refused);
+    trackSeatsAddedToCart(
+      updates.filter(({ currentSeat }) =>
+        changes.some((asked) => asked.seatNumber === currentSeat?.seatNumber),
+      ),
+    );
+    if (!isGone) return true;
+    reportUiError(JUST_TAKEN);
+    const text = translate(JUST_TAKEN);
+    const message = refused.length ? `${refused.join(", ")}: ${text}` : text;
+    this.leadOn(() => showUpdateError(message), { orLater: true });
+    return false;
+  }
+
+  async #readOldJourney(signal: AbortSignal): Promise<void> {
+    if (!this.#isJourneyOld) return;
+    const { data } = await getJourneyDetails(this.#journeyId, signal);
+    if (!data) throw new Error("The journey isn't there any more");
+    this.journey = data;
+    this.#isJourneyOld = false;
+  }
+
+  get #journeyId(): string {
+    return this.journey.id ?? "";
+  }
+}
+
+const showUpdateError = (message: string): Promise<unknown> =>
+  ask({
+    title: translate("check_in_seat_selection_seat_update_error_title"),
+    message,
+    yes: translate("check_in_seat_selection_seat_update_button"),
+  });

@@ -1,0 +1,89 @@
+import * as v from "valibot";
+import { deckCell, SeatMapDeckDimensions } from "#/booking/seatmap/cabin/deck_records";
+import { CheckInPrice } from "#/checkin/service/records/unpaid_items";
+import {
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+} from "#/core/records";
+
+/** A seat as it is offered to one traveller. */
+export const CheckInSeatTravelerOffer = v.object({
+  id: optionalText,
+  seatAvailabilityStatus: optionalText,
+  price: optional(CheckInPrice),
+});
+export type CheckInSeatTravelerOffer = v.InferOutput<typeof CheckInSeatTravelerOffer>;
+
+export const CheckInSeat = v.object({
+  ...deckCell,
+  seatAvailabilityStatus: optionalText,
+  seatCharacteristicsCodes: optionalList(v.string()),
+  isInfantOnSeat: optionalFlag,
+  isInfantAloneOnSeat: optionalFlag,
+  travelers: optionalList(CheckInSeatTravelerOffer),
+});
+export type CheckInSeat = v.InferOutput<typeof CheckInSeat>;
+
+const CheckInSeatMapLayout = v.object({ startRow: optionalInteger, columns: listOrEmpty(v.string()) });
+
+export const CheckInSeatMapDeck = v.object({
+  deckType: optionalText,
+  deckDimensions: optional(SeatMapDeckDimensions),
+  layouts: optional(
+    v.object({ labels: optionalList(CheckInSeatMapLayout), maps: optionalList(v.array(CheckInSeat)) }),
+  ),
+});
+export type CheckInSeatMapDeck = v.InferOutput<typeof CheckInSeatMapDeck>;
+
+/** The cabin of one flight of a journey. */
+export const CheckInSeatMapResponse = v.object({
+  data: optional(
+    v.object({
+      flight: optional(v.object({ aircraftName: optionalText, aircraftCode: optionalText })),
+      seatmap: optional(v.object({ decks: optionalList(CheckInSeatMapDeck) })),
+    }),
+  ),
+});
+export type CheckInSeatMapResponse = v.InferOutput<typeof CheckInSeatMapResponse>;
+
+export interface CheckInSeatSelection {
+  readonly travelerId: string;
+  readonly seatNumber: string;
+  /** Of a seat at an exit: the traveller is fit to help there. */
+  readonly exitSuitability?: true;
+}
+
+/** The seats that people have changed on one flight. */
+export interface CheckInSeatSelectionRequest {
+  readonly flightId: string;
+  readonly seatSelections: readonly CheckInSeatSelection[];
+}
+
+export const CheckInCurrentSeat = v.object({
+  cabin: optionalText,
+  seatNumber: optionalText,
+  seatCharacteristicsCodes: optionalList(v.string()),
+  isInfantOnSeat: optionalFlag,
+  seatAvailabilityStatus: optionalText,
+  seatPrice: optional(CheckInPrice),
+});
+export type CheckInCurrentSeat = v.InferOutput<typeof CheckInCurrentSeat>;
+
+/** The seat that a traveller has from now on: the one asked for, or still the one before. */
+export const CheckInSeatUpdateItem = v.object({
+  journeyElementId: optionalText,
+  travelerId: optionalText,
+  currentSeat: optional(CheckInCurrentSeat),
+  isExitSuitabilityRequired: optionalFlag,
+});
+export type CheckInSeatUpdateItem = v.InferOutput<typeof CheckInSeatUpdateItem>;
+
+export const CheckInSeatUpdateResponse = v.object({
+  data: optional(v.object({ flightId: optionalText, seats: optionalList(CheckInSeatUpdateItem) })),
+  warnings: optionalList(v.object({ code: optionalInteger, message: optionalText })),
+});
+export type CheckInSeatUpdateResponse = v.InferOutput<typeof CheckInSeatUpdateResponse>;

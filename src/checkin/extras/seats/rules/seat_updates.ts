@@ -1,0 +1,36 @@
+import type {
+  CheckInSeatSelection,
+  CheckInSeatUpdateItem,
+} from "#/checkin/extras/seats/records/check_in_seat_map";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+
+/** The journey with the seats that an answer tells of. The first seat of somebody counts, too. */
+export const applySeatUpdate = (
+  journey: CheckInJourney,
+  flightId: string,
+  updates: readonly CheckInSeatUpdateItem[],
+): CheckInJourney => ({
+  ...journey,
+  journeyElements: journey.journeyElements.map((element) => {
+    const update =
+      element.flightId === flightId && updates.find(({ travelerId }) => travelerId === element.travelerId);
+    if (!update) return element;
+    const { seatNumber, isInfantOnSeat, seatCharacteristicsCodes = [] } = update.currentSeat ?? {};
+    return {
+      ...element,
+      seat: seatNumber ? { seatNumber, isInfantOnSeat, seatCharacteristicsCodes } : undefined,
+    };
+  }),
+});
+
+/** Of the seats asked for, those that people didn't get. */
+export const refusedSeats = (
+  asked: readonly CheckInSeatSelection[],
+  updates: readonly CheckInSeatUpdateItem[],
+): string[] =>
+  asked
+    .filter(
+      ({ travelerId, seatNumber }) =>
+        updates.find((update) => update.travelerId === travelerId)?.currentSeat?.seatNumber !== seatNumber,
+    )
+    .map(({ seatNumber }) => seatNumber);

@@ -1,0 +1,59 @@
+import { observer } from "mobx-react-lite";
+import { isExitSeat } from "#/booking/seatmap/cabin/seat_kind";
+import { SeatSheet, SeatSheetText } from "#/booking/seatmap/cabin/seat_sheet";
+import { seatPriceText, type TappedSeat } from "#/checkin/extras/seats/check_in_seat_map_state";
+import { displayName } from "#/checkin/journeys/rules/journey_people";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { translate } from "#/toolkit/translations";
+
+interface Props extends TappedSeat {
+  onChoose: () => void;
+}
+
+/** What people should know of a seat before they choose it. */
+export const CheckInSeatSheet = observer(function CheckInSeatSheet({ seat, sitter, onChoose }: Props) {
+  const { seatNumber, seatCharacteristicsCodes, price } = seat;
+  const isExit = isExitSeat(seat);
+  const isUnfit = isExit && sitter.infant !== undefined;
+  return (
+    <SeatSheet
+      name={nameOf(sitter)}
+      seatNumber={seatNumber}
+      price={seatPriceText(price)}
+      characteristicsCodes={seatCharacteristicsCodes}
+      notices={
+        <>
+          {isUnfit && (
+            <NoticeBox
+              type={NoticeType.warning}
+              message={translate("booking_seat_selection_exit_row_ineligibility_msg")}
+            />
+          )}
+          {isExit && <Texts about="exit_row_eligibility" />}
+          {price && <Texts about="chargeable" />}
+        </>
+      }
+      actions={
+        <AppButton
+          label={translate(`check_in_seat_selection_popup_${isExit ? "ack_button" : "button"}`)}
+          width="100%"
+          onPress={isUnfit ? undefined : onChoose}
+        />
+      }
+    />
+  );
+});
+
+const Texts = observer(function Texts({ about }: { about: "exit_row_eligibility" | "chargeable" }) {
+  const key = `check_in_seat_selection_popup_${about}`;
+  return <SeatSheetText heading={translate(`${key}_heading`)} text={translate(`${key}_desc`)} />;
+});
+
+/** "Mrs Ada Marlow (with infant Kit Marlow)" */
+function nameOf({ traveller, infant }: TappedSeat["sitter"]): string {
+  const carried = infant && `(${translate("check_in_seat_selection_with_infant")} ${displayName(infant)})`;
+  return [displayName(traveller), carried && capitalizeEachWord(carried)].filter(Boolean).join(" ");
+}

@@ -1,0 +1,49 @@
+import { prepareZXingModule, readBarcodes } from "zxing-wasm/reader";
+import readerFile from "zxing-wasm/reader/zxing_reader.wasm?url";
+
+prepareZXingModule({ overrides: { locateFile: () => readerFile } });
+
+/** Larger pictures would hold up a slow phone. */
+const WIDTH = 640;
+const PAUSE = 150;
+/** The same code counts again once none has been seen for so many ms. */
+const FORGOTTEN = 1000;
+
+/** Reads codes of all kinds from a camera until it is ended by the function that this gives. */
+export function readCodes(video: HTMLVideoElement, onCode: (text: string) => void): () => void {
+  const canvas = document.createElement("canvas");
+  const context = canvas.getContext("2d", { willReadFrequently: true });
+  let timer: ReturnType<typeof setTimeout>;
+  let isOver = false;
+  let last = { text: "", at: 0 };
+  const look = async () => {
+    const picture = context && takePicture(video, canvas, context);
+    const [found] = picture ? await readBarcodes(picture, { maxNumberOfSymbols: 1 }) : [];
+    if (isOver) return;
+    const now = performance.now();
+    if (found?.text) {
+      const isNews = found.text !== last.text || now - last.at > FORGOTTEN;
+      last = { text: found.text, at: now };
+      if (isNews) onCode(found.text);
+    }
+    timer = setTimeout(look, PAUSE);
+  };
+  void look();
+  return () => {
+    isOver = true;
+    clearTimeout(timer);
+  };
+}
+
+function takePicture(
+  video: HTMLVideoElement,
+  canvas: HTMLCanvasElement,
+  context: CanvasRenderingContext2D,
+): ImageData | undefined {
+  const { videoWidth, videoHeight } = video;
+  if (!videoWidth) return undefined;
+  canvas.width = Math.min(WIDTH, videoWidth);
+  canvas.height = Math.round((videoHeight / videoWidth) * canvas.width);
+  context.drawImage(video, 0, 0, canvas.width, canvas.height);
+  return context.getImageData(0, 0, canvas.width, canvas.height);
+}

@@ -1,0 +1,73 @@
+import { observer } from "mobx-react-lite";
+import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { logDebug } from "#/core/report/app_log";
+import { requestPermission } from "#/platform/device_permissions";
+import { readCodes } from "./code_reading";
+import styles from "./code_scanner.module.css";
+
+interface Props {
+  /** Off, the camera rests. */
+  isActive: boolean;
+  hasLight: boolean;
+  onCode: (text: string) => void;
+  /** People don't allow the camera, or there is none. */
+  onNoCamera: () => void;
+}
+
+/** What the back camera sees. Tells each code in it once. */
+export const CodeScanner = observer(function CodeScanner({ isActive, hasLight, ...listeners }: Props) {
+  const video = useRef<HTMLVideoElement>(null);
+  const camera = useCamera(video, isActive, listeners);
+  useEffect(() => {
+    const [track] = camera.current?.getVideoTracks() ?? [];
+    // Cameras without a light refuse.
+    track
+      ?.applyConstraints({ advanced: [{ torch: hasLight } as MediaTrackConstraintSet] })
+      .catch((error) => logDebug("The light doesn't follow", error));
+  }, [camera, hasLight]);
+  return <video ref={video} className={styles.video} muted playsInline aria-hidden />;
+});
+
+function useCamera(
+  video: RefObject<HTMLVideoElement | null>,
+  isActive: boolean,
+  { onCode, onNoCamera }: Pick<Props, "onCode" | "onNoCamera">,
+): RefObject<MediaStream | undefined> {
+  const stream = useRef<MediaStream>(undefined);
+  const tell = useEffectEvent(onCode);
+  const giveUp = useEffectEvent(onNoCamera);
+  useEffect(() => {
+    const view = video.current;
+    if (!isActive || !view) return;
+    const ends: (() => void)[] = [];
+    let isOver = false;
+    const start = async () => {
+      const camera = await openCamera();
+      const stop = () => {
+        for (const track of camera.getTracks()) track.stop();
+      };
+      if (isOver) return stop();
+      ends.push(stop);
+      stream.current = camera;
+      view.srcObject = camera;
+      await view.play();
+      if (!isOver) ends.push(readCodes(view, (text) => tell(text)));
+    };
+    start().catch((error) => {
+      logDebug("There is no camera", error);
+      if (!isOver) giveUp();
+    });
+    return () => {
+      isOver = true;
+      for (const end of ends) end();
+      stream.current = undefined;
+    };
+  }, [video, isActive]);
+  return stream;
+}
+
+/** A phone's app has to be allowed the camera first; a browser asks by itself. */
+async function openCamera(): Promise<MediaStream> {
+  await requestPermission("camera");
+  return navigator.mediaDevices.getUserMedia({ video: { facingMode: "environment" }, audio: false });
+}

@@ -1,0 +1,76 @@
+import { observer } from "mobx-react-lite";
+import { useId, useRef } from "react";
+import { useForm } from "#/design/forms/app_form";
+import type { FormKey } from "#/design/forms/form_key";
+import styles from "./attachment_field.module.css";
+import type { PickedFile } from "./file_check";
+
+interface Props {
+  label: string;
+  /** Of the chosen file. */
+  fileName?: string | undefined;
+  /** Stands there until a file is chosen. */
+  hint: string;
+  buttonText: string;
+  /** What the phone offers to choose from: "pdf". */
+  endings: readonly string[];
+  /** Without it the field is disabled. */
+  onPicked?: ((file: PickedFile) => void) | undefined;
+  error?: string | undefined;
+  /** When its form is validated: decides on `error`, and answers whether there is none. */
+  check?: () => boolean;
+  /** In place of the form around it, for files that are checked later than what people type. */
+  formKey?: FormKey;
+}
+
+/** A field of a form that takes a file from the phone. */
+export const AttachmentField = observer(function AttachmentField(field: Props) {
+  const { fileName, error, onPicked, check = () => true } = field;
+  const root = useRef<HTMLDivElement>(null);
+  const button = useRef<HTMLButtonElement>(null);
+  const input = useRef<HTMLInputElement>(null);
+  const errorId = useId();
+  useForm(
+    {
+      element: () => root.current,
+      check,
+      focus: () => button.current?.focus({ preventScroll: true }),
+    },
+    field.formKey,
+  );
+  return (
+    <div ref={root}>
+      <button
+        ref={button}
+        type="button"
+        className={styles.card}
+        disabled={!onPicked}
+        aria-describedby={error ? errorId : undefined}
+        onClick={() => input.current?.click()}
+      >
+        <span className={styles.texts}>
+          <span className={styles.label}>{field.label}</span>{" "}
+          <span className={fileName ? styles.name : styles.hint}>{fileName || field.hint}</span>
+        </span>{" "}
+        <span className={styles.button}>{field.buttonText}</span>
+      </button>
+      <input
+        ref={input}
+        type="file"
+        hidden
+        accept={field.endings.map((ending) => `.${ending}`).join()}
+        onChange={({ target }) => {
+          const file = target.files?.[0];
+          // Or the same file, corrected meanwhile, couldn't be chosen again.
+          target.value = "";
+          if (file) onPicked?.(file);
+        }}
+      />
+      {error && (
+        <p id={errorId} className={styles.error} role="alert">
+          {error}
+        </p>
+      )}
+    </div>
+  );
+});

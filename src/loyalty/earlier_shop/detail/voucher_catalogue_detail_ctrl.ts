@@ -1,0 +1,158 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
+import { logDebug } from "#/core/report/app_log";
+import { ask } from "#/design/base/panels/ask";
+import { getEarlierItemDetail, redeemVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import type {
+  MyActiveVoucherV1Item,
+  MyVoucherV1Item,
+  VoucherCatalogueDetailV1,
+} from "#/loyalty/vouchers/records/earlier_vouchers";
+import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { quotedText } from "./quoted_text";
+
+const ROUTE = "/zqvoucher_detail_page";
+
+/** One voucher of the older shop: to be ordered, or the member's own, to be redeemed. */
+export class VoucherCatalogueDetailCtrl extends BaseCtrl {
+  readonly activeVoucher: MyActiveVoucherV1Item | undefined;
+  @observableRef accessor detail: VoucherCatalogueDetailV1 | undefined;
+  @observable accessor isLoading = true;
+  @observable accessor isRedeeming = false;
+  @observableRef accessor failure: FailureTexts | undefined;
+  @observable accessor quantity = 1;
+  readonly #sku: string;
+
+  constructor(sku: string, activeVoucher?: MyActiveVoucherV1Item) {
+    super();
+    this.#sku = sku;
+    this.activeVoucher = activeVoucher;
+  }
+
+  override onStart(): void {
+    void this.load();
+  }
+
+  override onBack(): boolean {
+    return this.isRedeeming;
+  }
+
+  load = async (): Promise<void> => {
+    this.isLoading = true;
+    try {
+      if (!this.activeVoucher && this.#sku)
+        this.detail = (await getEarlierItemDetail(this.#sku, this.signal)).data?.catalogueItem;
+      this.failure = undefined;
+    } catch (error) {
+      if (this.signal.aborted) return;
+      this.#report("failed to get catalogue", error);
+      this.failure = describeFailure(error);
+    }
+    this.isLoading = false;
+  };
+
+  #report(text: string, error: unknown): void {
+    logDebug(text);
+    reportFailure(error);
+    trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+  }
+
+  @computed get totalPoints(): number {
+    return (pointsOf(this.detail?.price) ?? 0) * this.quantity;
+  }
+
+  @computed get hasTooFewPoints(): boolean {
+    return this.totalPoints > (spendablePoints(SessionManager.profile) ?? 0);
+  }
+
+  get maxQuantity(): number {
+    return this.detail?.quantityLimit ?? Number.POSITIVE_INFINITY;
+  }
+
+  changeQuantity(by: 1 | -1): void {
+    this.quantity = Math.min(Math.max(this.quantity + by, 1), this.maxQuantity);
+    this.track("Update cart total price");
+  }
+
+  track(name: string): void {
+    trackVoucherTap(name, ROUTE, { subSection: `sku: ${this.detail?.sku ?? "null"}` });
+  }
+
+  /** Answers true when the sheet is to be opened that adds the voucher to the cart. */
+  async onMainAction(): Promise<boolean> {
+    if (!isSignedIn()) {
+      this.track("Login Button");
+      await requestSignIn(ROUTE);
+      return false;
+    }
+    if (!this.activeVoucher) {
+      this.track("Show Add to Cart Dialog");
+      return true;
+    }
+    this.track("Show Use Now Dialog");
+    await this.#askToRedeem(this.activeVoucher);
+    return false;
+  }
+
+  openCart(): void {
+    this.track("Voucher Cart Button");
+    const { detail: voucher, quantity, totalPoints: total_price } = this;
+    if (voucher && !this.hasTooFewPoints)
+      void appNavigator.open("/zqvoucher_cart_old_page", { voucher, quantity, total_price });
+  }
+
+  async #askToRedeem(voucher: MyActiveVoucherV1Item): Promise<void> {
+    const isSure = await ask({
+      title: translate("zq_voucher_use_now_title"),
+      message: quotedText(translate("zq_voucher_use_now_desc")),
+      yes: translate("alert_positive"),
+      no: translate("alert_negative"),
+    });
+    if (!isSure) {
+      if (isSure === false) this.track("Dismiss Use Now Dialog");
+      return;
+    }
+    trackVoucherTap(`Use Now Button ${voucher.programName ?? ""}`, ROUTE);
+    this.isRedeeming = true;
+    const redeemed = await this.#redeem(voucher).finally(() => {
+      this.isRedeeming = false;
+    });
+    if (!redeemed) return;
+    const args = { past_voucher: { ...redeemed, voucherStatus: "" }, is_redeem_voucher: true };
+    this.leadOn(() => void appNavigator.replace("/zqvoucher_redeem_page", args), { orLater: true });
+  }
+
+  async #redeem({ voucherCode, merchantCode }: MyActiveVoucherV1Item): Promise<MyVoucherV1Item | undefined> {
+    if (!voucherCode) return undefined;
+    try {
+      const { dataObj, errorMessage } = await redeemVoucher(voucherCode, merchantCode);
+      if (dataObj) announceWalletChange("used");
+      else this.#tell(errorMessage || translate("error_try_again"));
+      return dataObj;
+    } catch (error) {
+      this.#report("redeem voucher failed", error);
+      if (await checkLogoutNeeded(error)) return undefined;
+      if (isRefused(error)) this.#tell(describeFailure(error, { inOwnWords: true }).line);
+      else void tellOpenOutcome();
+      return undefined;
+    }
+  }
+
+  #tell(message: string): void {
+    this.showToaster({ message, type: ToastType.error });
+  }
+}

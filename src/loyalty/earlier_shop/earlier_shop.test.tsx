@@ -1,0 +1,102 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setLocale, setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/texts/alerts.en_GB.json";
+import texts from "#standin/vouchers/earlier_shop.en_GB.json";
+import { earlierShopRoutes } from "./earlier_shop_routes";
+
+const HOME = "/zqvoucher";
+const DETAIL = "/zqvoucher_detail_page";
+const WALLET = "/zqvoucher_my_old_page";
+
+const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const dialog = page.getByRole("dialog");
+const tab = (name: string) => page.getByRole("tab", { name, exact: true });
+const toasted = (text: string | RegExp) => vi.waitFor(() => expect(currentToast()?.message).toMatch(text));
+const sent = async (end: string) =>
+  (await desk.log()).filter(({ path, method }) => method === "POST" && path.endsWith(end));
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  setLocale("en_GB");
+  setTranslations("app", { en_GB: { ...alerts, ...texts } });
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await startAt("/start" as never, [...start, ...earlierShopRoutes]);
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+});
+
+test("a category that fails is left out, the others show", async () => {
+  await desk.arrange({ path: "*/client/catalogue/items", status: 503, once: true });
+  void appNavigator.open(HOME);
+  await arrivedAt("/start", HOME);
+  // "All" has none, and there are no concerts.
+  await expect.poll(() => page.getByRole("heading", { level: 2 }).elements().length).toBe(3);
+  expect(currentToast()).toBeUndefined();
+});
+
+test("after a new look at a voucher, cart and order still speak of the same points", async () => {
+  void appNavigator.open(DETAIL, { sku: "SHOP-1" });
+  await arrivedAt("/start", DETAIL);
+  await button(texts.zq_voucher_redeem_label).click();
+  await dialog.getByRole("button", { name: "update" }).click();
+  await dialog.getByRole("button", { name: "update" }).click();
+  appNavigator.back();
+  await expect.element(dialog).not.toBeInTheDocument();
+  await button("check_in_journey_refresh")
+    .element()
+    .dispatchEvent(new MouseEvent("click", { bubbles: true }));
+  await button(texts.zq_voucher_redeem_label).click();
+  await expect.element(dialog).toHaveTextContent("7500");
+  await dialog.getByRole("button", { name: texts.zq_voucher_review_label }).click();
+  await button(texts.zq_voucher_confirm_label).click();
+  await arrivedAt("/start", DETAIL, "/zqvoucher_cart_success_old_page");
+  const order = { sku: "SHOP-1", quantity: 3, price: { value: 7500, currency: "PTS" } };
+  expect((await sent("/orders")).map(({ body }) => body)).toEqual([{ data: { orders: [order] } }]);
+});
+
+test("the voucher of a booking is added once; else people read why not", async () => {
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+  const add = async (reference: string, name: string) => {
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    await button(texts.zq_voucher_add_voucher_title).click();
+    await dialog.getByRole("textbox").first().fill(reference);
+    await dialog.getByRole("textbox").last().fill(name);
+    await dialog.getByRole("button", { name: texts.zq_voucher_add_label, exact: true }).click();
+  };
+  await add("GU5E8T", "Marlow");
+  await toasted(texts.zq_voucher_add_voucher_successful_title);
+  await expect.element(button("Harbour cruise")).toBeVisible();
+  await add("GU5E8T", "Marlow");
+  await toasted(/added already/);
+  await add("K4TR7M", "Ashworth");
+  await toasted("error_try_again");
+});
+
+test("a redeemed voucher shows its codes; without an answer, people read that nobody knows", async () => {
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+  await tab("Eat and drink").click();
+  await button("Used without an answer").click();
+  await button(texts.zq_voucher_use_now_label).click();
+  await dialog.getByRole("button").last().click();
+  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+  await dialog.getByRole("button", { name: "Close" }).click();
+  appNavigator.back();
+  await arrivedAt("/start", WALLET);
+  await tab("Shops").click();
+  await button("Gift card").click();
+  await button(texts.zq_voucher_use_now_label).click();
+  await dialog.getByRole("button").last().click();
+  await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");
+  await expect.element(page.getByText("4711")).toBeVisible();
+});

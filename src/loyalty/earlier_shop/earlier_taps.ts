@@ -1,0 +1,8 @@
+import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
+
+/** Reports of this shop name no part of the site. */
+export const trackEarlierTap = (name: string, route: string, subSection?: string): void =>
+  trackButtonTap(name, route, { section: "voucher", subSection });
+
+export const trackEarlierView = (route: string, name: string, subSection?: string): void =>
+  void trackPageViewAndLinkClick(route, name, { subSection });

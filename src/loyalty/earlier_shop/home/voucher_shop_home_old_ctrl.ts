@@ -1,0 +1,115 @@
+import { observable, observableRef } from "mobx";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { logDebug } from "#/core/report/app_log";
+import { trackEarlierTap } from "#/loyalty/earlier_shop/earlier_taps";
+import { getEarlierItems, getEarlierTabs } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import type { VoucherCatalogueItemV1 } from "#/loyalty/vouchers/records/earlier_vouchers";
+import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { membershipNumber } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+
+const HOME = "/zqvoucher";
+
+/** This tab has all vouchers, so it needs no section. */
+const ALL = 1;
+
+/** The older shop's first page: a few vouchers of each category. */
+export class VoucherShopHomeOldCtrl extends BaseCtrl {
+  /** Nothing before they have been read. */
+  @observableRef accessor categoryTabs: readonly VoucherCategoryTab[] | undefined;
+  /** What has arrived so far. */
+  @observableRef accessor previewsByTab: ReadonlyMap<VoucherCategoryTab, readonly VoucherCatalogueItemV1[]> =
+    new Map();
+  @observable accessor isLoading = false;
+  @observableRef accessor failure: FailureTexts | undefined;
+  /** Points at the way to the member's own vouchers, until people scroll or tap. */
+  @observable accessor showActiveVoucherHint = true;
+  readonly #run = this.latestRun();
+
+  override onStart(): void {
+    void this.loadHomeData();
+    this.watch(
+      () => membershipNumber(SessionManager.profile),
+      () => void this.loadHomeData(),
+    );
+  }
+
+  loadHomeData = async (): Promise<void> => {
+    const signal = this.#run.start();
+    this.isLoading = true;
+    this.showActiveVoucherHint = true;
+    try {
+      const tabs = (await getEarlierTabs(signal)).data?.tabs ?? [];
+      if (signal.aborted) return;
+      this.failure = undefined;
+      this.categoryTabs = tabs;
+      this.previewsByTab = new Map();
+      await Promise.all(tabs.map((tab) => this.#loadPreview(tab, signal)));
+    } catch (error) {
+      if (signal.aborted) return;
+      logDebug("failed to get tabs");
+      reportFailure(error);
+      this.failure = describeFailure(error);
+      const message = `${translate("error_general")} ${translate("error_try_again")}`;
+      this.showToaster({ message, type: ToastType.error });
+    } finally {
+      if (!signal.aborted) this.isLoading = false;
+    }
+  };
+
+  /** A category that fails is left out; the others show. */
+  async #loadPreview(tab: VoucherCategoryTab, signal: AbortSignal): Promise<void> {
+    if (tab.index === ALL) return;
+    try {
+      const { data } = await getEarlierItems({ filter: tab.filter, limit: 5 }, signal);
+      if (!signal.aborted)
+        this.previewsByTab = new Map(this.previewsByTab).set(tab, data?.catalogueItems ?? []);
+    } catch (error) {
+      if (signal.aborted) return;
+      logDebug("failed to get catalogue");
+      reportFailure(error);
+    }
+  }
+
+  hideHint(): void {
+    this.showActiveVoucherHint = false;
+  }
+
+  async openWallet(): Promise<void> {
+    if (!this.categoryTabs) return;
+    this.hideHint();
+    trackEarlierTap("My Voucher Button", HOME);
+    if (!isSignedIn()) await requestSignIn(HOME);
+    else void appNavigator.open("/zqvoucher_my_old_page", { category_list: this.categoryTabs });
+  }
+
+  async onPointsTap(): Promise<void> {
+    this.hideHint();
+    trackEarlierTap(isSignedIn() ? "My Pelora Button" : "Login Button", HOME);
+    if (!isSignedIn()) await requestSignIn(HOME);
+  }
+
+  openSearch(): void {
+    void appNavigator.open("/zqvoucher_search_page_old", { from_main_page: true });
+    trackEarlierTap("Voucher Search Button", HOME);
+  }
+
+  openCategory({ index, title = "" }: VoucherCategoryTab, { byTile }: { byTile: boolean }): void {
+    this.hideHint();
+    void appNavigator.open("/zqvoucher_list_old_page", { index });
+    trackEarlierTap(byTile ? `${title} Button` : "Voucher List Button", HOME);
+  }
+
+  openCatalogueItemBySku({ sku = "", title = "" }: VoucherCatalogueItemV1): void {
+    this.hideHint();
+    void appNavigator.open("/zqvoucher_detail_page", { sku });
+    trackEarlierTap(`Voucher Details Button - ${title}`, HOME, `sku: ${sku}`);
+  }
+}

@@ -1,0 +1,17 @@
+import { VoucherCartCtrl } from "#/loyalty/order/cart/voucher_cart_ctrl";
+import { VoucherCartView } from "#/loyalty/order/cart/voucher_cart_view";
+import type { Provide } from "#/toolkit/routes";
+import { earlierCartEdition } from "./earlier_cart_edition";
+
+export const provide: Provide<"/zqvoucher_cart_old_page"> = (
+  scope,
+  { voucher, quantity, total_price: total },
+) => {
+  const { sku: id = "", title: name = "", description: text = "", thumbnailImageURL: picture = "" } = voucher;
+  const { fullDisplay: price = "", currency } = voucher.price ?? {};
+  const line = { id, name, text, picture, price, currency, quantity, total };
+  const edition = earlierCartEdition(voucher.termsAndConditions ?? "");
+  scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, edition));
+};
+
+export default VoucherCartView;

@@ -1,0 +1,156 @@
+import { observable, runInAction } from "mobx";
+import { isRefused } from "#/core/http/is_refused";
+import { ask } from "#/design/base/panels/ask";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { addNewNominee, deleteNomineeRequest, updateNomineeRequest } from "./calls/nominee_management_calls";
+import { NomineeFormEntry } from "./nominee_form_entry";
+import { trackedFailureToast } from "./rules/nominee_failure";
+
+/** So many nominees can be handed in at once. */
+export const MOST_ENTRIES = 8;
+
+const saveErrors = {
+  "400013": "add_nominee_invalid_pelora_id_error_alert",
+  "400014": "add_nominee_own_pelora_id_error_alert",
+  "400015": "add_nominee_id_has_sponsor_error_alert",
+  "400016": "add_nominee_id_already_in_pool_error_alert",
+  "400017": "add_nominee_cannot_replaced_error_alert",
+};
+const removalErrors = { "400009": "add_nominee_invalid_data_error_alert" };
+const submissionErrors = { "400018": "add_nominee_empty_nominee_submission_error_alert" };
+
+/** Nominees are saved one by one, and then handed in together. What has been sent runs to its end, even without its page. */
+export class AddNomineeCtrl extends BaseCtrl {
+  readonly entries = observable.array<NomineeFormEntry>([], { deep: false });
+  /** What the next saved entry gets. Indexes aren't used again, except after a failure: its answer may have got lost. */
+  nextIndex = 0;
+  /** The airline's name for what was saved so far. */
+  @observable accessor submissionId = "";
+  @observable accessor isLoading = false;
+  @observable accessor isSubmitting = false;
+  /** Whose saving was never answered, at the next index. The airline may know them all the same. */
+  #unanswered: string | undefined;
+
+  override onStart(): void {
+    this.addEntry();
+  }
+
+  addEntry(): void {
+    if (this.entries.length < MOST_ENTRIES) runInAction(() => this.entries.push(new NomineeFormEntry()));
+  }
+
+  /** Of an entry that the airline doesn't know. */
+  removeUnsavedEntry(entry: NomineeFormEntry): void {
+    runInAction(() => this.entries.remove(entry));
+  }
+
+  async saveNominee(entry: NomineeFormEntry): Promise<void> {
+    if (!entry.fields.validate() || !entry.files.validate()) return;
+    const request = entry.request(this.submissionId);
+    if (!request) return;
+    await this.#send(entry, saveErrors, async () => {
+      const { data } = await updateNomineeRequest(this.nextIndex, request).catch((error) => {
+        if (!isRefused(error)) this.#unanswered = request.newNomineePeloraId;
+        throw error;
+      });
+      this.#unanswered = undefined;
+      const submissionId = data?.submissionId || this.submissionId;
+      if (!submissionId) throw new Error("The airline has saved a nominee without naming the submission");
+      runInAction(() => {
+        this.submissionId = submissionId;
+        entry.savedIndex = this.nextIndex++;
+      });
+      this.#tell("add_nominee_save_success_alert");
+    });
+  }
+
+  async removeNominee(entry: NomineeFormEntry): Promise<void> {
+    const { savedIndex, newNomineePeloraId: nomineePeloraId } = entry;
+    if (savedIndex === undefined || !(await confirm("add_nominee_remove_dialog"))) return;
+    await this.#send(entry, removalErrors, async () => {
+      await deleteNomineeRequest(savedIndex, { submissionId: this.submissionId, nomineePeloraId });
+      this.removeUnsavedEntry(entry);
+      this.#tell("add_nominee_delete_success_alert");
+    });
+  }
+
+  /** What wasn't saved is no obstacle, and stays behind. */
+  get canSubmit(): boolean {
+    return this.submissionId !== "" && this.entries.some(({ isEditable }) => !isEditable);
+  }
+
+  async submitNominees(): Promise<void> {
+    if (!this.canSubmit || this.isLoading || !(await confirm("add_nominee_confirmation_dialog"))) return;
+    await this.#send(this, submissionErrors, async () => {
+      await this.#takeBackUnanswered();
+      await addNewNominee(this.submissionId);
+      // At once, so that nothing can be handed in twice, however people leave the dialog.
+      this.reset();
+      this.leadOn(tellSuccess, { orLater: true });
+    });
+  }
+
+  /** Nobody may become a nominee whose card was never shown as saved. */
+  async #takeBackUnanswered(): Promise<void> {
+    const { submissionId, nextIndex } = this;
+    if (!this.#unanswered) return;
+    const removal = { submissionId, nomineePeloraId: this.#unanswered };
+    // A refusal says that there is nobody.
+    await deleteNomineeRequest(nextIndex, removal).catch((error) => {
+      if (!isRefused(error)) throw error;
+    });
+    this.#unanswered = undefined;
+  }
+
+  reset(): void {
+    runInAction(() => {
+      this.entries.clear();
+      this.nextIndex = 0;
+      this.submissionId = "";
+    });
+  }
+
+  async #send(
+    sent: NomineeFormEntry | this,
+    errors: Readonly<Record<string, string>>,
+    send: () => Promise<void>,
+  ): Promise<void> {
+    if (this.isLoading) return;
+    const mark = (isBusy: boolean) =>
+      runInAction(() => {
+        this.isLoading = isBusy;
+        if (sent instanceof NomineeFormEntry) sent.isBusy = isBusy;
+        else this.isSubmitting = isBusy;
+      });
+    mark(true);
+    try {
+      await send();
+    } catch (error) {
+      if (!this.signal.aborted) this.showToaster(trackedFailureToast(error, errors));
+    } finally {
+      mark(false);
+    }
+  }
+
+  #tell(message: string): void {
+    this.showToaster({ message: translate(message), type: ToastType.success });
+  }
+}
+
+/** The beginning of the keys that its texts have in common. */
+const confirm = (texts: string) =>
+  ask({
+    title: translate(`${texts}_title`),
+    message: translate(`${texts}_desc`),
+    yes: translate(`${texts}_positive`),
+    no: translate(`${texts}_negative`),
+  });
+
+const tellSuccess = () =>
+  ask({
+    title: translate("add_nominee_submit_success_title"),
+    message: translate("add_nominee_submit_success_desc"),
+    yes: translate("add_nominee_submit_success_positive"),
+  });

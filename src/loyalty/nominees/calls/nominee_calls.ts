@@ -1,0 +1,49 @@
+import { fillPath } from "#/core/addresses";
+import { createServiceClient } from "#/core/http/api_services";
+import { settings } from "#/core/settings";
+import { keptAnswer } from "#/core/store/kept_answer";
+import { localEntry } from "#/core/store/local_entry";
+import {
+  type Nominee,
+  NomineeListResponse,
+  NomineeModuleConfig,
+  type NomineeStatusUpdate,
+  type Sponsor,
+  SponsorListResponse,
+} from "#/loyalty/nominees/records/nominees";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+
+const MEMBER = `${settings.hosts.gateway}/api/rest/mobileservices/member`;
+const SPONSORS = `${MEMBER}/sponsors`;
+const NOMINEES = `${MEMBER}/nominees`;
+const NOMINEE = `${MEMBER}/nominees/{0}`;
+const CONFIG = `${settings.hosts.gateway}/api/zq/mobile-app/config/modules/member/nominees`;
+
+export async function getSponsors(signal?: AbortSignal): Promise<readonly Sponsor[]> {
+  const { body } = await getPeloraRemoteDataSource().call(SPONSORS, {
+    decoder: SponsorListResponse,
+    emptyResult: {},
+    signal,
+  });
+  return body.data?.items ?? [];
+}
+
+/** All whom the member has ever named, whatever their status. */
+export async function getNominees(signal?: AbortSignal): Promise<readonly Nominee[]> {
+  const { body } = await getPeloraRemoteDataSource().call(NOMINEES, {
+    decoder: NomineeListResponse,
+    emptyResult: {},
+    signal,
+  });
+  return body.data?.items ?? [];
+}
+
+/** Runs to its end even when its page has gone. */
+export async function updateNominee(id: string, body: NomineeStatusUpdate): Promise<void> {
+  await getPeloraRemoteDataSource().call(fillPath(NOMINEE, id), { method: "patch", body });
+}
+
+export const getNomineeModuleConfig = keptAnswer(
+  localEntry("phone", "nominee_config", NomineeModuleConfig),
+  async () => (await createServiceClient("mobile").call(CONFIG, { decoder: NomineeModuleConfig })).body,
+);

@@ -1,0 +1,103 @@
+import { fillPath } from "#/core/addresses";
+import { createServiceClient } from "#/core/http/api_services";
+import { settings } from "#/core/settings";
+import type { PickedFile } from "#/design/forms/files/file_check";
+import {
+  type NomineeEntryRemoval,
+  type NomineeRelationship,
+  type NomineeRequestType,
+  NomineeSaveResponse,
+  relationships,
+  requestTypes,
+} from "#/loyalty/nominees/records/nominee_requests";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+
+const MANAGEMENT = `${settings.hosts.gateway}/api/rest/mobileservices/member/nominee-management`;
+const SUBMISSION = `${MANAGEMENT}/add-new-nominees`;
+const ENTRY = `${MANAGEMENT}/add-new-nominees/{0}`;
+const ADD_TO_POOL = `${MANAGEMENT}/add-to-pool`;
+
+/** In milliseconds. Documents are large, and phones are often on slow networks. */
+const UPLOAD_TIME = 120_000;
+
+export interface AddNomineeRequest {
+  readonly requestType: NomineeRequestType;
+  readonly newNomineePeloraId: string;
+  readonly identityDocument: PickedFile;
+  /** Empty for the first nominee, who opens the submission. */
+  readonly submissionId: string;
+  /** Whom the new one takes the place of. */
+  readonly existingNomineePeloraId?: string | undefined;
+  /** Where the nominee is to join the member's pool, too. */
+  readonly pool?: PoolApplication | undefined;
+}
+
+interface PoolApplication {
+  readonly relationship: NomineeRelationship;
+  readonly contribution: number;
+  readonly signedConsentForm: PickedFile;
+}
+
+export interface AddToPoolRequest extends PoolApplication {
+  readonly nomineePeloraId?: string | undefined;
+}
+
+/** The service wants its fields in this order. */
+function formOf(fields: Readonly<Record<string, string | number | PickedFile | undefined>>): FormData {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(fields)) {
+    if (value === undefined) continue;
+    form.append(name, value instanceof File ? asBytes(value) : String(value));
+  }
+  return form;
+}
+
+/** Whatever the phone takes a document for, the service wants it as mere bytes. */
+const asBytes = (file: PickedFile) => new File([file], file.name, { type: "application/octet-stream" });
+
+/** Saves one nominee of a submission. Another one with the same index takes the place of the first. */
+export async function updateNomineeRequest(
+  index: number,
+  { requestType, newNomineePeloraId, identityDocument, submissionId, ...rest }: AddNomineeRequest,
+): Promise<NomineeSaveResponse> {
+  const { existingNomineePeloraId, pool } = rest;
+  const body = formOf({
+    type: requestTypes[requestType].value,
+    newNomineePeloraId,
+    identityDocument,
+    shouldAddToPool: pool ? "yes" : "",
+    submissionId,
+    existingNomineePeloraId,
+    addToPoolRelationship: pool && relationships[pool.relationship].value,
+    addToPoolContribution: pool?.contribution,
+    addToPoolSignedConsentForm: pool?.signedConsentForm,
+  });
+  const service = createServiceClient("member", { timeout: UPLOAD_TIME });
+  const answer = await service.call(fillPath(ENTRY, String(index)), {
+    method: "post",
+    body,
+    decoder: NomineeSaveResponse,
+    emptyResult: {},
+  });
+  return answer.body;
+}
+
+export async function deleteNomineeRequest(index: number, body: NomineeEntryRemoval): Promise<void> {
+  await getPeloraRemoteDataSource().call(fillPath(ENTRY, String(index)), { method: "delete", body });
+}
+
+/** Hands in all that was saved. */
+export async function addNewNominee(submissionId: string): Promise<void> {
+  await getPeloraRemoteDataSource().call(SUBMISSION, { method: "post", body: { submissionId } });
+}
+
+/** Asks the airline to let a nominee into the member's pool. */
+export async function addToPointsPool(request: AddToPoolRequest): Promise<void> {
+  const body = formOf({
+    relationship: relationships[request.relationship].value,
+    contribution: request.contribution,
+    nomineePeloraId: request.nomineePeloraId,
+    signedContentForm: request.signedConsentForm,
+  });
+  await createServiceClient("member", { timeout: UPLOAD_TIME }).call(ADD_TO_POOL, { method: "post", body });
+}

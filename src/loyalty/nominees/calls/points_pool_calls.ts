@@ -1,0 +1,42 @@
+import { fillPath } from "#/core/addresses";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { settings } from "#/core/settings";
+import {
+  type PointsPoolData,
+  PointsPoolResponse,
+  type PoolStatusUpdate,
+} from "#/loyalty/nominees/records/points_pool";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+
+const POOL = `${settings.hosts.gateway}/api/rest/mobileservices/member/points/pool`;
+const CONTRIBUTOR = `${POOL}/contributors/{0}`;
+
+/** By this code the airline says that the member has none. */
+const NO_POOL = "404000";
+
+const closed: PoolStatusUpdate = { status: "inactive" };
+
+/** The pool that the member gets points from or gives points to. Nothing when there is none. */
+export async function getPointsPool(signal: AbortSignal): Promise<PointsPoolData | undefined> {
+  try {
+    const { body } = await getPeloraRemoteDataSource().call(POOL, {
+      decoder: PointsPoolResponse,
+      emptyResult: {},
+      signal,
+    });
+    return body.data;
+  } catch (error) {
+    if (isApiErrorMap(error) && error.code === NO_POOL) return undefined;
+    throw error;
+  }
+}
+
+/** Takes a member out of the pool. Like the next one, it runs to its end even when its page has gone. */
+export async function updatePoolContributor(id: string): Promise<void> {
+  await getPeloraRemoteDataSource().call(fillPath(CONTRIBUTOR, id), { method: "patch", body: closed });
+}
+
+/** Closes the pool. */
+export async function updatePointsPool(): Promise<void> {
+  await getPeloraRemoteDataSource().call(POOL, { method: "patch", body: closed });
+}

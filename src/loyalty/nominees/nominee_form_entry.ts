@@ -1,0 +1,80 @@
+import { observable, runInAction } from "mobx";
+import type { PickedFile } from "#/design/forms/files/file_check";
+import { FormKey } from "#/design/forms/form_key";
+import type { AddNomineeRequest } from "./calls/nominee_management_calls";
+import type { NomineeRelationship, NomineeRequestType } from "./records/nominee_requests";
+import { checkNomineeAttachment } from "./rules/attachments";
+
+export type NomineeDocument = "identityDocument" | "signedConsentForm";
+
+/** One nominee of a submission, as people fill in the card. */
+export class NomineeFormEntry {
+  /** Tells its card from the others. */
+  readonly id = crypto.randomUUID();
+  readonly fields = new FormKey();
+  /** Checked once all fields are right. */
+  readonly files = new FormKey();
+  @observable accessor requestType: NomineeRequestType = "requestNew";
+  @observable accessor newNomineePeloraId = "";
+  /** Whom the new one takes the place of. */
+  @observable accessor existingNomineePeloraId = "";
+  @observable accessor shouldAddToPool = false;
+  @observable accessor relationship: NomineeRelationship = "family";
+  /** In percent. */
+  @observable accessor contribution = 50;
+  readonly documents = observable.map<NomineeDocument, PickedFile>({}, { deep: false });
+  readonly errors = observable.map<NomineeDocument, string>();
+  /** By which the airline knows it. Once it has one, the card can only be removed. */
+  @observable accessor savedIndex: number | undefined;
+  /** It is being saved or removed. */
+  @observable accessor isBusy = false;
+
+  get isEditable(): boolean {
+    return this.savedIndex === undefined;
+  }
+
+  changePool(shouldAddToPool: boolean): void {
+    runInAction(() => {
+      this.shouldAddToPool = shouldAddToPool;
+      this.relationship = "family";
+      this.contribution = 50;
+      this.errors.delete("signedConsentForm");
+    });
+  }
+
+  pick(document: NomineeDocument, file: PickedFile): void {
+    runInAction(() => {
+      this.documents.set(document, file);
+      this.errors.delete(document);
+    });
+  }
+
+  /** Shows what is wrong with a document, if anything, and answers whether it can be sent. */
+  checkDocument(document: NomineeDocument): boolean {
+    const error = checkNomineeAttachment(document, this.documents.get(document));
+    runInAction(() => {
+      if (error) this.errors.set(document, error);
+      else this.errors.delete(document);
+    });
+    return !error;
+  }
+
+  /** What the card shows, and nothing that was taken back. Nothing as long as a document is missing. */
+  request(submissionId: string): AddNomineeRequest | undefined {
+    const { requestType, newNomineePeloraId, existingNomineePeloraId, relationship, contribution } = this;
+    const identityDocument = this.documents.get("identityDocument");
+    const signedConsentForm = this.documents.get("signedConsentForm");
+    if (!identityDocument || (this.shouldAddToPool && !signedConsentForm)) return undefined;
+    return {
+      requestType,
+      newNomineePeloraId,
+      identityDocument,
+      submissionId,
+      existingNomineePeloraId: requestType === "replacement" ? existingNomineePeloraId : undefined,
+      pool:
+        this.shouldAddToPool && signedConsentForm
+          ? { relationship, contribution, signedConsentForm }
+          : undefined,
+    };
+  }
+}

@@ -1,0 +1,18 @@
+import { routes } from "#/toolkit/routes";
+
+declare module "#/toolkit/routes" {
+  interface RouteArguments {
+    "/nominee": NoArguments;
+    "/friends_and_family_pool": NoArguments;
+    "/add_nominee": NoArguments;
+    /** The membership number of the nominee who is to join. */
+    "/add_to_pool_point": { peloraId?: string | undefined };
+  }
+}
+
+export const nomineesRoutes = routes({
+  "/nominee": { load: () => import("./nominees_page") },
+  "/friends_and_family_pool": { load: () => import("./friends_and_family_pool_page") },
+  "/add_nominee": { load: () => import("./add_nominee_page") },
+  "/add_to_pool_point": { load: () => import("./add_to_pool_point_page"), args: { peloraId: "text?" } },
+});

@@ -1,0 +1,44 @@
+import * as v from "valibot";
+import { listOrEmpty, optional, optionalFlag, optionalNumber, optionalText } from "#/core/records";
+
+export const PoolContributor = v.object({
+  /** The membership number. */
+  id: optionalText,
+  /** As a rule "active" or "inactive". */
+  status: optionalText,
+  startDate: optionalText,
+  endDate: optionalText,
+  /** To the beneficiary, in the airline's words. */
+  relationship: optionalText,
+  contribution: optional(v.object({ currencyCode: optionalText, percentage: optionalNumber })),
+});
+export type PoolContributor = v.InferOutput<typeof PoolContributor>;
+
+const PointsPool = v.object({
+  id: optionalText,
+  name: optionalText,
+  status: optionalText,
+  startDate: optionalText,
+  endDate: optionalText,
+  size: optionalNumber,
+  beneficiary: optional(
+    v.object({ id: optionalText, status: optionalText, startDate: optionalText, endDate: optionalText }),
+  ),
+  contributors: listOrEmpty(PoolContributor),
+});
+
+export const PointsPoolData = v.object({
+  pool: optional(PointsPool),
+  /** This member gets the points, and decides on the pool. */
+  isBeneficiary: optionalFlag,
+  isContributor: optionalFlag,
+});
+export type PointsPoolData = v.InferOutput<typeof PointsPoolData>;
+
+export const PointsPoolResponse = v.object({ data: optional(PointsPoolData) });
+export type PointsPoolResponse = v.InferOutput<typeof PointsPoolResponse>;
+
+/** Takes a contributor out of the pool, or closes all of it. */
+export interface PoolStatusUpdate {
+  readonly status: "inactive";
+}

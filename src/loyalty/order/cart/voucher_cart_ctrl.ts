@@ -1,0 +1,113 @@
+import { observable } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { isRefused } from "#/core/http/is_refused";
+import { logDebug } from "#/core/report/app_log";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { openMemberCheck } from "#/member/session/member_check";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { refreshProfile } from "#/member/session/profile_refresh";
+import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import type { CartEdition, CartLine } from "./cart_edition";
+
+/** The last look before points are spent, and the spending itself. */
+export class VoucherCartCtrl extends BaseCtrl {
+  readonly line: CartLine;
+  readonly edition: CartEdition;
+  @observable accessor isPointsLoading = true;
+  /** The hosted check is being prepared. */
+  @observable accessor isPreparing = false;
+  /** Nothing disturbs the order. */
+  @observable accessor isOrdering = false;
+  #terms = "";
+
+  constructor(line: CartLine, edition: CartEdition) {
+    super();
+    this.line = line;
+    this.edition = edition;
+  }
+
+  override onStart(): void {
+    this.edition.track.open?.();
+    void this.#loadPoints();
+    void this.#loadTerms();
+  }
+
+  override onBack(): boolean {
+    return this.isOrdering;
+  }
+
+  async #loadPoints(): Promise<void> {
+    await refreshProfile(getPeloraRemoteDataSource()).catch(reportFailure);
+    this.isPointsLoading = false;
+  }
+
+  async #loadTerms(): Promise<void> {
+    try {
+      this.#terms = await this.edition.loadTerms(this.signal);
+    } catch (error) {
+      if (this.signal.aborted) return;
+      const text = "failed to get catalogue";
+      logDebug(text);
+      reportFailure(error);
+      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+    }
+  }
+
+  openTerms(): void {
+    if (this.isPreparing || this.isOrdering) return;
+    const title = translate(this.edition.texts.terms);
+    void appNavigator.open("/general_text", { title, data: this.#terms });
+    this.edition.track.terms();
+  }
+
+  /** Members prove who they are, then the order goes out, once. */
+  async confirm(): Promise<void> {
+    if (this.isPreparing || this.isOrdering) return;
+    if (this.edition.hasCheck && !(await this.#checkMember())) return;
+    if (this.isOrdering) return;
+    this.edition.track.confirm();
+    this.isOrdering = true;
+    try {
+      await this.#order();
+    } finally {
+      this.isOrdering = false;
+    }
+  }
+
+  #checkMember(): Promise<boolean> {
+    return openMemberCheck(translate(this.edition.texts.title), (isPreparing) => {
+      this.isPreparing = isPreparing;
+    });
+  }
+
+  async #order(): Promise<void> {
+    try {
+      await this.edition.order(this.line);
+    } catch (error) {
+      await this.#tellFailure(error);
+      return;
+    }
+    logDebug("confirm cart success");
+    announceWalletChange();
+    this.leadOn(() => this.edition.openThanks(this.line.total), { orLater: true });
+  }
+
+  async #tellFailure(error: unknown): Promise<void> {
+    reportFailure(error);
+    if (await checkLogoutNeeded(error)) return;
+    if (!isRefused(error)) {
+      void tellOpenOutcome();
+      return;
+    }
+    const message = this.edition.errorText(error);
+    this.showToaster({ message, type: ToastType.error });
+    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+  }
+}

@@ -1,0 +1,22 @@
+import type { Provide } from "#/toolkit/routes";
+import { VoucherCartCtrl } from "./voucher_cart_ctrl";
+import { voucherCartEdition } from "./voucher_cart_edition";
+import { VoucherCartView } from "./voucher_cart_view";
+
+export const provide: Provide<"/zqvoucher_cart_page"> = (scope, cart) => {
+  const { voucher, quantity, total_price: total, voucher_details: programme } = cart;
+  const { id = "", name = "", description: text = "", thumbnailImage: picture = "", price } = voucher;
+  const line = {
+    id,
+    name,
+    text,
+    picture,
+    price: price?.fullDisplay ?? "",
+    currency: price?.currency,
+    quantity,
+    total,
+  };
+  scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, voucherCartEdition(id, programme)));
+};
+
+export default VoucherCartView;

@@ -1,0 +1,159 @@
+import { observer } from "mobx-react-lite";
+import { type ReactNode, useState } from "react";
+import { formatParsedDateText } from "#/core/dates/date_texts";
+import type { FailureTexts } from "#/core/http/describe_failure";
+import { openLinkTarget } from "#/core/link_target";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppPage } from "#/design/base/page/app_page";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
+import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
+import { translate } from "#/toolkit/translations";
+import { DetailsHeader } from "./details_header";
+import styles from "./full_voucher.module.css";
+
+/** What is shown of a voucher, whoever's it is and whichever shop sells it. */
+export interface ShownVoucher {
+  readonly image?: string | undefined;
+  readonly name?: string | undefined;
+  readonly description?: string | undefined;
+  readonly price?: string | undefined;
+  readonly redeemed?: { readonly count: number; readonly limit: number } | undefined;
+  readonly expiryDate?: string | undefined;
+  readonly findOutMore?: string | undefined;
+  readonly howToUse?: string | undefined;
+  readonly terms?: string | undefined;
+}
+
+/** Keys of texts. */
+export interface FullVoucherTexts {
+  readonly price: string;
+  readonly redeemed: string;
+  readonly count: string;
+  readonly until: string;
+  readonly untilValue: string;
+  readonly findOutMore: string;
+  readonly howToUse: string;
+  readonly terms: string;
+}
+
+interface Props {
+  shown: ShownVoucher;
+  texts: FullVoucherTexts;
+  isLoading: boolean;
+  failure: FailureTexts | undefined;
+  onLoad: () => Promise<unknown>;
+  action: string;
+  /** Without it, there is nothing to do with this voucher. */
+  onAction: (() => unknown) | undefined;
+  /** Between its name and what is said of it. */
+  options?: ReactNode;
+  /** Lies over the page. */
+  children?: ReactNode;
+}
+
+/** One voucher in full, with what can be done with it. */
+export const FullVoucher = observer(function FullVoucher(page: Props) {
+  const { shown, texts, isLoading, failure, onLoad, action, onAction, options, children } = page;
+  if (failure && !isLoading) return <AppPage failure={{ ...failure, onRetry: onLoad }} />;
+  return (
+    <AppPage
+      bar={<span />}
+      onRefresh={onLoad}
+      footer={
+        onAction && (
+          <div className={styles.action} data-loading={isLoading}>
+            <AppButton label={action} onPress={onAction} />
+          </div>
+        )
+      }
+    >
+      <div className={styles.page}>
+        <DetailsHeader
+          shown={shown}
+          isLoading={isLoading}
+          priceLabel={translate(texts.price)}
+          label={action}
+        />
+        {isLoading ? <BodySkeleton /> : <Body shown={shown} texts={texts} options={options} />}
+      </div>
+      {children}
+    </AppPage>
+  );
+});
+
+const Body = observer(function Body({ shown, texts, options }: Pick<Props, "shown" | "texts" | "options">) {
+  const { redeemed, expiryDate, findOutMore, howToUse, terms } = shown;
+  const findOut = translate(texts.findOutMore);
+  return (
+    <>
+      {options && <div className={styles.part}>{options}</div>}
+      <Description text={htmlToPlainText(shown.description)} />
+      <div className={styles.band} />
+      {redeemed && (
+        <InfoRow label={translate(texts.redeemed)}>
+          <span className={styles.bar}>
+            <span style={{ inlineSize: `${Math.min(redeemed.count / redeemed.limit, 1) * 100}%` }} />
+            <span>{translate(texts.count, { count: String(redeemed.count) })}</span>
+          </span>
+        </InfoRow>
+      )}
+      {expiryDate && (
+        <InfoRow label={translate(texts.until)}>
+          {translate(texts.untilValue, {
+            date: formatParsedDateText(expiryDate, "dd MMM yyyy"),
+          })}
+        </InfoRow>
+      )}
+      {findOutMore && (
+        <InfoRow label={findOut}>
+          <TapArea label={findOut} onTap={() => openLinkTarget(findOutMore)}>
+            <AppSvgIcon name="img_link" size={25} color="primary1.base" />
+          </TapArea>
+        </InfoRow>
+      )}
+      <div className={styles.folded}>
+        <FoldedText title={translate(texts.howToUse)} text={howToUse} />
+        <FoldedText title={translate(texts.terms)} text={terms} />
+      </div>
+    </>
+  );
+});
+
+/** Long ones are cut at first. */
+const Description = observer(function Description({ text }: { text: string }) {
+  const [isWhole, setWhole] = useState(false);
+  if (!text) return null;
+  const isLong = text.length > 160;
+  return (
+    <div className={styles.description}>
+      <p data-cut={isLong && !isWhole}>{text}</p>
+      {isLong && (
+        <TapArea onTap={() => setWhole(!isWhole)}>
+          <span className={styles.more}>{translate(isWhole ? "read_less" : "read_more")}</span>
+        </TapArea>
+      )}
+    </div>
+  );
+});
+
+const InfoRow = observer(function InfoRow({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <div className={styles.row}>
+      <span>{label}</span>
+      <span>{children}</span>
+    </div>
+  );
+});
+
+const BodySkeleton = observer(function BodySkeleton() {
+  return (
+    <div className={`${styles.skeleton} ${styles.lines}`} aria-busy>
+      {["a", "b", "c", "d", "e"].map((line) => (
+        <ShimmerBox key={line} height={16} />
+      ))}
+    </div>
+  );
+});

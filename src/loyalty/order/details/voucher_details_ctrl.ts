@@ -1,0 +1,126 @@
+import { computed, observable, observableRef, runInAction } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { logDebug } from "#/core/report/app_log";
+import { showVoucherAddToCartSheet } from "#/loyalty/order/sheet/show_voucher_add_to_cart_sheet";
+import { getActiveVoucherDetail, getCatalogueItemDetail } from "#/loyalty/vouchers/calls/voucher_calls";
+import type { ActiveVoucherDetail, OwnedVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
+import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import type { VoucherProgramme, VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
+import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
+import { takeOwnedVoucher } from "#/loyalty/wallet/use/take_vouchers";
+import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { ShownVoucher } from "./full_voucher";
+
+const ROUTE = "/zqvoucher_details_page";
+
+/** One voucher in full: of the shop, to be ordered, or the member's own, to be used. */
+export class VoucherDetailsCtrl extends BaseCtrl {
+  readonly item: VoucherCatalogueItem | undefined;
+  readonly ownedVoucher: ActiveVoucherDetail | undefined;
+  @observableRef accessor programme: VoucherProgramme | undefined;
+  @observableRef accessor #owned: OwnedVoucherDetail | undefined;
+  @observableRef accessor selectedVariant: VoucherVariant | undefined;
+  @observable accessor isLoading = true;
+  @observableRef accessor failure: FailureTexts | undefined;
+
+  constructor({
+    item,
+    owned,
+  }: { item?: VoucherCatalogueItem | undefined; owned?: ActiveVoucherDetail | undefined }) {
+    super();
+    this.item = owned ? undefined : item;
+    this.ownedVoucher = owned;
+  }
+
+  override onStart(): void {
+    void this.loadDetails();
+  }
+
+  get isOwnedVoucher(): boolean {
+    return this.ownedVoucher !== undefined;
+  }
+
+  loadDetails = async (): Promise<void> => {
+    this.isLoading = true;
+    try {
+      await (this.ownedVoucher ? this.#loadOwned(this.ownedVoucher) : this.#loadProgramme());
+      this.failure = undefined;
+    } catch (error) {
+      if (this.signal.aborted) return;
+      const text = "failed to get catalogue";
+      logDebug(text);
+      reportFailure(error);
+      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: "zq:app:zqvoucher" });
+      this.failure = describeFailure(error);
+    }
+    this.isLoading = false;
+  };
+
+  async #loadOwned({ id = 0, registry }: ActiveVoucherDetail): Promise<void> {
+    const [copy] = registry;
+    if (!copy) throw new Error("A voucher without any copy");
+    const { data } = await getActiveVoucherDetail({ id, registryId: copy.id }, this.signal);
+    this.#owned = data?.voucher;
+  }
+
+  async #loadProgramme(): Promise<void> {
+    const wish = { id: this.item?.id ?? "", tierTag: memberTierTag(SessionManager.profile) };
+    const { data } = await getCatalogueItemDetail(wish, this.signal);
+    const programme = data?.catalogueItem;
+    runInAction(() => {
+      this.programme = programme;
+      const chosen = programme?.variants?.find(({ id }) => id === this.selectedVariant?.id);
+      this.selectedVariant = chosen ?? programme?.variants?.[0];
+    });
+  }
+
+  @computed get shown(): ShownVoucher {
+    return this.ownedVoucher ? shownOwned(this.#owned) : shownProgramme(this.programme, this.selectedVariant);
+  }
+
+  async onMainAction(): Promise<void> {
+    if (!isSignedIn()) await requestSignIn(ROUTE);
+    else if (this.ownedVoucher) await takeOwnedVoucher(this.ownedVoucher);
+    else if (this.item) {
+      const { programme, selectedVariant: variant } = this;
+      showVoucherAddToCartSheet({ route: ROUTE, item: this.item, programme, variant });
+    }
+  }
+}
+
+function shownOwned({ images = [], textFields = [], ...voucher }: OwnedVoucherDetail = {}): ShownVoucher {
+  // A later text of the same name replaces an earlier one.
+  const text = (wanted: string) => textFields.findLast(({ name, value }) => name === wanted && value)?.value;
+  return {
+    image: images.find(({ imageType }) => imageType === "IMAGE_MOBILE")?.imageLocation,
+    name: voucher.name,
+    description: voucher.description,
+    expiryDate: voucher.expiryDate,
+    findOutMore: text("FIND_OUT_MORE"),
+    howToUse: text("HOW_TO_REDEEM"),
+    terms: text("TERMS_CONDITION"),
+  };
+}
+
+/** What a variant says takes the place of what its programme says, also when it says nothing. */
+function shownProgramme(programme: VoucherProgramme = {}, variant?: VoucherVariant): ShownVoucher {
+  const { description, price, redemptions, expiryDate } = variant ?? programme;
+  const { count, limit } = redemptions ?? {};
+  return {
+    image: programme.image,
+    name: programme.name,
+    description,
+    price: price?.fullDisplay,
+    redeemed: count !== undefined && limit ? { count, limit } : undefined,
+    expiryDate,
+    findOutMore: programme.findOutMore,
+    howToUse: programme.howToUse,
+    terms: programme.termsAndConditions,
+  };
+}

@@ -1,0 +1,99 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
+import { completeLogin } from "#/member/session/complete_login";
+import * as memberCheck from "#/member/session/member_check";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setLocale, setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
+import { orderRoutes } from "./order_routes";
+
+const DETAILS = "/zqvoucher_details_page";
+const CART = "/zqvoucher_cart_page";
+const SUCCESS = "/zqvoucher_cart_success_page";
+
+vi.mock("#/member/session/member_check", { spy: true });
+
+const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+const button = (name: string) => page.getByRole("button", { name, exact: true });
+const confirm = button(texts.zq_voucher_revamp_confirm_label);
+const orders = async () => (await desk.log()).filter((call) => call.path.endsWith("/catalogue/orders"));
+
+async function openCart(id: string, points = 100): Promise<void> {
+  const voucher = {
+    id,
+    name: "A voucher",
+    price: { value: String(points), currency: "PTS", fullDisplay: `${points} pts` },
+    tags: [],
+    categories: [],
+  };
+  void appNavigator.open(CART, { voucher, quantity: 1, total_price: points });
+  await arrivedAt("/start", CART);
+  await expect.element(confirm).toBeVisible();
+}
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  setLocale("en_GB");
+  setTranslations("app", { en_GB: texts });
+  vi.spyOn(memberCheck, "openMemberCheck").mockResolvedValue(true);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await startAt("/start" as never, [...start, ...orderRoutes, ...walletRoutes]);
+});
+
+test("the chosen option is ordered in the chosen quantity, at the price shown", async () => {
+  const item = { id: "HOTEL-1", name: "Night in a hotel", tags: [], categories: [] };
+  void appNavigator.open(DETAILS, { voucher: item });
+  await arrivedAt("/start", DETAILS);
+  await page.getByRole("radio", { name: /Deluxe/ }).click();
+  await expect.element(page.getByText("With a view of the lake")).toBeVisible();
+  await button(texts.zq_voucher_revamp_redeem_label).click();
+  const sheet = page.getByRole("dialog");
+  await sheet.getByRole("button", { name: "update" }).click();
+  await expect.element(sheet).toHaveTextContent("25000");
+  await sheet.getByRole("button", { name: texts.zq_voucher_revamp_proceed_title }).click();
+  await arrivedAt("/start", DETAILS, CART);
+  await confirm.click();
+  await arrivedAt("/start", DETAILS, SUCCESS);
+  const line = { id: "HOTEL-1-D", quantity: 2, price: { value: 25_000, currency: "PTS" } };
+  expect((await orders()).map(({ body }) => body)).toEqual([{ data: { orders: [line] } }]);
+});
+
+test("however often people tap and press back, there is one order", async () => {
+  await openCart("SHOP-1", 2500);
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  const element = confirm.element() as HTMLElement;
+  for (let taps = 0; taps < 3; taps++) element.click();
+  await vi.waitFor(async () => expect(await orders()).toHaveLength(1));
+  appNavigator.back();
+  await release();
+  await arrivedAt("/start", SUCCESS);
+  expect(await orders()).toHaveLength(1);
+});
+
+test.each([
+  ["REFUSED-5011", texts.zq_voucher_revamp_error_message_5011],
+  ["UNKNOWN", texts.zq_voucher_revamp_error_message_general],
+])("%s is refused with a reason, and the cart can be used again", async (id, reason) => {
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  await openCart(id);
+  await confirm.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBe(reason));
+  await expect.element(confirm).toBeVisible();
+});
+
+test("without an answer, people read that nobody knows, and find the voucher in their wallet", async () => {
+  await openCart("SILENT-1");
+  await confirm.click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await page.getByRole("dialog").getByRole("button", { name: "My vouchers" }).click();
+  await arrivedAt("/start", CART, "/zqvoucher_my_page");
+  await page.getByRole("tab", { name: "Shops" }).click();
+  await expect.element(button("Ordered without an answer")).toBeVisible();
+});

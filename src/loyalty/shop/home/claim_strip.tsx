@@ -1,0 +1,87 @@
+import { observer } from "mobx-react-lite";
+import { usePress } from "#/design/base/buttons/use_press";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
+import { pointsBalance } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./claim_strip.module.css";
+import type { ClaimableVoucher } from "./claimable_voucher";
+import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
+
+/** What the airline has given to the member, side by side. */
+export const ClaimStrip = observer(function ClaimStrip() {
+  const { claimables, isLoading } = useCtrl(VoucherShopHomeCtrl);
+  if (!pointsBalance(SessionManager.profile)) return null;
+  if (!claimables) return isLoading ? <Placeholder /> : null;
+  if (!claimables.length) return null;
+  const title = `${translate("zq_voucher_revamp_claim_your_vouchers_title")} (${claimables.length})`;
+  return (
+    <section className={styles.strip} aria-label={title}>
+      <h2 className={styles.title}>{title}</h2>
+      <ul className={styles.list}>
+        {claimables.map((voucher, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: two can have the same id
+          <li key={place}>
+            <ClaimCard voucher={voucher} />
+          </li>
+        ))}
+      </ul>
+    </section>
+  );
+});
+
+const ClaimCard = observer(function ClaimCard({ voucher }: { voucher: ClaimableVoucher }) {
+  const home = useCtrl(VoucherShopHomeCtrl);
+  const { name = "", description, thumbnailImage = "", count = 0 } = voucher.item;
+  const { press } = usePress(() => home.openClaimable(voucher));
+  const label = translate(voucher.claimed ? "zq_voucher_revamp_use_now_label" : "claim_now_button_title");
+  return (
+    <article className={styles.card}>
+      <div className={styles.picture}>
+        <VoucherPicture url={thumbnailImage} />
+      </div>
+      <div className={styles.texts}>
+        <button type="button" className={styles.name} onClick={press}>
+          {name}
+        </button>
+        <p>{description}</p>
+        <button
+          type="button"
+          className={styles.claim}
+          data-claimed={voucher.claimed}
+          aria-label={`${label}: ${name}`}
+          aria-busy={voucher.claiming}
+          onClick={() => void home.onClaimableAction(voucher)}
+        >
+          {voucher.claiming ? (
+            <span className={styles.progress} />
+          ) : (
+            <AppSvgIcon name="circle_plus_white" size={16} />
+          )}
+          {label}
+        </button>
+      </div>
+      {count > 0 && (
+        <p className={styles.count}>
+          <AppSvgIcon name="claim_voucher_count_bg" size={31} label="Claim Voucher Count" />
+          <span>{count}</span>
+        </p>
+      )}
+    </article>
+  );
+});
+
+const Placeholder = observer(function Placeholder() {
+  return (
+    <div className={styles.strip} aria-hidden>
+      <ShimmerBox width={230} height={15} />
+      <div className={styles.list}>
+        <ShimmerBox width={330} height={83} />
+        <ShimmerBox width={330} height={83} />
+      </div>
+    </div>
+  );
+});

@@ -1,0 +1,46 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { pointsBalance } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
+import { isSignedIn } from "#/member/session/signed_in";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import styles from "./member_band.module.css";
+import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
+
+/** The member's points, or the way to sign in, and the way to the member's own vouchers. */
+export const MemberBand = observer(function MemberBand() {
+  const home = useCtrl(VoucherShopHomeCtrl);
+  return (
+    <div className={styles.band}>
+      {isSignedIn() ? (
+        <Points />
+      ) : (
+        <TapArea onTap={() => home.onPointsStripTap()}>
+          <Points />
+        </TapArea>
+      )}
+      <span className={styles.line} />
+      <TapArea onTap={() => home.openMyVouchersFromHome()}>
+        <span className={styles.part}>
+          <AppSvgIcon name="img_my_voucher_icon" size={32} />
+          <span>{translate("zq_voucher_revamp_my_voucher_title")}</span>
+        </span>
+      </TapArea>
+    </div>
+  );
+});
+
+const Points = observer(function Points() {
+  const points = pointsBalance(SessionManager.profile);
+  return (
+    <span className={styles.part}>
+      <AppSvgIcon name="img_pelora_points_new" size={32} label="Pelora Points" />
+      <span>
+        {translate(points ? "zq_voucher_revamp_you_have_label" : "zq_voucher_revamp_login_or_label")}
+        {points && <strong>{`${points}${translate("general_pts")}`}</strong>}
+      </span>
+    </span>
+  );
+});

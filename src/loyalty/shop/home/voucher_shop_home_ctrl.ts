@@ -1,0 +1,250 @@
+import { observable, observableRef, runInAction } from "mobx";
+import {
+  AnalyticsLinkType,
+  trackError,
+  trackLinkClick,
+  trackPageViewAndLinkClick,
+} from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
+import { logDebug } from "#/core/report/app_log";
+import { loadTabPage } from "#/loyalty/shop/catalogue";
+import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
+import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
+import {
+  claimAssignedVouchers,
+  getCampaigns,
+  getCatalogueItems,
+} from "#/loyalty/vouchers/calls/voucher_calls";
+import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
+import type { VoucherCampaign, VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { takeVouchers } from "#/loyalty/wallet/use/take_vouchers";
+import { membershipNumber, pointsBalance, tierCode } from "#/member/session/profile_readers";
+import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { ClaimableVoucher } from "./claimable_voucher";
+import { showClaimed } from "./show_claimed";
+
+const HOME = "/zqvoucher";
+const LIST = "/zqvoucher_list_page";
+
+/** The shop's first page: what the member can claim, the campaigns of the market, and all vouchers by category. */
+export class VoucherShopHomeCtrl extends BaseCtrl {
+  /** Nothing before they have been read. Guests have none. */
+  @observableRef accessor claimables: readonly ClaimableVoucher[] | undefined;
+  @observableRef accessor campaigns: readonly VoucherCampaign[] = [];
+  @observable accessor isLoading = false;
+  /** Why the categories couldn't be read. */
+  @observableRef accessor failure: FailureTexts | undefined;
+  readonly shop: VoucherShop;
+  readonly lists = new VoucherTabLists<VoucherCatalogueItem>(
+    () => this.latestRun(),
+    (tab, wish, signal) => loadTabPage(tab, wish, this.shop.market.code, signal),
+  );
+  readonly #run = this.latestRun();
+  /** The answer to a claim has got lost, so nobody knows what is still to be claimed. */
+  #claimIsOpen = false;
+
+  constructor(shop: VoucherShop) {
+    super();
+    this.shop = shop;
+  }
+
+  override onStart(): void {
+    void this.loadHomeData();
+    // Wherever somebody has signed in or out.
+    this.watch(
+      () => membershipNumber(SessionManager.profile),
+      () => void this.loadHomeData(),
+    );
+    this.own(onWalletChange(() => void this.loadHomeData()));
+  }
+
+  /** Each part takes its place as soon as its answer is there. */
+  loadHomeData = async (): Promise<void> => {
+    const signal = this.#run.start();
+    this.isLoading = true;
+    const parts = [this.#loadClaimables(signal), this.#loadCampaigns(signal), this.#loadTabs(signal)];
+    const results = await Promise.allSettled(parts);
+    if (signal.aborted) return;
+    this.isLoading = false;
+    const failures = results.flatMap((result) => (result.status === "rejected" ? [result.reason] : []));
+    for (const failure of failures) reportFailure(failure);
+    if (failures.length)
+      this.showToaster({
+        message: `${translate("error_general")} ${translate("error_try_again")}`,
+        type: ToastType.error,
+      });
+  };
+
+  async #loadClaimables(signal: AbortSignal): Promise<void> {
+    const { profile } = SessionManager;
+    if (!pointsBalance(profile)) {
+      this.claimables = undefined;
+      return;
+    }
+    const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.shop.market.code };
+    const { data } = await getCatalogueItems(wish, signal);
+    if (signal.aborted) return;
+    this.#claimIsOpen = false;
+    this.claimables = (data?.catalogueItems ?? []).map((item) => new ClaimableVoucher(item));
+  }
+
+  async #loadCampaigns(signal: AbortSignal): Promise<void> {
+    const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
+    if (!signal.aborted) this.campaigns = data?.campaigns ?? [];
+  }
+
+  async #loadTabs(signal: AbortSignal): Promise<void> {
+    try {
+      const tabs = await this.shop.loadTabs(signal);
+      if (signal.aborted) return;
+      runInAction(() => {
+        this.failure = undefined;
+        this.lists.show(tabs);
+      });
+    } catch (error) {
+      logDebug("failed to get tabs");
+      if (!signal.aborted) this.failure = describeFailure(error);
+      throw error;
+    }
+  }
+
+  /** Claims a voucher, once, or leads to one that has been claimed. */
+  async onClaimableAction(voucher: ClaimableVoucher): Promise<void> {
+    const { item } = voucher;
+    const place = { subSection: `sku: ${item.id ?? ""}` };
+    if (voucher.claimed) {
+      trackVoucherTap("Click use Now", HOME, place);
+      const { registryIds, voucherType: type } = voucher;
+      if (registryIds.length) await takeVouchers({ registryIds, type });
+      else void appNavigator.open("/zqvoucher_my_page");
+      return;
+    }
+    if (voucher.claiming) return;
+    voucher.claiming = true;
+    const isClaimed = await this.#claim(voucher).finally(() => {
+      voucher.claiming = false;
+    });
+    trackVoucherTap("Claim Now", HOME, place);
+    if (isClaimed) this.leadOn(() => void showClaimed(voucher.quantity));
+  }
+
+  async #claim(voucher: ClaimableVoucher): Promise<boolean> {
+    try {
+      if (this.#claimIsOpen) {
+        // What was claimed without an answer isn't there any more.
+        await this.#loadClaimables(this.#run.signal);
+        if (!this.claimables?.some(({ item }) => item.id === voucher.item.id)) return false;
+      }
+      const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
+      const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
+      logDebug("confirm cart success");
+      runInAction(() => {
+        voucher.registryIds = data?.registryIds ?? [];
+        voucher.voucherType = data?.voucherType ?? "";
+        voucher.claimed = true;
+      });
+      return true;
+    } catch (error) {
+      this.#claimIsOpen = true;
+      await this.#tellFailedClaim(error);
+      return false;
+    }
+  }
+
+  async #tellFailedClaim(error: unknown): Promise<void> {
+    reportFailure(error);
+    if (await checkLogoutNeeded(error)) return;
+    if (!isRefused(error)) {
+      void tellOpenOutcome();
+      return;
+    }
+    const message = describeFailure(error, { inOwnWords: true }).line;
+    this.showToaster({ message, type: ToastType.error });
+    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+  }
+
+  openClaimable({ item }: ClaimableVoucher): void {
+    this.#trackDetails(item);
+    void appNavigator.open("/zqvoucher_details_page", { voucher: item });
+  }
+
+  openItem(item: VoucherCatalogueItem): void {
+    this.#trackDetails(item);
+    openVoucher(item, LIST);
+  }
+
+  #trackDetails({ name = "" }: VoucherCatalogueItem): void {
+    trackPageViewAndLinkClick(HOME, `Voucher details ${name}`, { siteSection: VOUCHER_SITE_SECTION });
+  }
+
+  addItem = (item: VoucherCatalogueItem): Promise<void> =>
+    addVoucherToCart(item, { route: LIST, signInRoute: "/zqvoucher_new" });
+
+  async changeMarket(): Promise<void> {
+    const market = await appNavigator.open("/zqvoucher_market_selection_page");
+    if (!market) return;
+    this.shop.market = market;
+    void this.loadHomeData();
+    trackVoucherTap("Click country selection", HOME, { section: "" });
+  }
+
+  async openMyVouchersFromHome(): Promise<void> {
+    if (!isSignedIn()) {
+      await requestSignIn("/zqvoucher_new");
+      return;
+    }
+    trackPageViewAndLinkClick("/zqvoucher_my_page", "Active Voucher", { siteSection: VOUCHER_SITE_SECTION });
+    void appNavigator.open("/zqvoucher_my_page", { category_list: this.shop.tabs ?? [] });
+  }
+
+  async onPointsStripTap(): Promise<void> {
+    if (!isSignedIn()) await requestSignIn(HOME);
+  }
+
+  onTabChanged(place: number): void {
+    this.lists.selected = place;
+    const title = this.lists.tabs[place]?.title ?? "";
+    trackLinkClick(
+      "/zqvoucher_my_page",
+      `Zq voucher list category ${title} Tab`,
+      AnalyticsLinkType.withinApp,
+      { subSection: title, siteSection: VOUCHER_SITE_SECTION },
+    );
+  }
+
+  async chooseOrder(): Promise<void> {
+    const title = translate("zq_voucher_revamp_sort_by");
+    const sort = await chooseVoucherOrder({ options: voucherSortOptions, selected: this.lists.sort, title });
+    if (sort === undefined) return;
+    this.lists.sortBy(sort);
+    trackVoucherTap("Voucher Filter", LIST, { section: "", subSection: `filter: ${sort}` });
+  }
+
+  openSearch(): void {
+    void appNavigator.open("/zqvoucher_search_page", { from_main_page: true });
+    trackPageViewAndLinkClick(HOME, "Search list page", { siteSection: VOUCHER_SITE_SECTION });
+  }
+
+  openCampaign({ id = 0, name = "", bannerImage = "" }: VoucherCampaign): void {
+    trackVoucherTap("Campaign banner", HOME, { subSection: String(id) });
+    void appNavigator.open("/zq_voucher_campaign_list_page", {
+      id,
+      banner_image: bannerImage,
+      banner_title: name,
+    });
+  }
+}

@@ -1,0 +1,85 @@
+import { observable, observableRef, runInAction } from "mobx";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import type { VoucherListEdition } from "#/loyalty/shop/shop_edition";
+import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
+import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+
+interface Beginning {
+  readonly keyword?: string | undefined;
+  /** Of the tab, from 1 on. One that there isn't means the first. */
+  readonly index?: number | undefined;
+}
+
+/** The catalogue by category, with a keyword and an order. */
+export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
+  readonly edition: VoucherListEdition<Item>;
+  readonly lists: VoucherTabLists<Item>;
+  @observable accessor isLoading = false;
+  @observableRef accessor failure: FailureTexts | undefined;
+  readonly #beginning: Beginning;
+
+  constructor(edition: VoucherListEdition<Item>, beginning: Beginning = {}) {
+    super();
+    this.edition = edition;
+    this.#beginning = beginning;
+    this.lists = new VoucherTabLists<Item>(
+      () => this.latestRun(),
+      (tab, wish, signal) => edition.loadPage(tab, wish, signal),
+    );
+    this.lists.keyword = beginning.keyword ?? "";
+  }
+
+  override onStart(): void {
+    void this.load();
+  }
+
+  load = async (): Promise<void> => {
+    this.isLoading = true;
+    try {
+      const tabs = this.edition.knownTabs() ?? (await this.edition.loadTabs(this.signal));
+      if (this.signal.aborted) return;
+      runInAction(() => {
+        this.failure = undefined;
+        const { index = 1 } = this.#beginning;
+        this.lists.selected = tabs[index - 1] ? index - 1 : 0;
+        this.lists.show(tabs);
+        this.isLoading = false;
+      });
+    } catch (error) {
+      if (this.signal.aborted) return;
+      reportFailure(error);
+      this.failure = describeFailure(error);
+      this.isLoading = false;
+    }
+  };
+
+  selectTab(place: number): void {
+    this.lists.selected = place;
+    this.edition.track.tab(this.lists.tabs[place]?.title ?? "");
+  }
+
+  /** A keyword is cleared; without one, people type one. */
+  async onSearchTap(): Promise<void> {
+    if (this.lists.keyword) {
+      this.lists.search("");
+      this.edition.track.clearSearch();
+      return;
+    }
+    this.edition.track.search();
+    const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
+    if (keyword !== undefined) this.lists.search(keyword);
+  }
+
+  async chooseOrder(): Promise<void> {
+    const { sortOptions, texts, track } = this.edition;
+    const title = translate(texts.sortTitle);
+    const sort = await chooseVoucherOrder({ options: sortOptions, selected: this.lists.sort, title });
+    if (sort === undefined) return;
+    this.lists.sortBy(sort);
+    track.sort(sort);
+  }
+}

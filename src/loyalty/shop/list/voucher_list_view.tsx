@@ -1,0 +1,78 @@
+import { observer } from "mobx-react-lite";
+import { AppPage } from "#/design/base/page/app_page";
+import { PagedList } from "#/design/base/page/paged_list";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
+import { VoucherCountRow } from "#/loyalty/vouchers/views/voucher_count_row";
+import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import { VoucherListCtrl } from "./voucher_list_ctrl";
+import styles from "./voucher_list_view.module.css";
+
+/** All vouchers of a shop, by category. */
+export const VoucherListView = observer(function VoucherListView() {
+  const page = useCtrl(VoucherListCtrl);
+  const { edition, lists, failure } = page;
+  const { texts } = edition;
+  const title = translate(texts.title);
+  return (
+    <AppPage
+      title={title}
+      selfScrolling
+      loading={page.isLoading}
+      failure={failure && { ...failure, onRetry: page.load }}
+    >
+      <div className={styles.page}>
+        <div className={styles.search}>
+          <VoucherSearchBox
+            keyword={lists.keyword}
+            hint={translate(texts.searchHint)}
+            onTap={() => page.onSearchTap()}
+          />
+        </div>
+        {lists.tabs.length > 0 && (
+          <TabbedPagesView
+            // Another keyword begins with the first tab.
+            key={lists.keyword}
+            label={title}
+            initialTab={lists.selected}
+            tabs={lists.tabs.map(({ title = "" }) => ({ name: title, label: title }))}
+            tabPages={lists.tabs.map((tab, place) => <TabList key={tab.title} place={place} />)}
+            onTabChanged={(_, place) => page.selectTab(place)}
+          />
+        )}
+      </div>
+    </AppPage>
+  );
+});
+
+const TabList = observer(function TabList({ place }: { place: number }) {
+  const page = useCtrl(VoucherListCtrl);
+  const { edition, lists } = page;
+  const { texts } = edition;
+  const list = lists.lists[place];
+  if (!list) return null;
+  return (
+    <RefreshableView onRefresh={list.refresh}>
+      <div className={styles.tab}>
+        {lists.count > 0 && (
+          <VoucherCountRow
+            count={translate(texts.count, { total: String(lists.count) })}
+            label="Voucher Filter"
+            onSort={() => page.chooseOrder()}
+          />
+        )}
+        <PagedList
+          list={list}
+          label={lists.tabs[place]?.title}
+          className={edition.isGrid ? styles.grid : styles.rows}
+          drawItem={edition.drawItem}
+          placeholder={edition.placeholder}
+          emptyView={<NoVouchers title={translate(texts.empty)} />}
+        />
+      </div>
+    </RefreshableView>
+  );
+});

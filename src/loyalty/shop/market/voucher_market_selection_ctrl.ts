@@ -1,0 +1,50 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { logDebug } from "#/core/report/app_log";
+import { plainText } from "#/design/forms/lists/letter_groups";
+import { getCountries } from "#/loyalty/vouchers/calls/voucher_calls";
+import type { VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+
+const ROUTE = "/zqvoucher_market_selection_page";
+
+/** The countries whose vouchers can be shown. */
+export class VoucherMarketSelectionCtrl extends BaseCtrl {
+  @observableRef accessor allMarkets: readonly VoucherMarket[] | undefined;
+  @observable accessor filter = "";
+  @observableRef accessor failure: FailureTexts | undefined;
+
+  override onStart(): void {
+    void this.loadMarkets();
+  }
+
+  loadMarkets = async (): Promise<void> => {
+    try {
+      const { countries = [] } = await getCountries(this.signal);
+      this.failure = undefined;
+      this.allMarkets = countries;
+    } catch (error) {
+      if (this.signal.aborted) return;
+      const text = "failed to get catalogue";
+      logDebug(text);
+      reportFailure(error);
+      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+      this.failure = describeFailure(error);
+    }
+  };
+
+  /** Those whose names have the typed text in them. */
+  @computed get markets(): readonly VoucherMarket[] {
+    const wanted = plainText(this.filter);
+    return (this.allMarkets ?? []).filter(({ name = "" }) => plainText(name).includes(wanted));
+  }
+
+  choose(market: VoucherMarket): void {
+    this.closePage(market);
+    trackVoucherTap(market.name ?? "", ROUTE);
+  }
+}

@@ -1,0 +1,164 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setLocale, setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/vouchers/vouchers.en_GB.json";
+import { shopRoutes } from "./shop_routes";
+
+const HOME = "/zqvoucher_new";
+const LIST = "/zqvoucher_list_page";
+const further = routes(
+  Object.fromEntries(
+    ["/start", "/login", "/zqvoucher_details_page"].map((name) => [
+      name,
+      async () => ({ default: () => null }),
+    ]),
+  ) as never,
+);
+
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const tab = (name: string) => page.getByRole("tab", { name });
+const rows = (category: string) =>
+  page.getByRole("tabpanel", { name: category }).getByRole("article").elements().length;
+const calls = async (end: string, method = "GET") =>
+  (await desk.log()).filter((call) => call.path.endsWith(end) && call.method === method);
+const claim = button(`${texts.claim_now_button_title}: Lounge visit`);
+const use = button(`${texts.zq_voucher_revamp_use_now_label}: Lounge visit`);
+
+async function open(member?: string, route: typeof HOME | typeof LIST = HOME, args = {}): Promise<void> {
+  if (member) await completeLogin(await desk.memberTokens({ member }));
+  await startAt("/start" as never, [...further, ...shopRoutes, ...walletRoutes]);
+  void appNavigator.open(route, args as never);
+  await arrivedAt("/start", route);
+}
+
+beforeEach(async () => {
+  await logout();
+  await desk.reset();
+  await loadLocalSettings();
+  setLocale("en_GB");
+  setTranslations("app", { en_GB: texts });
+});
+
+test("however often people tap, a voucher is claimed once; then it can be used", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  const tapped = claim.element() as HTMLElement;
+  for (let taps = 0; taps < 3; taps++) tapped.click();
+  await vi.waitFor(async () => expect(await calls("/orders", "POST")).toHaveLength(1));
+  tapped.click();
+  await release();
+  await page.getByRole("dialog").getByRole("button").click();
+  await expect.element(use).toBeVisible();
+  const [{ body } = { body: undefined }, ...others] = await calls("/orders", "POST");
+  expect(others).toEqual([]);
+  expect(body).toEqual({ data: { orders: [{ id: "LOUNGE-1", quantity: 3 }] } });
+  (use.element() as HTMLElement).click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await arrivedAt("/start", HOME, "/zqvoucher_redeem_page_new");
+  const [{ body: used } = { body: undefined }] = await calls("/vouchers/use", "POST");
+  expect(used).toMatchObject({ registryId: [expect.any(Number), expect.any(Number), expect.any(Number)] });
+});
+
+test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  // It has worked, but the way back breaks.
+  const { data } = (await (
+    await fetch("/airline/gateway/api/rest/zqvoucher/client/v2/catalogue/orders?type=ASSIGNED", {
+      method: "POST",
+      headers: { Authorization: `Bearer ${(await desk.memberTokens({ member: "gold" })).access_token}` },
+      body: JSON.stringify({ data: { orders: [{ id: "LOUNGE-1", quantity: 3 }] } }),
+    })
+  ).json()) as { data: object };
+  expect(data).toBeDefined();
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", noAnswer: "broken", once: true });
+  await claim.click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect.element(claim).not.toBeInTheDocument();
+  await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).toBeVisible();
+  expect(await calls("/orders", "POST")).toHaveLength(2);
+});
+
+test("without campaigns and gifts the catalogue can be browsed, and people hear of it once", async () => {
+  await desk.arrange({ path: "*/v2/campaigns", status: 503 });
+  await desk.arrange({ path: "*/catalogue/items", status: 503, once: true });
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+});
+
+test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
+  await open();
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await expect.element(claim).not.toBeInTheDocument();
+  await expect.element(button(/select country/)).not.toBeInTheDocument();
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await expect.element(claim).toBeVisible();
+});
+
+test("another country has other vouchers", async () => {
+  await open("silver");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await button(/select country DOVRANIA/).click();
+  await page.getByRole("textbox").fill("sao");
+  await button("São Telmo").click();
+  await expect.element(button(/select country SAO/)).toBeVisible();
+  await expect.poll(() => rows("Hot deals")).toBe(2);
+  const [latest] = await calls("/catalogue/items");
+  expect(latest?.query).toMatchObject({ tags: "HOT_DEALS,SILVER,SAO", page: "1" });
+});
+
+test("keyword, order, count and rows belong together, however late the first answers come", async () => {
+  await open(undefined, LIST, { search_keyword: "coffee" });
+  await expect
+    .element(page.getByRole("tabpanel", { name: "Hot deals" }))
+    .toHaveTextContent(texts.zq_voucher_revamp_empty_list_title);
+  const release = await desk.hold({ path: "*/catalogue/items", once: true });
+  await tab("Eat and drink").click();
+  await vi.waitFor(async () => expect((await calls("/catalogue/items"))[0]?.query.categories).toBe("eats"));
+  await button("coffee").click();
+  await tab("Shops").click();
+  await expect.poll(() => rows("Shops")).toBe(10);
+  await release();
+  await expect.element(page.getByRole("tabpanel", { name: "Shops" })).toHaveTextContent("10 results");
+  await tab("Eat and drink").click();
+  await expect.element(page.getByRole("tabpanel", { name: "Eat" })).toHaveTextContent("300 results");
+});
+
+test("the last five keywords stay, the newest first, until they are cleared", async () => {
+  await open(undefined, LIST);
+  const box = button(texts.zq_voucher_revamp_search_hint);
+  for (const keyword of ["one", "two", "three", "four", "five", "two", "six"]) {
+    await expect.element(box).toBeVisible();
+    (box.element() as HTMLElement).click();
+    await page.getByRole("textbox").fill(keyword);
+    await userEvent.keyboard("{Enter}");
+    await arrivedAt("/start", LIST);
+    await expect.element(button(keyword)).toBeVisible();
+    // Two taps in the same place would count as one.
+    (button(keyword).element() as HTMLElement).click();
+  }
+  await expect.element(box).toBeVisible();
+  (box.element() as HTMLElement).click();
+  const recent = () =>
+    page
+      .getByRole("listitem")
+      .elements()
+      .map(({ textContent }) => textContent);
+  await expect.poll(recent).toEqual(["six", "five", "four", "three", "two"]);
+  await button("clear").click();
+  await expect.poll(recent).toEqual([]);
+});

@@ -1,0 +1,29 @@
+import { navigationButtonNames } from "#/analytics/tables/navigation_button_names";
+import { showVoucherAddToCartSheet } from "#/loyalty/order/sheet/show_voucher_add_to_cart_sheet";
+import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import { appNavigator } from "#/toolkit/navigator";
+
+const skuOf = ({ id = "" }: VoucherCatalogueItem) => ({ subSection: `sku: ${id}` });
+
+/** The plus of each voucher. Guests are asked to sign in, for a page of the route `signInRoute`. */
+export async function addVoucherToCart(
+  item: VoucherCatalogueItem,
+  { route, signInRoute = route }: { route: string; signInRoute?: string },
+): Promise<void> {
+  if (!isSignedIn()) {
+    await requestSignIn(signInRoute);
+    return;
+  }
+  void showVoucherAddToCartSheet({ route, item });
+  trackVoucherTap("Add Voucher To Cart", route, skuOf(item));
+}
+
+/** For a tap on a voucher. */
+export function openVoucher(item: VoucherCatalogueItem, route: string): void {
+  void appNavigator.open("/zqvoucher_details_page", { voucher: item });
+  const name = navigationButtonNames["/zqvoucher_detail_page"];
+  trackVoucherTap(`${name} - ${item.name ?? ""}`, route, skuOf(item));
+}

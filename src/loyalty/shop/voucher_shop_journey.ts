@@ -1,0 +1,53 @@
+import type { Journey } from "#scripts/journey";
+import { timeTap } from "#scripts/time_tap";
+
+const inFront = "main:last-of-type";
+
+/** How many pictures come late while people scroll through 300 vouchers, in percent. */
+async function scrollVouchers(page: Parameters<Journey>[0]["page"]): Promise<number> {
+  const times = await page.evaluateHandle(() => {
+    const shown: number[] = [];
+    const look = (now: number) => {
+      shown.push(now);
+      requestAnimationFrame(look);
+    };
+    requestAnimationFrame(look);
+    return shown;
+  });
+  await page.mouse.move(200, 600);
+  for (let turns = 0; turns < 40; turns++) {
+    await page.mouse.wheel(0, 120);
+    await page.waitForTimeout(50);
+  }
+  const shown = await times.jsonValue();
+  const late = shown.filter((time, place) => time - (shown[place - 1] ?? time) > 25);
+  return (late.length / shown.length) * 100;
+}
+
+/** A guest opens the shop, changes the category and scrolls. */
+const voucherShop: Journey = async ({ page, address }) => {
+  await page.goto(`${address}#gallery`);
+  await page.getByRole("button", { name: "shop", exact: true }).tap();
+  const opener = page.getByRole("button", { name: "Open the voucher shop" });
+  const open = async () => {
+    const time = await timeTap(opener, `${inFront} h1`, 1, "Pelora vouchers");
+    await page.getByRole("article").first().waitFor();
+    await page.waitForLoadState("networkidle");
+    return time;
+  };
+  // What people see after the first time.
+  await open();
+  await page.getByRole("button", { name: "go back from Pelora vouchers" }).tap();
+  await page.waitForTimeout(600);
+  const opened = await open();
+  const tab = page.getByRole("tab", { name: "Eat and drink" });
+  const category = await timeTap(tab, `${inFront} [role=tab][aria-selected=true]`, 1, "Eat and drink");
+  await page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first().waitFor();
+  return [
+    { name: "the voucher shop opened", value: opened, unit: "ms", limit: 100 },
+    { name: "another category of vouchers", value: category, unit: "ms", limit: 100 },
+    { name: "pictures dropped among 300 vouchers", value: await scrollVouchers(page), unit: "%", limit: 0 },
+  ];
+};
+
+export default voucherShop;

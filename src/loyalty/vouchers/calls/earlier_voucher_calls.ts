@@ -1,0 +1,137 @@
+import { fillPath } from "#/core/addresses";
+import { AppInfo } from "#/core/app_info";
+import { createServiceClient } from "#/core/http/api_services";
+import { settings } from "#/core/settings";
+import {
+  ActiveVoucherListEnvelope,
+  type AddVoucherRequest,
+  AddVoucherResult,
+  PastVoucherListEnvelope,
+  VoucherCatalogueDetailV1Response,
+  VoucherCatalogueItemsV1Response,
+  VoucherRedeemV1Result,
+} from "#/loyalty/vouchers/records/earlier_vouchers";
+import {
+  VoucherCategoryTabsResponse,
+  type VoucherTabFilter,
+} from "#/loyalty/vouchers/records/voucher_catalogue";
+import type { VoucherOrderPrice } from "#/loyalty/vouchers/records/voucher_orders";
+
+const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client`;
+const TABS = `${VOUCHERS}/catalogue/mobile-app/ui/tabs`;
+const ITEMS = `${VOUCHERS}/catalogue/items`;
+const ITEM = `${VOUCHERS}/catalogue/items/{0}`;
+const ORDERS = `${VOUCHERS}/catalogue/orders`;
+const OWNED = `${VOUCHERS}/vouchers`;
+const ACTIVE = `${VOUCHERS}/vouchers/active`;
+const PAST = `${VOUCHERS}/vouchers/past`;
+const REDEMPTION = `${VOUCHERS}/vouchers/{0}/redemption`;
+
+const deviceHeaders = () => ({ "Device-Id": AppInfo.installationId });
+
+export async function getEarlierTabs(signal?: AbortSignal): Promise<VoucherCategoryTabsResponse> {
+  const answer = await createServiceClient("member").call(TABS, {
+    decoder: VoucherCategoryTabsResponse,
+    signal,
+  });
+  return answer.body;
+}
+
+interface EarlierListWish {
+  readonly filter: VoucherTabFilter | undefined;
+  readonly limit: number;
+  readonly page?: number;
+  readonly search?: string;
+  readonly sort?: string;
+}
+
+export async function getEarlierItems(
+  { filter, limit, page, search, sort }: EarlierListWish,
+  signal?: AbortSignal,
+): Promise<VoucherCatalogueItemsV1Response> {
+  const answer = await createServiceClient("member").call(ITEMS, {
+    query: {
+      category: filter?.category,
+      tag: filter?.tag,
+      sort: sort || undefined,
+      search: search || undefined,
+      limit,
+      page,
+    },
+    decoder: VoucherCatalogueItemsV1Response,
+    signal,
+  });
+  return answer.body;
+}
+
+export async function getEarlierItemDetail(
+  sku: string,
+  signal?: AbortSignal,
+): Promise<VoucherCatalogueDetailV1Response> {
+  const answer = await createServiceClient("member").call(fillPath(ITEM, sku), {
+    decoder: VoucherCatalogueDetailV1Response,
+    signal,
+  });
+  return answer.body;
+}
+
+interface EarlierOrderLine {
+  readonly sku: string;
+  readonly quantity: number;
+  readonly price: VoucherOrderPrice;
+}
+
+/** Spends the member's points. Nothing ends this call. */
+export async function createEarlierOrder(line: EarlierOrderLine): Promise<void> {
+  await createServiceClient("member").call(ORDERS, { method: "post", body: { data: { orders: [line] } } });
+}
+
+/** Whole, whatever there is. This service knows hot deals by one name only. */
+export async function getEarlierActiveVouchers(
+  filter: VoucherTabFilter | undefined,
+  signal?: AbortSignal,
+): Promise<ActiveVoucherListEnvelope> {
+  const isHotDeals = filter?.category === "" && filter.tag === "HOTDEALS";
+  const answer = await createServiceClient("member").call(ACTIVE, {
+    query: isHotDeals ? { hotDeal: "true" } : { category: filter?.category },
+    headers: deviceHeaders(),
+    decoder: ActiveVoucherListEnvelope,
+    signal,
+  });
+  return answer.body;
+}
+
+export async function getEarlierPastVouchers(signal?: AbortSignal): Promise<PastVoucherListEnvelope> {
+  const answer = await createServiceClient("member").call(PAST, {
+    headers: deviceHeaders(),
+    decoder: PastVoucherListEnvelope,
+    signal,
+  });
+  return answer.body;
+}
+
+/** Brings the voucher of a booking into the wallet. */
+export async function addVoucher(request: AddVoucherRequest): Promise<AddVoucherResult> {
+  const answer = await createServiceClient("member").call(OWNED, {
+    method: "post",
+    body: request,
+    headers: deviceHeaders(),
+    decoder: AddVoucherResult,
+  });
+  return answer.body;
+}
+
+/** Uses a voucher, once. Nothing ends this call. */
+export async function redeemVoucher(
+  voucherCode: string,
+  merchantCode: number | undefined,
+): Promise<VoucherRedeemV1Result> {
+  const answer = await createServiceClient("member").call(fillPath(REDEMPTION, voucherCode), {
+    method: "post",
+    // The service expects the word where there is no code.
+    body: { merchantCode: String(merchantCode ?? null) },
+    headers: deviceHeaders(),
+    decoder: VoucherRedeemV1Result,
+  });
+  return answer.body;
+}

@@ -1,0 +1,16 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+export default {
+  en_GB: {
+    voucher_outcome_open_title: "We don't know how it ended",
+    voucher_outcome_open_desc:
+      "The connection broke off before the answer was there. It may have worked: please look at your vouchers before you try again.",
+    voucher_outcome_open_wallet: "My vouchers",
+  },
+  fr_FR: {
+    voucher_outcome_open_title: "Nous ne savons pas si cela a abouti",
+    voucher_outcome_open_desc:
+      "La connexion s'est interrompue avant la réponse. L'opération a peut-être réussi : consultez vos bons avant de réessayer.",
+    voucher_outcome_open_wallet: "Mes bons",
+  },
+} satisfies TranslationTables;

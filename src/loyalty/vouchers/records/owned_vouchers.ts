@@ -1,0 +1,113 @@
+import * as v from "valibot";
+import {
+  allKeys,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+} from "#/core/records";
+import { optionalDate, VoucherPagination } from "./voucher_catalogue";
+
+export const VoucherImage = v.object({
+  imageId: optionalInteger,
+  imageLocation: optionalText,
+  /** "IMAGE_MOBILE" for phones. */
+  imageType: optionalText,
+});
+export type VoucherImage = v.InferOutput<typeof VoucherImage>;
+
+const integer = v.pipe(v.number(), v.integer());
+
+/** An outlet where a voucher is taken. */
+export const VoucherMerchantLocation = v.object({
+  id: integer,
+  code: optionalText,
+  name: optionalText,
+  street: optionalText,
+  city: optionalText,
+  state: optionalText,
+  country: optionalText,
+  postcode: optionalText,
+});
+export type VoucherMerchantLocation = v.InferOutput<typeof VoucherMerchantLocation>;
+
+/** One copy of a voucher. */
+export const VoucherRegistryEntry = v.object({
+  id: integer,
+  expiryDate: optionalDate,
+  redeemedDate: v.nonOptional(optionalDate),
+});
+export type VoucherRegistryEntry = v.InferOutput<typeof VoucherRegistryEntry>;
+
+export const ActiveVoucherDetail = allKeys(
+  v.object({
+    id: optionalInteger,
+    name: optionalText,
+    /** The code at the till is scanned. */
+    isQRValidation: optionalFlag,
+    /** Several copies in one. */
+    isStack: optionalFlag,
+    merchantId: optionalInteger,
+    description: optionalText,
+    sku: optionalText,
+    categories: listOrEmpty(v.string()),
+    type: optionalText,
+    status: optionalText,
+    registry: listOrEmpty(VoucherRegistryEntry),
+    images: listOrEmpty(VoucherImage),
+    locations: listOrEmpty(VoucherMerchantLocation),
+  }),
+);
+export type ActiveVoucherDetail = v.InferOutput<typeof ActiveVoucherDetail>;
+
+export const ActiveVoucherListPage = v.object({
+  data: v.object({ vouchers: v.array(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
+});
+export type ActiveVoucherListPage = v.InferOutput<typeof ActiveVoucherListPage>;
+
+/** "TERMS_CONDITION", "HOW_TO_REDEEM" and "FIND_OUT_MORE" are the names that the app knows. */
+export const VoucherTextField = v.object({ name: optionalText, value: optionalText });
+export type VoucherTextField = v.InferOutput<typeof VoucherTextField>;
+
+export const OwnedVoucherDetail = v.object({
+  id: optionalInteger,
+  name: optionalText,
+  registryId: optionalInteger,
+  description: optionalText,
+  sku: optionalText,
+  type: optionalText,
+  merchant: optionalInteger,
+  isQRValidation: optionalFlag,
+  createdAt: optionalText,
+  expiryDate: optionalText,
+  categories: optionalList(v.string()),
+  textFields: optionalList(VoucherTextField),
+  images: optionalList(VoucherImage),
+});
+export type OwnedVoucherDetail = v.InferOutput<typeof OwnedVoucherDetail>;
+
+export const OwnedVoucherDetailResponse = v.object({
+  data: optional(v.object({ voucher: optional(OwnedVoucherDetail) })),
+});
+export type OwnedVoucherDetailResponse = v.InferOutput<typeof OwnedVoucherDetailResponse>;
+
+/** One that was used or has expired. */
+export const OwnedVoucher = v.object({
+  id: optionalInteger,
+  registryId: optionalInteger,
+  name: optionalText,
+  description: optionalText,
+  images: optionalList(VoucherImage),
+  status: optionalText,
+  expiryDate: optionalText,
+  usedDate: optionalText,
+  voucherType: optionalText,
+});
+export type OwnedVoucher = v.InferOutput<typeof OwnedVoucher>;
+
+export const MyVoucherListPage = v.object({
+  data: optional(v.object({ vouchers: optionalList(OwnedVoucher), pagination: optional(VoucherPagination) })),
+});
+export type MyVoucherListPage = v.InferOutput<typeof MyVoucherListPage>;

@@ -1,0 +1,114 @@
+import * as v from "valibot";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import {
+  allKeys,
+  lenient,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+} from "#/core/records";
+
+/** A price in points, as the service writes it. */
+export const VoucherPrice = v.object({
+  value: optionalText,
+  currency: optionalText,
+  currencyDisplay: optionalText,
+  /** What people read. */
+  fullDisplay: optionalText,
+  currencyPrepend: optionalFlag,
+});
+export type VoucherPrice = v.InferOutput<typeof VoucherPrice>;
+
+export const VoucherPagination = v.object({
+  limit: optionalInteger,
+  offset: optionalInteger,
+  /** Over all pages. */
+  count: optionalInteger,
+  totalPages: optionalInteger,
+  pageNumber: optionalInteger,
+});
+export type VoucherPagination = v.InferOutput<typeof VoucherPagination>;
+
+/** One that can't be read makes the whole answer unreadable. */
+export const optionalDate = optional(
+  v.pipe(
+    v.string(),
+    v.check((text) => parseApiDateTime(text) !== undefined, "Invalid date format"),
+  ),
+);
+
+export const VoucherCatalogueItem = allKeys(
+  v.object({
+    id: optionalText,
+    name: optionalText,
+    variantName: optionalText,
+    description: optionalText,
+    variantDescription: optionalText,
+    expiryDate: optionalDate,
+    price: lenient(VoucherPrice),
+    /** Before a reduction. */
+    oriPrice: lenient(VoucherPrice),
+    thumbnailImage: optionalText,
+    catalogueImage: optionalText,
+    /** The most that one order may take, and what a claim takes. */
+    quantityLimit: optionalInteger,
+    count: optionalInteger,
+    tags: listOrEmpty(v.string()),
+    categories: listOrEmpty(v.string()),
+  }),
+);
+export type VoucherCatalogueItem = v.InferOutput<typeof VoucherCatalogueItem>;
+
+export const VoucherCatalogueItemsPage = v.object({
+  catalogueItems: listOrEmpty(VoucherCatalogueItem),
+  pagination: optional(VoucherPagination),
+});
+
+export const VoucherCatalogueItemsResponse = v.object({ data: optional(VoucherCatalogueItemsPage) });
+export type VoucherCatalogueItemsResponse = v.InferOutput<typeof VoucherCatalogueItemsResponse>;
+
+const VoucherTabFilter = v.object({
+  category: optionalText,
+  tag: optionalText,
+  /** "BUNDLE" for the tab of bundles. */
+  type: optionalText,
+});
+export type VoucherTabFilter = v.InferOutput<typeof VoucherTabFilter>;
+
+export const VoucherCategoryTab = v.object({
+  /** From 1 on. */
+  index: optionalInteger,
+  filter: optional(VoucherTabFilter),
+  title: optionalText,
+  mobileIconURL: optionalText,
+});
+export type VoucherCategoryTab = v.InferOutput<typeof VoucherCategoryTab>;
+
+export const VoucherCategoryTabsResponse = v.object({
+  data: optional(v.object({ tabs: optionalList(VoucherCategoryTab) })),
+});
+export type VoucherCategoryTabsResponse = v.InferOutput<typeof VoucherCategoryTabsResponse>;
+
+export const VoucherCampaign = v.object({
+  id: optionalInteger,
+  name: optionalText,
+  bannerImage: optionalText,
+});
+export type VoucherCampaign = v.InferOutput<typeof VoucherCampaign>;
+
+export const VoucherCampaignsResponse = v.object({
+  data: optional(
+    v.object({ campaigns: optionalList(VoucherCampaign), pagination: optional(VoucherPagination) }),
+  ),
+});
+export type VoucherCampaignsResponse = v.InferOutput<typeof VoucherCampaignsResponse>;
+
+/** A country whose vouchers the shop sells. */
+export const VoucherMarket = v.object({ code: optionalText, name: optionalText, image: optionalText });
+export type VoucherMarket = v.InferOutput<typeof VoucherMarket>;
+
+export const VoucherMarketListResponse = v.object({ countries: optionalList(VoucherMarket) });
+export type VoucherMarketListResponse = v.InferOutput<typeof VoucherMarketListResponse>;

@@ -1,0 +1,40 @@
+import * as v from "valibot";
+import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+
+export interface VoucherOrderPrice {
+  /** In points. */
+  readonly value: number;
+  readonly currency?: string | undefined;
+}
+
+export interface VoucherOrderLine {
+  readonly id: string;
+  readonly quantity: number;
+  /** What was given to the member has none. */
+  readonly price?: VoucherOrderPrice;
+}
+
+export interface VoucherCatalogueOrderRequest {
+  readonly data: { readonly orders: readonly VoucherOrderLine[] };
+}
+
+export const VoucherClaimResult = v.object({
+  message: optionalText,
+  data: optional(
+    v.object({
+      /** Of the vouchers that are the member's own now. */
+      registryIds: optionalList(v.pipe(v.number(), v.integer())),
+      isQRValidation: optionalFlag,
+      voucherType: optionalText,
+      orders: optionalList(v.object({ id: optionalText, quantity: optionalInteger })),
+    }),
+  ),
+});
+export type VoucherClaimResult = v.InferOutput<typeof VoucherClaimResult>;
+
+/** What a refusal with the status of a success says. */
+export const VoucherOrderResult = v.object({
+  message: optionalText,
+  error: optional(v.object({ code: optionalInteger, message: optionalText })),
+});
+export type VoucherOrderResult = v.InferOutput<typeof VoucherOrderResult>;

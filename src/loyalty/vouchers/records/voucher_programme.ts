@@ -1,0 +1,38 @@
+import * as v from "valibot";
+import { lenient, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { VoucherPrice } from "./voucher_catalogue";
+
+/** How many were taken, and how many can be. */
+export const VoucherRedemptionLimit = v.object({ count: optionalInteger, limit: optionalInteger });
+
+const common = {
+  id: optionalText,
+  name: optionalText,
+  /** Can be HTML, also escaped. */
+  description: optionalText,
+  price: optional(VoucherPrice),
+  redemptions: optional(VoucherRedemptionLimit),
+  expiryDate: optionalText,
+  tiers: lenient(v.array(v.string())),
+};
+
+/** One of the forms in which a voucher is sold. */
+export const VoucherVariant = v.object(common);
+export type VoucherVariant = v.InferOutput<typeof VoucherVariant>;
+
+/** Everything that the shop says of a voucher. */
+export const VoucherProgramme = v.object({
+  ...common,
+  image: optionalText,
+  quantityLimit: optionalInteger,
+  termsAndConditions: optionalText,
+  findOutMore: optionalText,
+  howToUse: optionalText,
+  variants: optionalList(VoucherVariant),
+});
+export type VoucherProgramme = v.InferOutput<typeof VoucherProgramme>;
+
+export const VoucherCatalogueItemDetailResponse = v.object({
+  data: optional(v.object({ catalogueItem: optional(VoucherProgramme) })),
+});
+export type VoucherCatalogueItemDetailResponse = v.InferOutput<typeof VoucherCatalogueItemDetailResponse>;

@@ -1,0 +1,67 @@
+import * as v from "valibot";
+import { isObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import type { VoucherTextField } from "./owned_vouchers";
+
+/** Why a voucher can't be used any more. */
+export const ZQVoucherStatus = enumeration("ZQVoucherStatus", "used", "expired");
+export type ZQVoucherStatus = ValueOf<typeof ZQVoucherStatus>;
+
+export interface VoucherUseRequest {
+  /** Of the copies that are used. */
+  readonly registryId: readonly number[];
+  readonly type?: string | undefined;
+  /** The code of the outlet, where one was scanned. */
+  readonly location?: string | undefined;
+}
+
+export const VoucherCode = v.object({
+  /** "VOUCHERCODE", "BARCODE", "PIN", "CARDNUMBER" or "URL". */
+  title: optionalText,
+  value: optionalText,
+});
+export type VoucherCode = v.InferOutput<typeof VoucherCode>;
+
+/** What was got for one copy. */
+export const UsedVoucherRedemption = v.object({
+  registryId: optionalInteger,
+  redeemedDate: optionalText,
+  expiryDate: optionalText,
+  usedDate: optionalText,
+  codes: optionalList(VoucherCode),
+});
+export type UsedVoucherRedemption = v.InferOutput<typeof UsedVoucherRedemption>;
+
+/** Here the service calls a text's name its type. */
+const UsedTextField = v.pipe(
+  v.object({ name: optionalText, type: optionalText, value: optionalText }),
+  v.transform(({ name, type, value }): VoucherTextField => ({ name: name ?? type, value })),
+);
+
+export const UsedVoucher = v.object({
+  id: optionalInteger,
+  name: optionalText,
+  description: optionalText,
+  usedDate: optionalText,
+  categories: v.array(v.string()),
+  type: optionalText,
+  /** Where it was used. */
+  location: optionalText,
+  textFields: optionalList(UsedTextField),
+  images: optionalList(
+    v.object({ imageID: optionalInteger, imageLocation: optionalText, imageType: optionalText }),
+  ),
+  redemptions: optionalList(UsedVoucherRedemption),
+});
+export type UsedVoucher = v.InferOutput<typeof UsedVoucher>;
+
+/** One voucher may come by itself in place of a list. */
+const UsedVouchers = v.pipe(
+  v.custom<Readonly<Record<string, unknown>>>(isObject),
+  v.transform(({ vouchers, voucher }) => ({ vouchers: vouchers ?? [voucher] })),
+  v.object({ vouchers: v.array(UsedVoucher) }),
+);
+export type UsedVouchers = v.InferOutput<typeof UsedVouchers>;
+
+export const VoucherUseResponse = v.object({ message: optionalText, data: optional(UsedVouchers) });
+export type VoucherUseResponse = v.InferOutput<typeof VoucherUseResponse>;

@@ -1,0 +1,23 @@
+import type { VoucherPrice } from "#/loyalty/vouchers/records/voucher_catalogue";
+import type { MemberProfile } from "#/member/session/member_profile";
+import { pointsBalance } from "#/member/session/profile_readers";
+
+const wholeNumber = (text: string | undefined): number | undefined =>
+  text !== undefined && /^\d+$/.test(text) ? Number(text) : undefined;
+
+/** Nothing for a price that isn't a whole number of points. */
+export const pointsOf = (price: VoucherPrice | undefined): number | undefined => wholeNumber(price?.value);
+
+export const spendablePoints = (profile: MemberProfile): number | undefined =>
+  wholeNumber(pointsBalance(profile));
+
+const tiers: Readonly<Record<string, string>> = {
+  PLAT: "PLATINUM",
+  GOLD: "GOLD",
+  SILV: "SILVER",
+  BLUE: "BLUE",
+};
+
+/** As vouchers call the member's tier: the complimentary one first. Empty for others. */
+export const memberTierTag = ({ complementaryFfTier, ffTier }: MemberProfile): string =>
+  tiers[(complementaryFfTier || ffTier || "").toUpperCase()] ?? "";

@@ -1,0 +1,23 @@
+import { observer } from "mobx-react-lite";
+import { HtmlText } from "#/design/base/texts/html_text";
+import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
+import { isHtml } from "#/loyalty/vouchers/rules/voucher_texts";
+import styles from "./folded_text.module.css";
+
+interface Props {
+  title: string;
+  /** Without one, there is nothing to open. */
+  text: string | undefined;
+}
+
+/** A long text about a voucher, below its title. */
+export const FoldedText = observer(function FoldedText({ title, text }: Props) {
+  if (!text) return null;
+  return (
+    <div className={styles.frame}>
+      <ExpandablePanel panelKey={title} titleBuilder={() => <span className={styles.title}>{title}</span>}>
+        <div className={styles.text}>{isHtml(text) ? <HtmlText html={text} /> : <p>{text}</p>}</div>
+      </ExpandablePanel>
+    </div>
+  );
+});

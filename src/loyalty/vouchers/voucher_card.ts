@@ -1,0 +1,24 @@
+import type { VoucherCatalogueItem } from "./records/voucher_catalogue";
+
+/** What lists show of a voucher, whichever version of the service it comes from. */
+export interface VoucherCard<Voucher = unknown> {
+  readonly id: string;
+  readonly name: string;
+  readonly text: string;
+  /** Web address, empty without one. */
+  readonly picture: string;
+  readonly price: string;
+  /** Before a reduction. */
+  readonly priceBefore?: string | undefined;
+  readonly voucher: Voucher;
+}
+
+export const toVoucherCard = (item: VoucherCatalogueItem): VoucherCard<VoucherCatalogueItem> => ({
+  id: item.id ?? "",
+  name: item.name ?? "",
+  text: item.description ?? "",
+  picture: item.thumbnailImage ?? "",
+  price: item.price?.fullDisplay ?? "",
+  priceBefore: item.oriPrice?.fullDisplay,
+  voucher: item,
+});

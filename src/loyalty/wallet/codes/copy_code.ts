@@ -1,0 +1,8 @@
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+
+/** `name` is what people read that they have copied. */
+export async function copyCode(text: string, name: string): Promise<void> {
+  await (navigator as Navigator).clipboard.writeText(text);
+  showToaster({ message: translate("copied_desc", { text: name }), type: ToastType.neutral });
+}

@@ -1,0 +1,119 @@
+import { observer } from "mobx-react-lite";
+import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppPage } from "#/design/base/page/app_page";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { PageDots } from "#/design/cards/carousels/page_dots";
+import { GreyscaleView } from "#/design/cards/content/greyscale_view";
+import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
+import type { UsedVoucher } from "#/loyalty/vouchers/records/voucher_use";
+import { ZQVoucherStatus } from "#/loyalty/vouchers/records/voucher_use";
+import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
+import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
+import { appNavigator } from "#/toolkit/navigator";
+import type { ArgumentsOf } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { CodeRows } from "./code_rows";
+import { linkOf, termsOf, thumbnailOf } from "./redeemed_voucher";
+import { VoucherCodeCard } from "./voucher_code_card";
+import styles from "./voucher_redeem_new_page.module.css";
+
+const GIFT_CARD = "ZQGIFTCARD";
+
+/** A voucher that was used, with the codes for the till. */
+export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvoucher_redeem_page_new">) {
+  const { past_vouchers: used, voucher_status: statusText, iconUrl } = page;
+  const status = ZQVoucherStatus.byName(statusText?.toLowerCase());
+  const voucher: UsedVoucher = used?.vouchers[0] ?? { categories: [] };
+  const redemptions = voucher.redemptions ?? [];
+  const { strip, selected, select } = useSwipedPages(() => {});
+  const redemption = redemptions[selected] ?? {};
+  const title = translate(`zq_voucher_revamp_${status === "expired" ? "expired" : "used"}_title`);
+  return (
+    <AppPage title={title}>
+      <div className={styles.card} data-past={status !== undefined}>
+        <div className={styles.head}>
+          <div className={styles.picture}>
+            <GreyscaleView greyscale={status !== undefined}>
+              <VoucherPicture url={thumbnailOf(voucher, iconUrl)} />
+            </GreyscaleView>
+          </div>
+          <div>
+            <h2>{voucher.name}</h2>
+            <UsedOn date={status ? redemptions[0]?.usedDate : voucher.usedDate} />
+          </div>
+        </div>
+        {!linkOf(redemption) && redemptions.length > 0 && (
+          <>
+            <div ref={strip} className={styles.codes}>
+              {redemptions.map((each, place) => (
+                <VoucherCodeCard
+                  // biome-ignore lint/suspicious/noArrayIndexKey: a copy is its place
+                  key={place}
+                  redemption={each}
+                  place={place}
+                  total={redemptions.length}
+                  status={status}
+                />
+              ))}
+            </div>
+            {redemptions.length > 1 && (
+              <PageDots
+                count={redemptions.length}
+                currentIndex={selected}
+                activeInnerColour="neutral1.base"
+                inactiveColour="neutral2.dark"
+                gap={8}
+                onSelect={select}
+              />
+            )}
+          </>
+        )}
+      </div>
+      <div className={styles.details}>
+        {voucher.type === GIFT_CARD && <GiftCardNote />}
+        <CodeRows
+          redemption={redemption}
+          location={
+            page.isLocation ? { name: voucher.location ?? "", count: page.locationCount ?? "" } : undefined
+          }
+        />
+        <FoldedText title={translate("zq_voucher_revamp_term_condition_label")} text={termsOf(voucher)} />
+      </div>
+    </AppPage>
+  );
+});
+
+const UsedOn = observer(function UsedOn({ date }: { date: string | undefined }) {
+  const at = parseApiDateTime(date);
+  if (!at) return null;
+  return (
+    <p className={styles.used}>
+      <AppSvgIcon name="tick_white" size={14} />
+      {translate("zq_voucher_revamp_used_on_date_label", {
+        date: formatDateWithPattern(at, "d MMM yyyy h:mm a"),
+      })}
+    </p>
+  );
+});
+
+/** What is left on a gift card can be spent later. */
+const GiftCardNote = observer(function GiftCardNote() {
+  const openPast = () => {
+    void appNavigator.openAbove("/zqvoucher_new", "/zqvoucher_my_page", { moveToPast: true });
+    trackVoucherTap("Past tab", "/zqvoucher_redeem_page_new");
+  };
+  return (
+    <p className={styles.note}>
+      <AppSvgIcon name="icon_info" />
+      <span>
+        {translate("zq_voucher_revamp_you_may_reuse")}{" "}
+        <TapArea onTap={openPast}>
+          <span className={styles.link}>{translate("zq_voucher_revamp_past_label_past_tab")}</span>
+        </TapArea>{" "}
+        {translate("zq_voucher_revamp_for_balance_label")}
+      </span>
+    </p>
+  );
+});

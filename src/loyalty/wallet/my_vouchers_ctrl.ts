@@ -1,0 +1,158 @@
+import { computed, observable, observableRef, runInAction } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
+import { logDebug } from "#/core/report/app_log";
+import { PagedItems } from "#/design/base/page/paged_items";
+import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { WalletEdition } from "./wallet_edition";
+
+const PAST = 1;
+
+interface Beginning {
+  readonly categories?: readonly VoucherCategoryTab[] | undefined;
+  readonly moveToPast?: boolean | undefined;
+}
+
+/** The member's own vouchers: those to be used by category, and the past ones. Both follow the same keyword. */
+export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
+  readonly edition: WalletEdition<Active, Past>;
+  /** 0 for those to be used, 1 for the past ones. */
+  @observable accessor section: number;
+  @observable accessor isLoading = false;
+  /** A voucher is being fetched, to be opened. */
+  @observable accessor isOpening = false;
+  @observableRef accessor failure: FailureTexts | undefined;
+
+  readonly active: VoucherTabLists<Active>;
+  readonly past: PagedItems<Past>;
+  readonly #categories: readonly VoucherCategoryTab[];
+
+  constructor(edition: WalletEdition<Active, Past>, { categories = [], moveToPast = false }: Beginning = {}) {
+    super();
+    this.edition = edition;
+    this.#categories = categories;
+    this.section = moveToPast ? PAST : 0;
+    this.active = new VoucherTabLists<Active>(
+      () => this.latestRun(),
+      (tab, wish, signal) =>
+        this.told("failed to get active voucher", signal, () => edition.loadActive(tab, wish, signal)),
+    );
+    this.past = new PagedItems<Past>(this.latestRun(), async (page = 1, signal) => {
+      const wish = { page, keyword: this.active.keyword, sort: "" };
+      const call = () => edition.loadPast(wish, signal);
+      const { items, pagination } = await this.told("failed to get past voucher", signal, call);
+      return { items, next: nextPage(page, pagination) };
+    });
+  }
+
+  override onStart(): void {
+    void this.load();
+    this.own(
+      onWalletChange((change) => {
+        if (change === "used") this.section = PAST;
+        this.restart();
+      }),
+    );
+  }
+
+  load = async (): Promise<void> => {
+    this.isLoading = true;
+    try {
+      const tabs = this.#categories.length ? this.#categories : await this.edition.loadTabs(this.signal);
+      if (this.signal.aborted) return;
+      runInAction(() => {
+        this.failure = undefined;
+        this.active.show(tabs);
+      });
+    } catch (error) {
+      if (this.signal.aborted) return;
+      logDebug("failed to get tabs");
+      reportFailure(error);
+      this.failure = describeFailure(error);
+    }
+    this.isLoading = false;
+  };
+
+  /** Tells analytics when a call fails that people wait for. */
+  async told<Answer>(text: string, signal: AbortSignal, run: () => Promise<Answer>): Promise<Answer> {
+    try {
+      return await run();
+    } catch (error) {
+      if (!signal.aborted) {
+        logDebug(text);
+        trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+      }
+      throw error;
+    }
+  }
+
+  restart(): void {
+    runInAction(() => {
+      this.active.restart();
+      this.past.restart();
+    });
+  }
+
+  selectSection(section: number): void {
+    this.section = section;
+    this.edition.track.section(section === PAST, this.currentSectionLabel);
+  }
+
+  selectCategory(category: number): void {
+    this.active.selected = category;
+    this.edition.track.category(this.active.tabs[category]?.title ?? "");
+  }
+
+  /** How reports call what people see. */
+  @computed get currentSectionLabel(): string {
+    if (this.section === PAST) return "Past Voucher";
+    return `Active Voucher - ${this.active.tabs[this.active.selected]?.title ?? ""}`;
+  }
+
+  /** A keyword is cleared; without one, people type one. */
+  async onSearchTap(): Promise<void> {
+    const route = "/zqvoucher_my_page";
+    if (this.active.keyword) {
+      this.#search("");
+      trackVoucherTap("Clear Search Button", route);
+      return;
+    }
+    trackVoucherTap("Voucher Search Button", route);
+    const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
+    if (keyword !== undefined) this.#search(keyword);
+  }
+
+  #search(keyword: string): void {
+    this.active.search(keyword);
+    this.past.restart();
+  }
+
+  openHelp(): void {
+    void appNavigator.open("/zq_voucher_help_centre_page");
+    this.edition.track.help(this.currentSectionLabel);
+  }
+
+  /** Fetches what `open` then shows, unless people have gone elsewhere. Answers whether it has come. */
+  async openFetched<Answer>(
+    fetch: (signal: AbortSignal) => Promise<Answer>,
+    open: (answer: Answer) => void,
+  ): Promise<boolean> {
+    this.isOpening = true;
+    try {
+      const answer = await fetch(this.signal);
+      this.leadOn(() => open(answer));
+      return true;
+    } catch (error) {
+      if (!this.signal.aborted) reportFailure(error);
+      return this.signal.aborted;
+    } finally {
+      this.isOpening = false;
+    }
+  }
+}

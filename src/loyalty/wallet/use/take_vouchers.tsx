@@ -1,0 +1,100 @@
+import { trackError, trackPageView } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
+import { ask } from "#/design/base/panels/ask";
+import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { sendVoucherUse } from "#/loyalty/vouchers/calls/voucher_calls";
+import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
+import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
+import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
+import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { appNavigator } from "#/toolkit/navigator";
+import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+
+export interface VouchersToTake {
+  /** Of the copies. */
+  readonly registryIds: readonly number[];
+  readonly type?: string | undefined;
+  /** Where the outlet's code has to be scanned first. */
+  readonly locations?: readonly VoucherMerchantLocation[];
+}
+
+/** Asks members whether they want to use vouchers now, and does so. Then their codes are on the screen. */
+export async function takeVouchers({ registryIds, type, locations = [] }: VouchersToTake): Promise<void> {
+  const isSure = await ask({
+    title: translate("zq_voucher_revamp_use_now_title"),
+    message: translate("zq_voucher_revamp_use_now_desc"),
+    yes: translate("alert_positive"),
+    no: translate("alert_negative"),
+  });
+  if (!isSure) return;
+  if (locations.length) {
+    void appNavigator.open("/zqvoucher_qr_scan_page", { reqIds: registryIds, type, location: locations });
+    return;
+  }
+  const sending = redeem({ registryId: registryIds, type });
+  // People see that it goes on, and nothing disturbs it.
+  void ask({ picture: <LoadingAnimationView />, until: sending });
+  const used = await sending;
+  if (!used) return;
+  showCodes({ past_vouchers: used, voucher_status: "" });
+  trackPageView("Active voucher:redeemed", {
+    subSection: used.vouchers[0]?.name ?? "",
+    siteSection: VOUCHER_SITE_SECTION,
+  });
+}
+
+/** The same for a voucher of the wallet. Of several copies, people choose first. */
+export async function takeOwnedVoucher(voucher: ActiveVoucherDetail): Promise<void> {
+  if (voucher.isStack) void appNavigator.open("/zq_voucher_bundle_page", { selected_voucher: voucher });
+  else
+    await takeVouchers(
+      vouchersOf(
+        voucher,
+        voucher.registry.map(({ id }) => id),
+      ),
+    );
+}
+
+export const vouchersOf = (
+  { type, isQRValidation, locations }: ActiveVoucherDetail,
+  registryIds: readonly number[],
+): VouchersToTake => ({ registryIds, type, locations: isQRValidation ? locations : [] });
+
+/** Sends the use, and tells people when it has failed. Answers with what was got for the vouchers. */
+export async function redeem(request: VoucherUseRequest): Promise<UsedVouchers | undefined> {
+  try {
+    const { data = { vouchers: [] } } = await sendVoucherUse(request);
+    announceWalletChange("used");
+    return data;
+  } catch (error) {
+    reportFailure(error);
+    if (await checkLogoutNeeded(error)) return undefined;
+    if (!isRefused(error)) {
+      void tellOpenOutcome();
+      return undefined;
+    }
+    const message = describeFailure(error, { inOwnWords: true }).line;
+    showToaster({ message, type: ToastType.error });
+    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+    return undefined;
+  }
+}
+
+/** The pages that lead to a use. They have served when the codes come. */
+const waysToUse = new Set<string>([
+  "/zqvoucher_details_page",
+  "/zq_voucher_bundle_page",
+  "/zqvoucher_qr_scan_page",
+]);
+
+/** Shows the codes on what lay below the pages that led to them. */
+export function showCodes(codes: ArgumentsOf<"/zqvoucher_redeem_page_new">): void {
+  const below = appNavigator.stack.pages.findLast(({ name }) => !waysToUse.has(name));
+  void appNavigator.openAbove((below?.name ?? "/home") as RouteName, "/zqvoucher_redeem_page_new", codes);
+}

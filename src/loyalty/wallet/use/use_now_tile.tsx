@@ -1,0 +1,33 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
+import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { translate } from "#/toolkit/translations";
+import { takeOwnedVoucher } from "./take_vouchers";
+import styles from "./use_now_tile.module.css";
+
+interface Props {
+  voucher: ActiveVoucherDetail;
+  /** By which taps are reported, if they are. */
+  route?: string;
+}
+
+/** On a ticket: the short way to using it. */
+export const UseNowTile = observer(function UseNowTile({ voucher, route }: Props) {
+  const label = translate("zq_voucher_revamp_use_now_label");
+  const use = async () => {
+    if (route) trackVoucherTap("Use now Voucher Button", route);
+    await takeOwnedVoucher(voucher);
+  };
+  return (
+    <div className={styles.tile}>
+      <TapArea label={`${label}: ${voucher.name ?? ""}`} onTap={use}>
+        <span className={styles.label}>
+          <AppSvgIcon name="voucher_market_icon" size={18} color="currentColor" />
+          {label}
+        </span>
+      </TapArea>
+    </div>
+  );
+});

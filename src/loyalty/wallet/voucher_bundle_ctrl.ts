@@ -1,0 +1,51 @@
+import { computed, observableRef } from "mobx";
+import type { ActiveVoucherDetail, VoucherRegistryEntry } from "#/loyalty/vouchers/records/owned_vouchers";
+import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { takeVouchers, vouchersOf } from "./use/take_vouchers";
+
+const ROUTE = "/zq_voucher_bundle_page";
+
+/** The copies of one voucher, of which people use some or all. */
+export class VoucherBundleCtrl extends BaseCtrl {
+  readonly voucher: ActiveVoucherDetail;
+  /** In the order in which they were chosen. */
+  @observableRef accessor selectedCodes: readonly VoucherRegistryEntry[] = [];
+
+  constructor(voucher: ActiveVoucherDetail) {
+    super();
+    this.voucher = voucher;
+  }
+
+  isSelected = (code: VoucherRegistryEntry): boolean => this.selectedCodes.some(({ id }) => id === code.id);
+
+  @computed get allSelected(): boolean {
+    return this.selectedCodes.length === this.voucher.registry.length;
+  }
+
+  toggleCode(code: VoucherRegistryEntry): void {
+    const others = this.selectedCodes.filter(({ id }) => id !== code.id);
+    this.selectedCodes = this.isSelected(code) ? others : [...others, code];
+    const name = this.isSelected(code) ? "Select Voucher" : "Unselect Voucher";
+    trackVoucherTap(name, ROUTE, { subSection: `sku: ${code.id}` });
+  }
+
+  toggleAll(): void {
+    this.selectedCodes = this.allSelected ? [] : this.voucher.registry;
+    this.#track(this.allSelected ? "unselect all" : "select all");
+  }
+
+  async useSelected(): Promise<void> {
+    this.#track("Use Total Voucher Button");
+    await takeVouchers(
+      vouchersOf(
+        this.voucher,
+        this.selectedCodes.map(({ id }) => id),
+      ),
+    );
+  }
+
+  #track(name: string): void {
+    trackVoucherTap(name, ROUTE, { subSection: `sku: ${this.voucher.id ?? ""}` });
+  }
+}

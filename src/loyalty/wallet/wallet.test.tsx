@@ -1,0 +1,134 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { QrCodeView } from "#/design/cards/content/qr_code_view";
+import { completeLogin } from "#/member/session/complete_login";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setLocale, setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/texts/alerts.en_GB.json";
+import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
+import shop from "#standin/vouchers/vouchers.en_GB.json";
+import { walletRoutes } from "./wallet_routes";
+
+const WALLET = "/zqvoucher_my_page";
+const CODES = "/zqvoucher_redeem_page_new";
+
+const others = routes({
+  "/start": async () => ({ default: () => null }),
+  "/zqvoucher_details_page": async () => ({ default: () => null }),
+} as never);
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const tab = (name: string) => page.getByRole("tab", { name, exact: true });
+const uses = async () => (await desk.log()).filter((call) => call.path.endsWith("/vouchers/use"));
+
+async function use(category: string, name: string): Promise<void> {
+  await tab(category).click();
+  await button(`${shop.zq_voucher_revamp_use_now_label}: ${name}`).click();
+}
+
+const agree = () => page.getByRole("dialog").getByRole("button").last().click();
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  setLocale("en_GB");
+  setTranslations("app", { en_GB: { ...alerts, ...shop, ...texts } });
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await startAt("/start" as never, [...others, ...walletRoutes]);
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+});
+
+test("of a stack, the chosen copies are used, and their codes lie on the wallet's past vouchers", async () => {
+  await use("Hot deals", "Lounge visit");
+  await arrivedAt("/start", WALLET, "/zq_voucher_bundle_page");
+  const copies = page.getByRole("button", { name: "Lounge visit", exact: true });
+  await copies.nth(2).click();
+  await copies.nth(0).click();
+  await button("Use 2 now").click();
+  await agree();
+  await arrivedAt("/start", WALLET, CODES);
+  await expect.element(page.getByRole("region", { name: "2 of 2" })).toBeInTheDocument();
+  const [{ body } = { body: undefined }] = await uses();
+  const { registryId } = body as { registryId: number[] };
+  expect(registryId).toHaveLength(2);
+  expect(registryId[0]).toBeGreaterThan(registryId[1] ?? 0);
+  appNavigator.back();
+  await arrivedAt("/start", WALLET);
+  await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
+  await expect.poll(() => page.getByText("Used", { exact: true }).elements().length).toBe(2);
+});
+
+test("a refused use says why, and one without an answer that nobody knows", async () => {
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  await use("Eat and drink", "Can't be used today");
+  await agree();
+  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/^The shop is closed today/));
+  await button(`${shop.zq_voucher_revamp_use_now_label}: Used without an answer`).click();
+  await agree();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await arrivedAt("/start", WALLET);
+});
+
+/** Holds a drawn code before the camera. */
+async function showToCamera(text: string): Promise<void> {
+  const { container } = await render(<QrCodeView text={text} size={300} label={text} />);
+  const picture = new Image();
+  const drawing = new XMLSerializer().serializeToString(container.querySelector("svg") as SVGElement);
+  picture.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
+  await picture.decode();
+  const canvas = Object.assign(document.createElement("canvas"), { width: 640, height: 480 });
+  const context = canvas.getContext("2d") as CanvasRenderingContext2D;
+  const draw = () => {
+    context.fillStyle = "#fff";
+    context.fillRect(0, 0, 640, 480);
+    context.drawImage(picture, 170, 90);
+  };
+  draw();
+  setInterval(draw, 50);
+  vi.spyOn(navigator.mediaDevices, "getUserMedia").mockResolvedValue(canvas.captureStream(20));
+}
+
+test.each([
+  ["MUSEUM-CASTLE", true],
+  ["SOMEWHERE-ELSE", false],
+])("the code %s of an outlet is scanned; taken there: %s", async (code, isTaken) => {
+  await showToCamera(code);
+  await tab("Hot deals").click();
+  void appNavigator.open("/zqvoucher_qr_scan_page", {
+    reqIds: [await ownedCopy("Museum")],
+    type: "SCAN",
+    location: [{ id: 1, code: "MUSEUM-CASTLE" }],
+  });
+  if (isTaken) {
+    await arrivedAt("/start", WALLET, CODES);
+    expect((await uses())[0]?.body).toMatchObject({ location: code });
+    return;
+  }
+  await expect
+    .element(page.getByRole("dialog"))
+    .toHaveTextContent(texts.zq_voucher_revamp_incorrect_location_title);
+  expect(await uses()).toEqual([]);
+});
+
+async function ownedCopy(name: string): Promise<number> {
+  const { getActiveVouchers } = await import("#/loyalty/vouchers/calls/voucher_calls");
+  const { data } = await getActiveVouchers({ limit: 50, search: name });
+  return data.vouchers[0]?.registry[0]?.id ?? 0;
+}
+
+test("without a camera, people can try again", async () => {
+  vi.spyOn(navigator.mediaDevices, "getUserMedia").mockRejectedValue(
+    new DOMException("No", "NotAllowedError"),
+  );
+  void appNavigator.open("/zqvoucher_qr_scan_page", { reqIds: [1], location: [] });
+  await expect.element(page.getByRole("alert")).toHaveTextContent(texts.zq_voucher_revamp_no_camera);
+  await showToCamera("X");
+  await page.getByRole("alert").getByRole("button").click();
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+});

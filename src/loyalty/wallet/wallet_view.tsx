@@ -1,0 +1,112 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppPage } from "#/design/base/page/app_page";
+import { PagedList } from "#/design/base/page/paged_list";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
+import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
+import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
+import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
+import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
+import { useCtrl } from "#/toolkit/entry_context";
+import { translate } from "#/toolkit/translations";
+import { MyVouchersCtrl } from "./my_vouchers_ctrl";
+import styles from "./wallet_view.module.css";
+
+/** The member's own vouchers. */
+export const WalletView = observer(function WalletView() {
+  const wallet = useCtrl(MyVouchersCtrl);
+  const { edition, section } = wallet;
+  const { texts } = edition;
+  const title = translate(texts.title);
+  return (
+    <AppPage
+      title={title}
+      selfScrolling
+      trailing={
+        <TapArea label="Help FAQ" onTap={() => wallet.openHelp()}>
+          <AppSvgIcon name="img_help_faq" color="neutral1.base" />
+        </TapArea>
+      }
+      footer={edition.footer?.(wallet)}
+    >
+      <div className={styles.page}>
+        {texts.searchHint && (
+          <div className={styles.search}>
+            <VoucherSearchBox
+              keyword={wallet.active.keyword}
+              hint={translate(texts.searchHint)}
+              onTap={() => wallet.onSearchTap()}
+            />
+          </div>
+        )}
+        <SwipedPages
+          label={title}
+          tabs={[translate(texts.active), translate(texts.past)]}
+          tabBarPadding="0 20px"
+          initialPage={section}
+          shown={section}
+          pages={[<ActiveVouchers key="active" />, <PastVouchers key="past" />]}
+          onSettled={(page) => wallet.selectSection(page)}
+        />
+      </div>
+      {wallet.isOpening && <LoadingOverlay />}
+    </AppPage>
+  );
+});
+
+const ActiveVouchers = observer(function ActiveVouchers() {
+  const wallet = useCtrl(MyVouchersCtrl);
+  const { tabs, keyword } = wallet.active;
+  if (!tabs.length)
+    return <WaitingOrFailed isLoading={wallet.isLoading} failure={wallet.failure} onRetry={wallet.load} />;
+  return (
+    <TabbedPagesView
+      // Another keyword begins with the first category.
+      key={keyword}
+      label={translate(wallet.edition.texts.active)}
+      tabBarPadding="0 20px"
+      tabs={tabs.map(({ title = "" }) => ({ name: title, label: title }))}
+      tabPages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
+      onTabChanged={(_, place) => wallet.selectCategory(place)}
+    />
+  );
+});
+
+const Category = observer(function Category({ place }: { place: number }) {
+  const wallet = useCtrl(MyVouchersCtrl);
+  const { active, edition } = wallet;
+  const list = active.lists[place];
+  if (!list) return null;
+  return (
+    <RefreshableView onRefresh={list.refresh}>
+      <PagedList
+        list={list}
+        label={active.tabs[place]?.title}
+        className={styles.list}
+        drawItem={(voucher) => edition.drawActive(voucher, wallet)}
+        placeholder={edition.placeholder}
+        emptyView={<NoVouchers title={translate(edition.texts.empty)} />}
+      />
+    </RefreshableView>
+  );
+});
+
+const PastVouchers = observer(function PastVouchers() {
+  const wallet = useCtrl(MyVouchersCtrl);
+  const { past, edition } = wallet;
+  return (
+    <RefreshableView onRefresh={past.refresh}>
+      <PagedList
+        list={past}
+        label={translate(edition.texts.past)}
+        className={styles.list}
+        drawItem={(voucher) => edition.drawPast(voucher, wallet)}
+        placeholder={edition.placeholder}
+        emptyView={<NoVouchers title={translate(edition.texts.empty)} />}
+      />
+    </RefreshableView>
+  );
+});

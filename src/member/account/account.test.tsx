@@ -1,0 +1,225 @@
+import { beforeAll, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import analyticsStep from "#/analytics/analytics_step";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { sentTo, signIn, startAs } from "#/member/profile/testing";
+import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
+import { isSignedIn } from "#/member/session/signed_in";
+import { layoutFaults } from "#/toolkit/layout_faults";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import type { PageEntry } from "#/toolkit/stack_entry";
+import { arrivedAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import texts from "#standin/account/account.en_GB.json";
+import { trackedEvents } from "#standin/analytics/event_log_client";
+import { desk } from "#standin/core/desk_client";
+import { accountRoutes } from "./account_routes";
+import { spouseRoleOf } from "./companion/spouse_role";
+import { storedConsents } from "./consents/consents_service";
+
+type AccountRoute = "/account_settings" | "/consents" | "/invite_earn" | "/spouse";
+
+const login: Route = { name: "/login", load: async () => ({ default: () => <p>Who are you?</p> }) };
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
+const dialog = page.getByRole("dialog");
+const toast = () => currentToast()?.message;
+const ERROR = "Opps! Something went wrong";
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  await analyticsStep.run();
+});
+
+async function start(member: string, route: AccountRoute): Promise<void> {
+  await saveAccessControl({
+    features: { preferred_login_settings: { label: "login_settings" } },
+    template: { GOLD: { featureIds: ["preferred_login_settings"] } },
+  });
+  await startAs(member, [...accountRoutes, login]);
+  await open(route);
+}
+
+async function open(route: AccountRoute): Promise<void> {
+  void appNavigator.open(route);
+  await arrivedAt("/home", route);
+}
+
+/** The parameters of the hosted page that is open. */
+async function hostedQuery(): Promise<URLSearchParams> {
+  await arrivedAt("/home", "/account_settings", "/webview");
+  const { url = "" } = (appNavigator.stack.pages.at(-1) as PageEntry).args as { url?: string };
+  return new URL(url).searchParams;
+}
+
+test("an account that nobody knows of is asked for again, before it can be connected or disconnected", async () => {
+  await startAs("gold", [...accountRoutes, login]);
+  await desk.arrange({ path: "*/issuers", status: 503 });
+  await open("/account_settings");
+  await button("Google -").click();
+  await expect.poll(toast).toBe(ERROR);
+  await desk.reset();
+  await button("Google -").click();
+  await button("Google Connected Disconnect").click();
+  const { state, domainname, userId } = Object.fromEntries(await hostedQuery());
+  expect({ state, domainname }).toEqual({ state: "zqdisconnect", domainname: "google.com" });
+  expect(userId).toBeTruthy();
+  await desk.arrange({ path: "*/issuers", body: {} });
+  await button("Not proven").click();
+  await expect.element(button("Google Not connected Connect")).toBeVisible();
+  await desk.arrange({ path: "*/AESencryption", body: {} });
+  await button("Apple Not connected Connect").click();
+  await expect.poll(toast).toBe(ERROR);
+  await arrivedAt("/home", "/account_settings");
+});
+
+test("the password of this very address is reset, and then people sign in anew", async () => {
+  await start("gold", "/account_settings");
+  const perEmailAddress = "imogen+pelora&co@example.com";
+  await SessionManager.saveMemberProfile({ ...SessionManager.profile, perEmailAddress });
+  await button(texts.account_settings_button_label).click();
+  expect((await hostedQuery()).get("v_email")).toBe(perEmailAddress);
+  await button("Not proven").click();
+  await arrivedAt("/home", "/account_settings");
+  expect(isSignedIn()).toBe(true);
+  await button(texts.account_settings_button_label).click();
+  await button("Proven").click();
+  await expect.element(dialog).toHaveTextContent(texts.account_settings_pop_up_title);
+  expect(isSignedIn()).toBe(false);
+  await arrivedAt("/home", "/login");
+});
+
+test("a way for one-time passwords counts once the airline has taken it", async () => {
+  await start("gold", "/account_settings");
+  const row = (value: string) => button(`${texts.account_settings_otp_delivery_channel_title} ${value} Edit`);
+  const choice = (name: string) => dialog.getByRole("radio", { name });
+  await desk.arrange({ path: "*/login-settings", method: "PUT", status: 500, once: true });
+  await row("SMS").click();
+  await choice("WhatsApp").click();
+  await dialog.getByRole("button", { name: texts.update }).click();
+  await expect.element(dialog).not.toBeInTheDocument();
+  await expect.poll(toast).toBe(ERROR);
+  await row("SMS").click();
+  await expect.element(choice("SMS")).toBeChecked();
+  await choice("WhatsApp").click();
+  await dialog.getByRole("button", { name: texts.update }).click();
+  await expect.element(dialog).toHaveTextContent(texts.account_settings_otp_delivey_channel_success_title);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(row("WhatsApp")).toBeVisible();
+});
+
+const consent = (name: string, by = texts.consents_by_pelora) =>
+  page.getByRole("switch", { name: `${name}, ${by}`, exact: true });
+
+test("consents stand as they were saved, also when they can't be read again", async () => {
+  await start("platinum", "/consents");
+  const [sms, partnerSms] = [consent("SMS"), consent("SMS", texts.consents_by_partner)];
+  await sms.click();
+  await sms.click();
+  await button(texts.update).click();
+  await partnerSms.click();
+  await desk.arrange({ path: "*/member/consents", method: "GET", status: 503 });
+  await button(texts.update).click();
+  await expect.poll(toast).toBe(texts.consents_updated_successfully);
+  const unanswered = { email: null, phone: null, notification: null, whatsapp: null };
+  expect(await sentTo("/member/consents", "PUT")).toEqual([
+    { partner: { ...unanswered, sms: true }, pelora: { ...unanswered, email: true, sms: null } },
+  ]);
+  await expect.element(partnerSms).toBeChecked();
+  const taps = async () =>
+    (await trackedEvents()).filter(({ body }) => JSON.stringify(body).includes("Update Consent"));
+  await expect.poll(taps).toHaveLength(2);
+  // The next visit has only the phone's copy, which nobody can change.
+  appNavigator.back();
+  await arrivedAt("/home");
+  await open("/consents");
+  await expect.element(partnerSms).toBeChecked();
+  await expect.element(partnerSms).toBeDisabled();
+});
+
+test("consents that the airline didn't send can't be given, and a failed update keeps the others", async () => {
+  await start("silver", "/consents");
+  const email = consent("E-mail");
+  await expect.element(email).toBeEnabled();
+  await expect.element(consent("E-mail", texts.consents_by_partner)).toBeDisabled();
+  await desk.arrange({ path: "*/member/consents", method: "PUT", status: 503, once: true });
+  await email.click();
+  await button(texts.update).click();
+  await expect.poll(toast).toBe(ERROR);
+  await expect.element(email).not.toBeChecked();
+  await button(texts.update).click();
+  await expect.poll(() => storedConsents.read()).toMatchObject({ data: { pelora: { email: false } } });
+  expect(Object.keys((await sentTo("/member/consents", "PUT"))[0] as object)).toEqual(["pelora"]);
+});
+
+test("the next member sees nothing of the former one's, also with slow answers under way", async () => {
+  await startAs("silver", [...accountRoutes, login]);
+  const release = await desk.hold({ path: "*/member/consents", once: true });
+  await open("/consents");
+  await expect.poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/consents"))).toBe(true);
+  await logout();
+  await signIn("blue");
+  await release();
+  await expect.element(consent("E-mail", texts.consents_by_partner)).toBeEnabled();
+  await expect.element(consent("SMS")).not.toBeChecked();
+  expect((await storedConsents.read())?.data?.partner).toBeDefined();
+});
+
+test.each([
+  ["gold", true],
+  ["platinum", true],
+  ["silver", false],
+])("an invitation goes to the share sheet once there is an offer (%s)", async (member, isOffered) => {
+  const share = vi.fn(async () => {});
+  Object.defineProperty(navigator, "share", { value: share, configurable: true });
+  try {
+    await start(member, "/invite_earn");
+    await expect.element(page.getByText(texts.invite_and_earn_invites_accepted)).toBeVisible();
+    await button(texts.invite_and_earn_button).click();
+    if (isOffered) await expect.poll(() => share.mock.calls).toHaveLength(1);
+    const invitation = { title: "Fly with me", text: expect.stringContaining("Imogen invites you") };
+    const expected = { gold: [[invitation]], platinum: [[{ title: "", text: "" }]], silver: [] }[member];
+    expect(share.mock.calls).toEqual(expected);
+  } finally {
+    Reflect.deleteProperty(navigator, "share");
+  }
+});
+
+test("nobody under eighteen can invite others", async () => {
+  await start("seventeen", "/invite_earn");
+  await expect.element(page.getByText(texts.invite_and_earn_age_requirements)).toBeVisible();
+  await expect.element(button(texts.invite_and_earn_button)).not.toBeInTheDocument();
+  expect((await desk.log()).filter(({ path }) => path.endsWith("/invite"))).toEqual([]);
+});
+
+test.each([
+  [{ isPrinciple: true, isSpouse: true, spouseProfile: {} }, "principalWithSpouse"],
+  [{ isPrinciple: true, isSpouse: true }, "spouse"],
+  [{ isPrinciple: true }, "principalWithoutSpouse"],
+  [{ isSpouse: true, spouseProfile: {} }, "spouse"],
+  [{}, "principalWithoutSpouse"],
+])("somebody with %j is %s", (profile, role) => {
+  expect(spouseRoleOf(profile as never)).toBe(role);
+});
+
+test("words and buttons are whole on a small phone, also with large type", async () => {
+  await page.viewport(360, 640);
+  const root = document.documentElement;
+  try {
+    await startAs("gold", accountRoutes);
+    for (const route of ["/account_settings", "/consents", "/invite_earn", "/spouse"] as const) {
+      await open(route);
+      for (const size of ["", "200%"]) {
+        root.style.fontSize = size;
+        await expect.poll(layoutFaults, { message: route }).toEqual([]);
+      }
+      appNavigator.back();
+      await arrivedAt("/home");
+    }
+  } finally {
+    root.style.fontSize = "";
+    await page.viewport(390, 844);
+  }
+});

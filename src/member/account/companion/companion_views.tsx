@@ -1,0 +1,86 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { EmailText } from "#/design/base/texts/email_text";
+import type { SpouseProfile } from "#/member/session/member_profile";
+import { translate } from "#/toolkit/translations";
+import { openNominationForm } from "./companion_pages";
+import styles from "./companion_views.module.css";
+
+interface Props {
+  profile: SpouseProfile | null | undefined;
+  description: string;
+  idLabel: string;
+  nameLabel: string;
+  /** Whom to tell of changes. Without it there is no such note. */
+  noteContact?: string;
+}
+
+/** The other one of a pair. */
+export const CompanionContactCard = observer(function CompanionContactCard(card: Props) {
+  const { profile, noteContact } = card;
+  const { name, phone, membershipId, email } = profile ?? {};
+  return (
+    <>
+      <p>{card.description}</p>
+      <dl className={styles.card}>
+        <Detail label={card.idLabel}>{membershipId}</Detail>
+        <Detail label={card.nameLabel}>{joined(name?.lastName, name?.firstName)}</Detail>
+        <Detail label={translate("companion_contact_number")}>
+          <bdi>{joined(phone?.countryCallingCode, phone?.number)}</bdi>
+        </Detail>
+        <Detail label={translate("companion_email_address")}>
+          <EmailText address={email ?? ""} />
+        </Detail>
+      </dl>
+      {noteContact && (
+        <p>
+          {translate("companion_principal_profile_update")}{" "}
+          <span className={styles.contact}>
+            <EmailText address={noteContact} />
+          </span>
+        </p>
+      )}
+    </>
+  );
+});
+
+const joined = (...parts: readonly (string | null | undefined)[]): string => parts.filter(Boolean).join(" ");
+
+const Detail = observer(function Detail({ label, children }: { label: string; children: ReactNode }) {
+  return (
+    <div>
+      <dt>{label}</dt>
+      <dd>{children}</dd>
+    </div>
+  );
+});
+
+/** How to name a companion. */
+export const CompanionEmptyState = observer(function CompanionEmptyState() {
+  return (
+    <>
+      <p>{translate("companion_empty_desc_one")}</p>
+      <p>{translate("companion_empty_desc_two")}</p>
+      <AppButton
+        label={translate("companion_documents_button_text")}
+        width="100%"
+        padding="15px"
+        leadingIcon={<AppSvgIcon name="icon_nomination_form" size={20} color="neutral1.base" />}
+        onPress={openNominationForm}
+      />
+      <h3>{translate("companion_documents_required")}</h3>
+      <ul className={styles.documents}>
+        <li>
+          <AppSvgIcon name="icon_marriage_cert" color="primary1.light" />
+          <span>{translate("companion_documents_desc_one")}</span>
+        </li>
+        <li>
+          <AppSvgIcon name="icon_id_card" color="primary1.light" />
+          <span>{translate("companion_documents_desc_two")}</span>
+        </li>
+      </ul>
+    </>
+  );
+});

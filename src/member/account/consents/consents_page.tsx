@@ -1,0 +1,22 @@
+import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
+import { AppPage } from "#/design/base/page/app_page";
+import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { ConsentsBody } from "./consents_body";
+import { ConsentsCtrl } from "./consents_ctrl";
+
+export const provide: Provide<"/consents"> = (scope) => scope.provide(ConsentsCtrl, () => new ConsentsCtrl());
+
+export default observer(function ConsentsPage() {
+  const consents = useCtrl(ConsentsCtrl);
+  useEffect(() => void consents.begin(), [consents]);
+  return (
+    <AppPage title={translate("consents_title")}>
+      <ConsentsBody />
+      {consents.isLoading && <LoadingOverlay />}
+    </AppPage>
+  );
+});

@@ -1,0 +1,44 @@
+import * as v from "valibot";
+import { allKeys, optional, optionalFlag, writeRecord } from "#/core/records";
+import { settings } from "#/core/settings";
+import { secureEntry } from "#/core/store/secure_entry";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+
+const CONSENTS = `${settings.hosts.gateway}/api/rest/mobileservices/member/consents`;
+
+/** By which ways somebody may send the member news. Absent is a question that was never answered. */
+const ConsentChannels = allKeys(
+  v.object({
+    email: optionalFlag,
+    phone: optionalFlag,
+    sms: optionalFlag,
+    notification: optionalFlag,
+    whatsapp: optionalFlag,
+  }),
+);
+export type ConsentChannel = keyof v.InferOutput<typeof ConsentChannels>;
+
+/** Who may: partners of the programme, and the programme itself. */
+export const ConsentGroups = v.object({
+  partner: optional(ConsentChannels),
+  pelora: optional(ConsentChannels),
+});
+export type ConsentGroups = v.InferOutput<typeof ConsentGroups>;
+export type ConsentGroup = keyof ConsentGroups;
+
+const MemberConsents = v.object({ data: optional(ConsentGroups) });
+export type MemberConsents = v.InferOutput<typeof MemberConsents>;
+
+export const storedConsents = secureEntry<MemberConsents>("member", "consents", "main", MemberConsents);
+
+export async function fetchMemberConsents(signal: AbortSignal): Promise<MemberConsents> {
+  const service = getPeloraRemoteDataSource("consents");
+  return (await service.call(CONSENTS, { decoder: MemberConsents, emptyResult: {}, signal })).body;
+}
+
+/** Groups that the airline didn't send aren't sent back. */
+export async function updateMemberConsents(groups: ConsentGroups): Promise<true> {
+  const body = writeRecord(ConsentGroups, groups) as object;
+  await getPeloraRemoteDataSource("consents").call(CONSENTS, { method: "put", body });
+  return true;
+}

@@ -1,0 +1,48 @@
+import * as v from "valibot";
+import { optional, optionalList, optionalText, writeRecord } from "#/core/records";
+import { settings } from "#/core/settings";
+import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+
+const { gateway } = settings.hosts;
+const ISSUERS = `${gateway}/VTX-auth/issuers`;
+const LOGIN_SETTINGS = `${gateway}/api/rest/dp/pelora/login-settings`;
+
+/** An account of somebody else's that a member signs in with. */
+export const ConnectedIssuer = v.object({ issuer: optionalText, issuerUserId: optionalText });
+export type ConnectedIssuer = v.InferOutput<typeof ConnectedIssuer>;
+
+/** How one-time passwords arrive. */
+export const OtpDeliveryChannel = enumeration("OtpDeliveryChannel", "whatsapp", "sms");
+export type OtpDeliveryChannel = ValueOf<typeof OtpDeliveryChannel>;
+
+const LoginSettingsResponse = v.object({
+  data: optional(
+    v.object({ preferredChannel: optionalText, preferredChannelOptions: optionalList(v.string()) }),
+  ),
+});
+
+const LoginSettings = v.object({ preferredChannel: optionalText });
+const LoginSettingsUpdateRequest = v.object({ data: LoginSettings });
+
+const service = () => getPeloraRemoteDataSource("account_settings");
+
+/** The answer's keys say nothing. */
+export async function fetchConnectedIssuers(signal: AbortSignal): Promise<readonly ConnectedIssuer[]> {
+  const decoder = v.record(v.string(), ConnectedIssuer);
+  return Object.values((await service().call(ISSUERS, { decoder, emptyResult: {}, signal })).body);
+}
+
+/** Without a channel the member has never chosen, or something that the app doesn't know. */
+export async function fetchLoginSettings(
+  signal: AbortSignal,
+): Promise<{ readonly channel: OtpDeliveryChannel | undefined }> {
+  const { body } = await service().call(LOGIN_SETTINGS, { decoder: LoginSettingsResponse, signal });
+  return { channel: OtpDeliveryChannel.byName(body.data?.preferredChannel) };
+}
+
+export async function updateLoginSettings(preferredChannel: OtpDeliveryChannel): Promise<true> {
+  const body = writeRecord(LoginSettingsUpdateRequest, { data: { preferredChannel } }) as object;
+  await service().call(LOGIN_SETTINGS, { method: "put", body });
+  return true;
+}

@@ -1,0 +1,118 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { startMemberSession } from "#/member/session/session_start";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { InteractiveNotificationChannel } from "#/platform/flight_notification";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { setTranslations } from "#/toolkit/translations";
+import { exampleTrip } from "#/trips/list/example_trips";
+import { deleteStoredTrip } from "#/trips/store/delete_trip";
+import { writeTrip } from "#/trips/store/trip";
+import { updateTrips } from "#/trips/store/trips_store";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/trips/next_flight.en_GB.json";
+import statuses from "#standin/trips/status.en_GB.json";
+import statusesInFrench from "#standin/trips/status.fr_FR.json";
+// Fetched before the first test, which would wait for it too long on a slow machine.
+import "#/pages/home/home_parts";
+
+const opened = vi.fn();
+const others = routes({
+  "/manage_booking": async () => ({
+    default: () => null,
+    provide: (_: unknown, args: object) => opened(args),
+  }),
+} as never);
+
+const card = page.getByRole("article").first();
+const store = (reference: string, trip: Parameters<typeof exampleTrip>[1]) =>
+  updateTrips((trips) => trips.set(reference, writeTrip(exampleTrip(reference, trip))));
+const goHome = () => startAt("/home", [...navigationRoutes, ...others]);
+const pull = () =>
+  (page.getByRole("button", { name: "check_in_journey_refresh" }).first().element() as HTMLElement).click();
+const asked = async (end: string) => (await desk.log()).filter(({ path }) => path.includes(end)).length;
+
+beforeEach(async () => {
+  opened.mockClear();
+  await desk.reset();
+  // The airline has a flight of this number, too, which leaves at another time.
+  await desk.arrange({ path: "*/gate-and-baggage/details", body: { response: [] } });
+  await comeAsRegular();
+  await loadLocalSettings();
+  await startMemberSession();
+  await logout();
+  await updateTrips((trips) => trips.clear());
+  setTranslations("app", { en_GB: { ...texts, ...statuses }, fr_FR: { ...texts, ...statusesInFrench } });
+});
+
+test("the next flight stands there without a network, and goes with its trip", async () => {
+  await store("LATER1", { leavesIn: [90] });
+  await store("SOONER", { leavesIn: [30], destination: ["JFK", "NEW YORK"] });
+  await store("UNPAID", { leavesIn: [10], heldFor: 5 });
+  await desk.switch({ offline: true });
+  await goHome();
+  await expect.element(card).toHaveTextContent(/JFK/);
+  await expect.element(page.getByRole("heading", { name: /^Next flight in 1 d 5 h/ })).toBeVisible();
+  await deleteStoredTrip("SOONER", "Ashworth");
+  await expect.element(card).toHaveTextContent(/SIN/);
+  await updateTrips((trips) => trips.clear());
+  await expect.element(page.getByRole("heading", { name: /^Next flight in/ })).not.toBeInTheDocument();
+});
+
+test("a summary that never becomes whole is asked for once, and the next trip takes its place", async () => {
+  await desk.arrange({ path: "*/trips/HALF12", body: { data: { bookingReference: "HALF12" } } });
+  await store("HALF12", { leavesIn: [20], kind: undefined });
+  await store("WHOLE1", { leavesIn: [40] });
+  await goHome();
+  await expect.element(card).toHaveTextContent(/SIN/);
+  await expect.poll(() => asked("/gate-and-baggage/details")).toBe(1);
+  await expect.poll(() => asked("/trips/HALF12")).toBe(1);
+  await desk.clearLog();
+  pull();
+  await expect.poll(() => asked("/v2/main")).toBe(1);
+  expect(await asked("/gate-and-baggage/details")).toBe(0);
+  expect(await asked("/trips/HALF12")).toBe(0);
+  expect(await asked("/trips/WHOLE1")).toBe(0);
+});
+
+test("what the airline says of the flight shows at once, in the language of the app", async () => {
+  await desk.reset();
+  await desk.switch({ nextFlights: "CANCELLED" });
+  await completeLogin(await desk.memberTokens({ member: "blue" }));
+  await goHome();
+  await expect.element(card).toHaveTextContent(statuses.flight_status_cancelled);
+  await expect.element(page.getByRole("heading", { name: /^Next flight in/ })).not.toBeInTheDocument();
+  setTranslations("app", { en_GB: { ...texts, ...statusesInFrench } });
+  await expect.element(card).toHaveTextContent(statusesInFrench.flight_status_cancelled);
+  // Nothing is left to look at.
+  expect(card.getByRole("button").elements()).toEqual([]);
+});
+
+test("the card leads to the booking, and its button to check-in, beside each other", async () => {
+  await store("SOONER", { leavesIn: [30] });
+  await goHome();
+  const whole = card.getByRole("button", { name: "ZQ52, LHR - SIN" });
+  await expect.element(card.getByRole("button", { name: "check_in_title" })).toBeVisible();
+  (whole.element() as HTMLElement).click();
+  await arrivedAt("/home", "/manage_booking");
+  expect(opened).toHaveBeenCalledWith({ pnrOrEticket: "SOONER", lastName: "Ashworth" });
+});
+
+test("the phone's notification follows the card, and ends with it", async () => {
+  const show = vi.spyOn(InteractiveNotificationChannel, "show");
+  const end = vi.spyOn(InteractiveNotificationChannel, "end");
+  await goHome();
+  // An earlier run may have left one.
+  await expect.poll(() => end.mock.calls.length).toBe(1);
+  await store("SOONER", { leavesIn: [25.5] });
+  await expect.poll(() => show.mock.calls.length).toBe(1);
+  const [payload, endsAt] = show.mock.calls[0] ?? [];
+  expect(payload).toMatchObject({ progress: 50, operatingAirlineCode: "ZQ52", flightTo: "SIN" });
+  expect(Math.round(((endsAt ?? 0) - Date.now()) / 3_600_000)).toBe(24);
+  await updateTrips((trips) => trips.clear());
+  await expect.poll(() => end.mock.calls.length).toBe(2);
+});

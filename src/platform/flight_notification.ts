@@ -1,0 +1,72 @@
+import { port } from "./port";
+
+/** What the phone writes into its notification of a flight. The texts are ready to be read. */
+export interface LiveActivityPayload {
+  /** How much of the time for check-in is over, in percent. */
+  readonly progress: number;
+  /** When check-in closes: "13:40, 29 Oct 2024". */
+  readonly activityValue: string;
+  /** With the flight number: "ZQ1". */
+  readonly operatingAirlineCode: string;
+  readonly flightStatus: string | null;
+  readonly flightFrom: string | null;
+  readonly flightTo: string | null;
+  readonly flightDate: string;
+  /** "HH:mm" */
+  readonly flightActualDepartureTime: string | null;
+  readonly flightActualArrivalTime: string;
+  readonly activityAction: string;
+  readonly lastUpdatedAt: string;
+  /** Pictures of the phone's half. */
+  readonly appBarIcon: "app_bar_icon";
+  readonly appIcon: "app_icon";
+  /** "#1db36e" */
+  readonly flightStatusColor: string;
+}
+
+interface Content {
+  readonly payload: LiveActivityPayload;
+  /** In ms since 1970. The app may never run again, so the phone ends the notification by itself then. */
+  readonly endsAt: number;
+}
+
+interface FlightNotifications {
+  startNotifications(content: Content): Promise<void>;
+  updateNotifications(content: Content): Promise<void>;
+  endNotifications(): Promise<void>;
+}
+
+const notifications = port<FlightNotifications>("androidInteractiveNotifications", () => ({
+  startNotifications: async () => {},
+  updateNotifications: async () => {},
+  endNotifications: async () => {},
+}));
+
+/** One call after another, or a late one would bring back what has just ended. */
+let lastCall: Promise<unknown> = Promise.resolve();
+
+function inTurn(call: () => Promise<void>): Promise<void> {
+  const made = lastCall.then(call);
+  lastCall = made.catch(() => {});
+  return made;
+}
+
+/** Whether it is shown. Nobody knows until the first call: an earlier run may have left one. */
+let isActive: boolean | undefined;
+
+/** The notification that stays for as long as people can check in for their next flight. A browser shows none. */
+export const InteractiveNotificationChannel = {
+  show: (payload: LiveActivityPayload, endsAt: number): Promise<void> =>
+    inTurn(async () => {
+      if (isActive) return notifications.updateNotifications({ payload, endsAt });
+      await notifications.startNotifications({ payload, endsAt });
+      isActive = true;
+    }),
+
+  end: (): Promise<void> =>
+    inTurn(async () => {
+      if (isActive === false) return;
+      await notifications.endNotifications();
+      isActive = false;
+    }),
+};

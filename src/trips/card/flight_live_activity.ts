@@ -1,0 +1,60 @@
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { colorFromToken } from "#/design/base/tokens/style_kit";
+import { InteractiveNotificationChannel, type LiveActivityPayload } from "#/platform/flight_notification";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { translate } from "#/toolkit/translations";
+import { clockOf, newestDeparture, newestTimesOf } from "#/trips/rules/flight_statuses";
+import { isCancelled } from "#/trips/rules/next_flight";
+import { CHECK_IN_CLOSES, CHECK_IN_OPENS } from "#/trips/store/check_in_open";
+import type { TripSegment } from "#/trips/store/trip";
+import type { NextFlightTexts } from "./next_flight_texts";
+
+/** What the phone's notification says of the next flight. */
+export interface LiveActivity {
+  readonly payload: Omit<LiveActivityPayload, "lastUpdatedAt">;
+  readonly closesAt: number;
+}
+
+const TIME_AND_DAY = "HH:mm, dd MMM yyyy";
+
+/** Nothing unless people can check in for one of the airline's own flights now. */
+export function flightLiveActivity(flight: TripSegment, texts: NextFlightTexts): LiveActivity | undefined {
+  const departure = newestDeparture(flight);
+  if (flight.flightDesignator?.operating?.airlineCode !== "ZQ" || !departure || isCancelled(flight))
+    return undefined;
+  const closesAt = departure.getTime() - CHECK_IN_CLOSES;
+  const left = closesAt - currentMinute();
+  if (left <= 0 || left > CHECK_IN_OPENS) return undefined;
+  const clock = clockOf(newestTimesOf(flight).departure ?? flight.departure?.dateTime);
+  const closing = clock && new Date(clock.getTime() - CHECK_IN_CLOSES);
+  return {
+    closesAt,
+    payload: {
+      progress: Math.trunc((1 - left / CHECK_IN_OPENS) * 100),
+      activityValue: formatDateWithPattern(closing, TIME_AND_DAY),
+      operatingAirlineCode: texts.flightNumber,
+      flightStatus: texts.status.label,
+      flightFrom: texts.departure.airportCode,
+      flightTo: texts.arrival.airportCode,
+      flightDate: texts.date,
+      flightActualDepartureTime: texts.departure.newTime || texts.departure.time,
+      flightActualArrivalTime: texts.arrival.newTime || texts.arrival.time,
+      activityAction: translate("live_activities_check_in_close_at"),
+      appBarIcon: "app_bar_icon",
+      appIcon: "app_icon",
+      flightStatusColor: colorToHexText(texts.status.colour),
+    },
+  };
+}
+
+/** "#1db36e" */
+const colorToHexText = (token: string | undefined): string =>
+  (token && colorFromToken(token)?.slice(0, 7).toLowerCase()) || "";
+
+/** Brings the notification in line with the card. */
+export async function refreshFlightLiveActivity(activity: LiveActivity | undefined): Promise<void> {
+  if (!activity) return InteractiveNotificationChannel.end();
+  const time = formatDateWithPattern(new Date(), TIME_AND_DAY);
+  const lastUpdatedAt = translate("live_activities_last_updated", { time });
+  await InteractiveNotificationChannel.show({ ...activity.payload, lastUpdatedAt }, activity.closesAt);
+}

@@ -1,0 +1,44 @@
+import { flightKey, newestDeparture } from "#/trips/rules/flight_statuses";
+import { flightsOf, nextFlightOf, type TripFlight } from "#/trips/rules/next_flight";
+import type { Trips } from "#/trips/store/refresh_trips";
+import type { Trip } from "#/trips/store/trip";
+
+export interface ShownFlight extends TripFlight {
+  /** Of the booking. */
+  readonly reference: string;
+  readonly trip: Trip;
+  /** The same for as long as it is this flight of this booking. */
+  readonly id: string;
+}
+
+/** The next flight of each trip, the earliest first. Unpaid bookings may never take off. */
+export function nextFlights(trips: Trips): ShownFlight[] {
+  const departureOf = ({ flight }: TripFlight) => newestDeparture(flight)?.getTime() ?? 0;
+  return [...trips]
+    .filter(([, trip]) => canBeShown(trip))
+    .flatMap(([reference, trip]) => {
+      const next = nextFlightOf(trip);
+      return next ? [shownAs(reference, trip, next)] : [];
+    })
+    .sort((one, other) => departureOf(one) - departureOf(other));
+}
+
+/** Of what is known in full. A flight that has left stays until another one takes its place. */
+export function chooseFlight(trips: Trips, lastId: string | undefined): ShownFlight | undefined {
+  const next = nextFlights(trips).find(({ trip }) => trip.flightType);
+  if (next || !lastId) return next;
+  return [...trips]
+    .filter(([, trip]) => canBeShown(trip))
+    .flatMap(([reference, trip]) => flightsOf(trip).map((flight) => shownAs(reference, trip, flight)))
+    .find(({ id }) => id === lastId);
+}
+
+const canBeShown = ({ onHoldExpiry, stateType }: Trip): boolean =>
+  !onHoldExpiry && !stateType?.includes("delete");
+
+const shownAs = (reference: string, trip: Trip, place: TripFlight): ShownFlight => ({
+  ...place,
+  reference,
+  trip,
+  id: `${reference} ${flightKey(place.flight)}`,
+});

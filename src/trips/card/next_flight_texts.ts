@@ -1,0 +1,110 @@
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { dayMarker } from "#/core/dates/day_marker";
+import { translate } from "#/toolkit/translations";
+import { clockOf, newestTimesOf, statusCodeOf, statusOfFlight } from "#/trips/rules/flight_statuses";
+import { flightNumber, passengerLine } from "#/trips/rules/flight_texts";
+import { isCancelled, isReplaced } from "#/trips/rules/next_flight";
+import {
+  type FlightStatusCode,
+  flightStatusLabels,
+  isFlightStatusCode,
+} from "#/trips/store/flight_status_codes";
+import type { Trip, TripSegment } from "#/trips/store/trip";
+
+/** What the home page says of a flight, as the airline knows it now. Colours are token names. */
+export interface NextFlightTexts {
+  readonly date: string;
+  readonly flightNumber: string;
+  readonly status: { readonly label: string; readonly colour?: string | undefined };
+  readonly departure: FlightEnd;
+  readonly arrival: FlightEnd;
+  /** "Return · 12 h 5 min" */
+  readonly tripType: string;
+  readonly isRoundTrip: boolean;
+  readonly passengerLine: string;
+  readonly isCancelled: boolean;
+  /** There is nothing left to look at in the booking. */
+  readonly isOver: boolean;
+}
+
+interface FlightEnd {
+  readonly airportCode: string;
+  /** "09:15" */
+  readonly time: string;
+  /** Empty as long as it is the planned one. */
+  readonly newTime: string;
+  /** "+1" */
+  readonly dayMarker?: string;
+  readonly newDayMarker?: string;
+}
+
+const colours: Readonly<Record<FlightStatusCode, string>> = {
+  "ON-TIME": "semantic1.base",
+  ARRIVED: "semantic1.base",
+  CANCELLED: "neutral2.udark",
+  DELAYED: "semantic3.base",
+  DIVERTED: "semantic3.base",
+  RETURNED: "semantic2.light",
+  DEPART: "semantic2.light",
+  "RE-ROUTED": "semantic3.base",
+  RETIMED: "semantic3.base",
+};
+
+export function describeNextFlight(trip: Trip, flight: TripSegment): NextFlightTexts {
+  const planned = { departure: flight.departure?.dateTime, arrival: flight.arrival?.dateTime };
+  const newest = newestTimesOf(flight);
+  /** The newest time of an end, unless that is the planned one. */
+  const moved = (end: "departure" | "arrival") => {
+    const time = timeOf(newest[end], MINUTE);
+    return time && time !== timeOf(planned[end], MINUTE) ? newest[end] : undefined;
+  };
+  const kind = trip.flightType?.toLowerCase();
+  return {
+    date: timeOf(moved("departure") ?? planned.departure, "EEE, dd MMM yyyy"),
+    flightNumber: flightNumber(flight) + (statusOfFlight(flight)?.opSuffix ?? ""),
+    status: statusTexts(flight),
+    departure: {
+      airportCode: flight.departure?.airportCode ?? "",
+      time: timeOf(planned.departure),
+      newTime: timeOf(moved("departure")),
+    },
+    arrival: {
+      airportCode: flight.arrival?.airportCode ?? "",
+      time: timeOf(planned.arrival),
+      dayMarker: dayMarker(planned.departure, planned.arrival),
+      newTime: timeOf(moved("arrival")),
+      newDayMarker: dayMarker(newest.departure, newest.arrival),
+    },
+    tripType: tripTypeText(kind, flight.duration),
+    isRoundTrip: kind === "roundtrip",
+    passengerLine: passengerLine(trip, flight),
+    isCancelled: isCancelled(flight),
+    isOver: isCancelled(flight) && !isReplaced(flight),
+  };
+}
+
+const MINUTE = "yyyy-MM-dd HH:mm";
+
+const timeOf = (time: string | undefined, pattern = "HH:mm"): string =>
+  formatDateWithPattern(clockOf(time), pattern);
+
+function statusTexts(flight: TripSegment): NextFlightTexts["status"] {
+  const code = isCancelled(flight) ? "CANCELLED" : statusCodeOf(flight);
+  return isFlightStatusCode(code)
+    ? { label: translate(flightStatusLabels[code]), colour: colours[code] }
+    : { label: statusOfFlight(flight)?.overallStatus ?? "" };
+}
+
+function tripTypeText(kind: string | undefined, seconds = 0): string {
+  const parts = { hours: Math.trunc(seconds / 3600), minutes: Math.trunc(seconds / 60) % 60 };
+  switch (kind) {
+    case "roundtrip":
+      return translate("home_upcoming_trip_roundtrip_hours_minutes", parts);
+    case "oneway":
+      return translate("home_upcoming_trip_oneway_hours_minutes", parts);
+    case "multicity":
+      return translate("home_upcoming_trip_multicity_hours_minutes", parts);
+    default:
+      return "";
+  }
+}

@@ -1,0 +1,131 @@
+import { observer } from "mobx-react-lite";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { countdownText } from "#/core/dates/countdown_text";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { NoticeFrame } from "#/design/base/notices/notice_frame";
+import { InlineTagText } from "#/design/base/texts/inline_tag_text";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { translate } from "#/toolkit/translations";
+import {
+  boardingPassesFor,
+  checkInAnnouncement,
+  isCheckInClosed,
+  nextFlightOf,
+} from "#/trips/rules/next_flight";
+import type { Trip } from "#/trips/store/trip";
+import { openInCustomTab } from "#/web/links/custom_tabs";
+import styles from "./my_trip_card.module.css";
+import { TripActionButton, TripActionRow } from "./trip_action_row";
+import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
+import { TripCard } from "./trip_card";
+import { changesNotice, changesOf, describeTrip, kindOf } from "./trip_card_texts";
+import type { TripEntry } from "./trip_lists";
+import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
+
+const cardOf = ([reference, trip]: TripEntry) => ({
+  texts: describeTrip(trip),
+  isRoundTrip: kindOf(trip) === "roundtrip",
+  reference,
+  isOnHold: Boolean(trip.onHoldExpiry),
+  expiryText: countdownText(
+    parseApiDateTime(trip.onHoldExpiry),
+    {
+      days: "my_trip_expiry_days_hours_minutes",
+      hours: "my_trip_expiry_hours_minutes",
+      minutes: "my_trip_expiry_minutes",
+    },
+    currentMinute(),
+  ),
+});
+
+interface Props {
+  entry: TripEntry;
+  /** All that are stored. */
+  boardingPasses: readonly BoardingPassGroup[];
+}
+
+export const ComingTripCard = observer(function ComingTripCard({ entry, boardingPasses }: Props) {
+  const [reference, trip] = entry;
+  const next = nextFlightOf(trip);
+  const announcement = next ? checkInAnnouncement(next) : "";
+  const { label, isOver, cancelled, rescheduled } = changesOf(trip);
+  const isChanged = cancelled.length + rescheduled.length > 0;
+  const pill = isChanged ? label : announcement;
+  const hasPasses = next && boardingPassesFor(boardingPasses, reference, next.flight) !== undefined;
+  const notice = changesNotice(trip);
+  return (
+    <>
+      {notice && (
+        <div className={styles.notice}>
+          <NoticeFrame type="warning">
+            <InlineTagText text={notice} links={[]} linkStyle={{ type: "b3b" }} />
+          </NoticeFrame>
+        </div>
+      )}
+      {announcement && hasLounge(trip) && <LoungeNotice />}
+      <TripCard
+        {...cardOf(entry)}
+        ground={trip.onHoldExpiry ? "bg_my_trips_msg_default.webp" : "bg_my_trips_default.webp"}
+        onCopy={() => copyReference(entry, "upcoming")}
+        onMore={() => openMoreActions(entry, "upcoming")}
+        pill={
+          pill && (
+            <div className={styles.pill} data-alerts={isChanged}>
+              {pill}
+            </div>
+          )
+        }
+        actions={hasPasses && <TripActionRow entry={entry} />}
+        band={
+          !isOver &&
+          (hasPasses ? (
+            <div className={styles.passes}>
+              <TripActionButton
+                label={translate("e_boarding_pass")}
+                onTap={() => openBoardingPasses(entry, boardingPasses)}
+              />
+            </div>
+          ) : (
+            <TripActionRow entry={entry} inBand />
+          ))
+        }
+      />
+    </>
+  );
+});
+
+export const PastTripCard = observer(function PastTripCard({ entry }: { entry: TripEntry }) {
+  return (
+    <TripCard
+      {...cardOf(entry)}
+      ground="bg_my_trips_past.webp"
+      onCopy={() => copyReference(entry, "past")}
+      onMore={() => openMoreActions(entry, "past")}
+    />
+  );
+});
+
+/** Who flies in one of the better classes may wait in the lounge. */
+function hasLounge({ bounds = [] }: Trip): boolean {
+  const [first] = bounds;
+  return (
+    first !== undefined &&
+    ["business", "first"].includes(first.segments?.[0]?.fareType?.toLowerCase() ?? "") &&
+    !isCheckInClosed(first) &&
+    bounds.some(({ departure }) => departure?.airportCode === LOUNGE_AIRPORT)
+  );
+}
+
+const LoungeNotice = observer(function LoungeNotice() {
+  return (
+    <div className={styles.notice}>
+      <NoticeFrame type="info">
+        <InlineTagText
+          text={`${translate("amberlyn_lounge_liner_text")} <${translate("amberlyn_lounge_liner_find_out_more")}#more/>`}
+          links={[{ key: "more", onTap: () => openInCustomTab(LOUNGE_PAGE) }]}
+          linkStyle={{ type: "b3b", color: "primary1.base" }}
+        />
+      </NoticeFrame>
+    </div>
+  );
+});

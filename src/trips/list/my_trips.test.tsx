@@ -1,0 +1,155 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
+import { startMemberSession } from "#/member/session/session_start";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { navigationRoutes } from "#/pages/navigation/navigation_routes";
+import { BOOK_FLIGHT_TAB, MY_TRIPS_TAB } from "#/pages/navigation/tab_page";
+import { comeAsRegular, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { setTranslations } from "#/toolkit/translations";
+import { keepIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { writeTrip } from "#/trips/store/trip";
+import { readTrips, updateTrips } from "#/trips/store/trips_store";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/trips/my_trips.en_GB.json";
+import { exampleTrip } from "./example_trips";
+// Fetched before the first test, which would wait for it too long on a slow machine.
+import "./my_trips_page";
+
+const TRIP = "/api/rest/mobileservices/booking/trips/*";
+const references = () =>
+  [...document.querySelectorAll("[role=tabpanel]:first-of-type li article b")].map(
+    ({ textContent }) => textContent,
+  );
+const button = (name: string | RegExp) => page.getByRole("button", { name }).first();
+const tap = async (name: string | RegExp) => {
+  await expect.element(button(name)).toBeInTheDocument();
+  (button(name).element() as HTMLElement).click();
+};
+const show = (tab: number) => navigationInFront()?.tabs.select(tab);
+
+/** The bookings that the trips service was asked for. The home page asks for the next one, too. */
+async function askedFor(): Promise<string[]> {
+  const asked = (await desk.log()).map(({ path }) => /booking\/trips\/(\w+)/.exec(path)?.[1] ?? "");
+  return [...new Set(asked)].filter(Boolean).sort();
+}
+
+const store = (...trips: ReturnType<typeof exampleTrip>[]) =>
+  updateTrips((stored) => {
+    for (const trip of trips) stored.set(trip.bookingReference ?? "", writeTrip(trip));
+  });
+
+async function openMyTrips(): Promise<void> {
+  await startAt("/home", navigationRoutes);
+  show(MY_TRIPS_TAB);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(MY_TRIPS_TAB);
+}
+
+beforeEach(async () => {
+  await desk.reset();
+  await comeAsRegular();
+  await loadLocalSettings();
+  await startMemberSession();
+  await logout();
+  await updateTrips((trips) => trips.clear());
+  setTranslations("app", { en_GB: texts });
+});
+
+test("without a network, stored trips are there all the same, and people learn that they may be old", async () => {
+  await store(exampleTrip("LATER1", { leavesIn: [400] }), exampleTrip("SOONER", { leavesIn: [90, 300] }));
+  await desk.switch({ offline: true });
+  await openMyTrips();
+  await expect.poll(references).toEqual(["SOONER", "LATER1"]);
+  await expect.poll(() => currentToast()?.type).toBe("error");
+  expect(references()).toEqual(["SOONER", "LATER1"]);
+});
+
+test("without a network and without trips, people can try again, and only then hear that there are none", async () => {
+  await desk.switch({ offline: true });
+  await openMyTrips();
+  await expect.element(button("Try again")).toBeVisible();
+  expect(document.body.textContent).not.toContain(texts.my_trips_empty_title);
+  await desk.switch({ offline: false });
+  await tap("Try again");
+  await expect.element(page.getByText(texts.my_trips_empty_title).first()).toBeVisible();
+});
+
+test("a trip deleted during a refresh stays deleted, also after a new sign-in", async () => {
+  await completeLogin(await desk.memberTokens({ member: "blue" }));
+  await openMyTrips();
+  await expect.poll(references).toEqual(["OK3F8B"]);
+  const letGo = await desk.hold({ path: TRIP });
+  await desk.clearLog();
+  await tap("check_in_journey_refresh");
+  await expect.poll(askedFor).toEqual(["OK3F8B"]);
+  await tap(/^Tap on/);
+  await tap("delete OK3F8B");
+  await tap("alert_positive");
+  await expect.poll(references).toEqual([]);
+  await letGo();
+  await expect.element(page.getByText(texts.my_trips_empty_title).first()).toBeVisible();
+  await logout();
+  await completeLogin(await desk.memberTokens({ member: "blue" }));
+  expect([...(await readTrips()).keys()]).toEqual([]);
+});
+
+test("coming trips come five at a time, and a pull goes back to the first ones", async () => {
+  const trips = Array.from({ length: 12 }, (_, place) =>
+    exampleTrip(`T${100_00 + place}`, { leavesIn: [100 + place * 50], stateType: "manual" }),
+  );
+  const names = trips.map(({ bookingReference = "" }) => bookingReference);
+  await store(...trips);
+  await desk.arrange({ path: TRIP, status: 503 });
+  await openMyTrips();
+  await expect.poll(references).toEqual(names.slice(0, 5));
+  await expect.poll(askedFor).toEqual(names.slice(0, 5));
+  await tap(texts.my_trips_load_more);
+  await expect.poll(references).toEqual(names.slice(0, 10));
+  await expect.poll(askedFor).toEqual(names.slice(0, 10));
+  await tap(texts.my_trips_load_more);
+  await expect.poll(references).toEqual(names);
+  await expect.element(button(texts.my_trips_load_more)).not.toBeInTheDocument();
+  await desk.clearLog();
+  await tap("check_in_journey_refresh");
+  await expect.poll(references).toEqual(names.slice(0, 5));
+  await expect.poll(askedFor).toEqual(names.slice(0, 5));
+});
+
+test("what a web page has named is fetched, what the airline doesn't know is forgotten, and neither hides a trip", async () => {
+  await store(exampleTrip("GU5E8T", { leavesIn: [50] }));
+  await keepIncompleteBooking({ pnr: "GU5E8T", lastName: "Marlow" });
+  await keepIncompleteBooking({ pnr: "GU2K6Y", lastName: "Marlow" });
+  await keepIncompleteBooking({ pnr: "NOBODY", lastName: "Marlow" });
+  await openMyTrips();
+  await expect.poll(references).toEqual(["GU5E8T", "GU2K6Y"]);
+  await expect.poll(readIncompleteBookings).toEqual([]);
+});
+
+test("a booking that is gone stays in the list and isn't asked for again, nor is a flown one", async () => {
+  await store(exampleTrip("GONE12", { leavesIn: [50] }), exampleTrip("FLOWN1", { leavesIn: [-50] }));
+  await openMyTrips();
+  await expect.poll(askedFor).toEqual(["FLOWN1", "GONE12"]);
+  await expect.poll(async () => (await readTrips()).get("FLOWN1")?.isPastTrip).toBe(true);
+  await desk.clearLog();
+  await tap("check_in_journey_refresh");
+  await expect.element(page.getByText("GONE12")).toBeInTheDocument();
+  expect(await askedFor()).toEqual([]);
+});
+
+test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
+  await store(exampleTrip("SOONER", { leavesIn: [90] }));
+  await openMyTrips();
+  await expect.poll(askedFor).toEqual(["SOONER"]);
+  show(BOOK_FLIGHT_TAB);
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
+  await updateTrips((stored) => stored.set("SOONER", writeTrip(exampleTrip("SOONER", { leavesIn: [90] }))));
+  await desk.clearLog();
+  for (let count = 0; count < 5; count++)
+    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
+  show(MY_TRIPS_TAB);
+  await expect.poll(askedFor).toEqual(["SOONER"]);
+});

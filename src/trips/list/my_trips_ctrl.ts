@@ -1,0 +1,191 @@
+import { computed, observable, observableRef } from "mobx";
+import { trackError } from "#/analytics/tracking";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { onBoardingPassesStored, readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
+import { type ApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { reachInternet } from "#/core/http/connectivity";
+import { describeFailure } from "#/core/http/describe_failure";
+import { type DeepLinkService, readLinkData } from "#/pages/navigation/deep_links";
+import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { currentMinute } from "#/toolkit/minute_clock";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { afterPicture } from "#/toolkit/use_first_picture";
+import type { Trips } from "#/trips/store/refresh_trips";
+import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { onTripsStored, readTrips } from "#/trips/store/trips_store";
+import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";
+import { isWhole, listTrips, type TripEntry, type TripLists } from "./trip_lists";
+import { type MyTripTabType, trackTripTap } from "./trip_tracking";
+
+const ROUTE = "/my_trips";
+
+/** So many coming trips are fetched and shown, and so many more at a time. */
+const PAGE = 5;
+const MOST_PAST = 10;
+
+const NO_NETWORK: ApiErrorMap = { source: "api", tag: "no_internet", code: "", message: "" };
+
+/** The stored trips, as they are now. */
+export class MyTripsCtrl extends BaseCtrl {
+  @observable accessor tab: MyTripTabType = "upcoming";
+  /** A refresh has ended, well or not. */
+  @observable accessor isLoaded = false;
+  @observable accessor isLoadingMore = false;
+  /** Why the last refresh didn't bring everything. */
+  @observableRef accessor failure: unknown;
+  @observableRef accessor boardingPasses: readonly BoardingPassGroup[] = [];
+  @observableRef accessor #trips: Trips = new Map();
+  @observable accessor #shown = PAGE;
+  /** Somebody has changed trips since the last refresh began. */
+  @observable accessor #isDue = true;
+  readonly #refreshes = this.latestRun();
+  readonly #navigation: MainNavigationCtrl;
+  readonly #deepLinks: DeepLinkService | undefined;
+
+  constructor(
+    navigation: MainNavigationCtrl,
+    /** Only in editions that count marketing links. */
+    deepLinks?: DeepLinkService,
+  ) {
+    super();
+    this.#navigation = navigation;
+    this.#deepLinks = deepLinks;
+  }
+
+  override onStart(): void {
+    this.own(onTripsStored(() => void this.#readTrips()));
+    this.own(onBoardingPassesStored(() => void this.#readBoardingPasses()));
+    void this.#readTrips();
+    void this.#readBoardingPasses();
+    this.watch(
+      () => currentTabRequest.get(),
+      (request) => {
+        if (request.concernsTripsOf(ROUTE)) this.#isDue = true;
+      },
+    );
+    this.watch(() => this.isInFront && this.#isDue, this.#refreshIfDue);
+    this.#refreshIfDue(this.isInFront);
+    if (this.#deepLinks) this.own(this.#deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
+  }
+
+  /** The next one first. */
+  @computed get comingTrips(): readonly TripEntry[] {
+    const now = currentMinute();
+    return this.#lists.coming.slice(0, this.#shown).filter(([, trip]) => isWhole(trip, now));
+  }
+
+  @computed get pastTrips(): readonly TripEntry[] {
+    return this.#lists.past.slice(0, MOST_PAST);
+  }
+
+  @computed get hasMore(): boolean {
+    return this.#lists.coming.length > this.#shown;
+  }
+
+  /** For people who pull the list. */
+  async refreshFromTop(): Promise<void> {
+    this.#shown = PAGE;
+    await this.refresh();
+  }
+
+  /** Only the latest one goes on. */
+  async refresh(): Promise<void> {
+    const signal = this.#refreshes.start();
+    this.#isDue = false;
+    let failure: unknown;
+    for (const bring of [bringAccountTrips, completeBookings, () => this.#fetchShown(signal)]) {
+      await bring().catch((reason) => {
+        failure ??= reason;
+      });
+      if (signal.aborted) return;
+    }
+    // Without trips, nobody may have been asked. Only with the internet can it be said that there are none.
+    if (!failure && this.#isEmpty && !(await reachInternet())) failure = NO_NETWORK;
+    if (signal.aborted) return;
+    this.isLoaded = true;
+    this.failure = failure;
+    if (failure && !this.#isEmpty) this.#tell(failure);
+  }
+
+  async loadMore(): Promise<void> {
+    this.isLoadingMore = true;
+    try {
+      await this.#fetchNext(this.signal);
+    } catch (failure) {
+      this.#tell(failure);
+    } finally {
+      this.isLoadingMore = false;
+    }
+  }
+
+  onTabChanged(index: number): void {
+    this.tab = index ? "past" : "upcoming";
+    trackTripTap(undefined, this.tab);
+    this.#navigation.onMyTripsTabChanged(this.tab);
+  }
+
+  @computed get #lists(): TripLists {
+    return listTrips(this.#trips, currentMinute());
+  }
+
+  get #isEmpty(): boolean {
+    return !this.comingTrips.length && !this.pastTrips.length;
+  }
+
+  async #readTrips(): Promise<void> {
+    this.#trips = await readTrips();
+  }
+
+  async #readBoardingPasses(): Promise<void> {
+    try {
+      this.boardingPasses = await readStoredTabList();
+    } catch (failure) {
+      reportFailure(failure);
+    }
+  }
+
+  /** Once people see the tab. */
+  readonly #refreshIfDue = (isDue: boolean): void => {
+    if (!isDue) return;
+    const stop = this.own(
+      afterPicture(() => {
+        stop();
+        void this.refresh();
+      }),
+    );
+  };
+
+  /** Flown ones, too, but once: from then on, nothing changes about them. */
+  async #fetchShown(signal: AbortSignal): Promise<void> {
+    await this.#readTrips();
+    const { coming, past } = this.#lists;
+    await fetchTrips([...coming.slice(0, this.#shown), ...past], signal);
+    await this.#readTrips();
+    // Some bookings never become whole. Nobody should have to ask for more to see the first trip.
+    while (!this.comingTrips.length && this.hasMore && !signal.aborted) await this.#fetchNext(signal);
+  }
+
+  async #fetchNext(signal: AbortSignal): Promise<void> {
+    const next = this.#lists.coming.slice(this.#shown, this.#shown + PAGE);
+    this.#shown += PAGE;
+    await fetchTrips(next, signal);
+    await this.#readTrips();
+  }
+
+  #tell(failure: unknown): void {
+    if (!this.isInFront) return;
+    const message = describeFailure(failure).line;
+    trackError(ROUTE, message, "UI Error");
+    this.showToaster({ message, type: ToastType.error });
+  }
+
+  #followLink(data: string): void {
+    const { pnrOrEticket, lastName } = readLinkData(data) ?? {};
+    if (typeof pnrOrEticket !== "string" || typeof lastName !== "string") return;
+    this.leadOn(() => void appNavigator.open("/manage_booking", { pnrOrEticket, lastName }), {
+      orLater: true,
+    });
+  }
+}

@@ -1,0 +1,139 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { resolveImageSource } from "#/core/assets/resource_kit";
+import { describeFailure } from "#/core/http/describe_failure";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { ErrorStateView } from "#/design/base/notices/error_state_view";
+import { AppPage } from "#/design/base/page/app_page";
+import { AppImage } from "#/design/base/pictures/app_image";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { TripTabsView } from "#/design/cards/tabs/trip_tabs_view";
+import { DeepLinkService } from "#/pages/navigation/deep_links";
+import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Scope } from "#/toolkit/scope";
+import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { showAddTripSheet } from "#/trips/manage/add_trip_sheet";
+import { ComingTripCard, PastTripCard } from "./my_trip_card";
+import { MyTripsCtrl } from "./my_trips_ctrl";
+import styles from "./my_trips_page.module.css";
+import { TripCardPlaceholder } from "./trip_card";
+import type { TripEntry } from "./trip_lists";
+import { type MyTripTabType, trackTripTap } from "./trip_tracking";
+
+export function provide(scope: Scope): void {
+  scope.provide(MyTripsCtrl, () => {
+    const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
+    return new MyTripsCtrl(scope.find(MainNavigationCtrl), deepLinks);
+  });
+  // So that the trips are there before the tab opens.
+  scope.find(MyTripsCtrl);
+}
+
+/** The fourth tab: coming and past trips. */
+export default observer(function MyTripsPage() {
+  const trips = useCtrl(MyTripsCtrl);
+  const title = translate("my_trips_title");
+  return (
+    <AppPage
+      title={title}
+      leading={null}
+      trailing={
+        <TapArea label="Add trip" onTap={() => addTrip("Add trip", trips.tab)}>
+          <AppSvgIcon name="icon_add" size={40} color="neutral1.base" />
+        </TapArea>
+      }
+      selfScrolling
+    >
+      <TripTabsView
+        tabs={[translate("my_trips_tab_upcoming_trips"), translate("my_trips_tab_past_trips")]}
+        tabBarPadding="0 20px"
+        label={title}
+        firstTabEntries={useCards(trips.comingTrips, (entry) => (
+          <ComingTripCard key={entry[0]} entry={entry} boardingPasses={trips.boardingPasses} />
+        ))}
+        secondTabEntries={useCards(trips.pastTrips, (entry) => <PastTripCard key={entry[0]} entry={entry} />)}
+        emptyView={<NothingToShow />}
+        hasHeadings
+        onTabChanged={(index) => trips.onTabChanged(index)}
+        onRefresh={() => trips.refreshFromTop()}
+        onLoadMore={() => trips.loadMore()}
+        loadMoreLabel={translate("my_trips_load_more")}
+        loadMoreIcon={<AppSvgIcon name="chevron_down" size={20} color="primary1.base" />}
+        isLoadingMore={trips.isLoadingMore}
+        loadingPlaceholder={<TripCardPlaceholder />}
+        hasNoMore={!trips.hasMore}
+      />
+    </AppPage>
+  );
+});
+
+function addTrip(name: "Add trip" | "Add trip to empty list", tab: MyTripTabType): Promise<void> {
+  trackTripTap(name, tab);
+  return showAddTripSheet();
+}
+
+/** As many as fit on a screen come first. */
+const FIRST = 2;
+
+function useCards(entries: readonly TripEntry[], draw: (entry: TripEntry) => ReactNode): ReactNode[] {
+  const isFirstPicture = useFirstPicture(entries.length > 0);
+  return [<PullHint key="hint" />, ...entries.slice(0, isFirstPicture ? FIRST : undefined).map(draw)];
+}
+
+const PullHint = observer(function PullHint() {
+  return (
+    <p className={styles.hint}>
+      <AppSvgIcon name="pull_to_refresh_arrow_down" size={16} color="neutral2.dark" />
+      {translate("pull_to_refresh_general")}
+    </p>
+  );
+});
+
+/** Why a list is empty. That there are no trips is said only when it is known: flown ones are all on the phone. */
+const NothingToShow = observer(function NothingToShow() {
+  const trips = useCtrl(MyTripsCtrl);
+  if (trips.comingTrips.length) return <NoTrips />;
+  if (!trips.isLoaded)
+    return (
+      <div className={styles.waiting} aria-busy>
+        <PullHint />
+        {[1, 2, 3, 4, 5].map((place) => (
+          <TripCardPlaceholder key={place} />
+        ))}
+      </div>
+    );
+  return trips.failure ? <TripsFailed /> : <NoTrips />;
+});
+
+const TripsFailed = observer(function TripsFailed() {
+  const trips = useCtrl(MyTripsCtrl);
+  return (
+    <ErrorStateView
+      image={buildPngAssetImage("general-error", 200)}
+      {...describeFailure(trips.failure)}
+      buttonLabel={translate("alert_try_again")}
+      onRetry={() => trips.refresh()}
+    />
+  );
+});
+
+const NoTrips = observer(function NoTrips() {
+  const trips = useCtrl(MyTripsCtrl);
+  return (
+    <div className={styles.empty}>
+      <PullHint />
+      <AppImage source={resolveImageSource("my_trips_empty")} width={130} height={130} />
+      <h2>{translate("my_trips_empty_title")}</h2>
+      <p>{translate("my_trips_empty_subtitle")}</p>
+      <AppSecondaryButton
+        label={translate("my_trips_empty_add_trip_label")}
+        leadingIcon={<AppSvgIcon name="add_blue" size={20} color="primary1.base" />}
+        onPress={() => addTrip("Add trip to empty list", trips.tab)}
+      />
+    </div>
+  );
+});

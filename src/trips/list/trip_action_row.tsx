@@ -1,0 +1,42 @@
+import { observer } from "mobx-react-lite";
+import { type Press, usePress } from "#/design/base/buttons/use_press";
+import { translate } from "#/toolkit/translations";
+import { isCheckInOffered, nextFlightOf } from "#/trips/rules/next_flight";
+import styles from "./trip_action_row.module.css";
+import { checkInForTrip, openManageBooking } from "./trip_actions";
+import type { TripEntry } from "./trip_lists";
+
+/** What people can do with a coming trip: in the card, or in the band below it. */
+export const TripActionRow = observer(function TripActionRow({
+  entry,
+  inBand = false,
+}: {
+  entry: TripEntry;
+  inBand?: boolean;
+}) {
+  const [, trip] = entry;
+  const next = nextFlightOf(trip);
+  return (
+    <div className={styles.row} data-in-band={inBand}>
+      <TripActionButton
+        label={translate(trip.onHoldExpiry ? "my_trip_pay_now" : "my_trips_manage_booking_title")}
+        onTap={() => openManageBooking(entry)}
+      />
+      {next && isCheckInOffered(next) && (
+        <TripActionButton
+          label={translate(inBand ? "check_in_title" : "my_trips_manage_check_in")}
+          onTap={() => checkInForTrip(entry, inBand ? "Check in for trip" : "Manage Check In")}
+        />
+      )}
+    </div>
+  );
+});
+
+export const TripActionButton = observer(function TripActionButton(button: { label: string; onTap: Press }) {
+  const { busy, press } = usePress(button.onTap);
+  return (
+    <button type="button" className={styles.action} aria-disabled={busy || undefined} onClick={press}>
+      {button.label}
+    </button>
+  );
+});

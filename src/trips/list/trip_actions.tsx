@@ -1,0 +1,74 @@
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { callAction } from "#/core/global_actions";
+import { reportFailure } from "#/core/http/api_error";
+import { ask } from "#/design/base/panels/ask";
+import { DeleteMenu } from "#/design/base/panels/delete_menu";
+import { SessionManager } from "#/member/session/session_manager";
+import { appNavigator } from "#/toolkit/navigator";
+import { showSheet } from "#/toolkit/panels";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { passesOfTrip } from "#/trips/rules/next_flight";
+import { deleteStoredTrip } from "#/trips/store/delete_trip";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import type { TripEntry } from "./trip_lists";
+import { type MyTripTabType, trackTripTap } from "./trip_tracking";
+
+const nameOn = ([, trip]: TripEntry): string => trip.lastName ?? SessionManager.profile.lastName ?? "";
+
+/** Where people pay for it, too. The page tells everybody when they are back. */
+export function openManageBooking(trip: TripEntry): void {
+  trackTripTap("Manage Booking", "upcoming");
+  void appNavigator.open("/manage_booking", { pnrOrEticket: trip[0], lastName: nameOn(trip) });
+}
+
+export async function checkInForTrip(
+  trip: TripEntry,
+  name: "Manage Check In" | "Check in for trip",
+): Promise<void> {
+  trackTripTap(name, "upcoming");
+  await callAction("upgrade:callOffers", trip[0], nameOn(trip), undefined, true);
+}
+
+export function openBoardingPasses([reference]: TripEntry, passes: readonly BoardingPassGroup[]): void {
+  trackTripTap("Boarding Pass for trip", "upcoming");
+  const refxBoardingPassData = passesOfTrip(passes, reference);
+  void appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData });
+}
+
+export async function copyReference([reference]: TripEntry, tab: MyTripTabType): Promise<void> {
+  trackTripTap("Copy trip PNR", tab);
+  try {
+    await navigator.clipboard.writeText(reference);
+    showToaster({ message: translate("copied_desc"), type: ToastType.success });
+  } catch {
+    showToaster({ message: translate("error_general"), type: ToastType.error });
+  }
+}
+
+/** So far, a trip can only be deleted. */
+export async function openMoreActions(trip: TripEntry, tab: MyTripTabType): Promise<void> {
+  trackTripTap("More action for trip", tab);
+  const wantsDeletion = await showSheet<true>((close) => (
+    <DeleteMenu label={`delete ${trip[0]}`} onDelete={() => close(true)} />
+  ));
+  if (!wantsDeletion) return;
+  const isSure = await ask({
+    title: translate("alert_confirmation"),
+    message: translate("delete_general"),
+    yes: translate("alert_positive"),
+    no: translate("alert_negative"),
+  });
+  if (isSure) await deleteTrip(trip, tab);
+}
+
+async function deleteTrip(trip: TripEntry, tab: MyTripTabType): Promise<void> {
+  trackTripTap("Delete trip", tab);
+  try {
+    await deleteStoredTrip(trip[0], nameOn(trip));
+    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/my_trips" }));
+  } catch (failure) {
+    reportFailure(failure);
+    showToaster({ message: translate("error_general"), type: ToastType.error });
+  }
+}

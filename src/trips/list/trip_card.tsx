@@ -1,0 +1,126 @@
+import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
+import { resolveResourcePath } from "#/core/assets/resource_kit";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { translate } from "#/toolkit/translations";
+import styles from "./trip_card.module.css";
+import type { TripCardTexts } from "./trip_card_texts";
+
+interface Props {
+  texts: TripCardTexts;
+  /** The packaged picture behind it. */
+  ground: string;
+  isRoundTrip: boolean;
+  reference: string;
+  isOnHold?: boolean;
+  onCopy?: () => unknown;
+  onMore?: () => unknown;
+  /** Below the booking reference. */
+  actions?: ReactNode;
+  /** The time left to pay. */
+  expiryText?: string;
+  /** Below the card, on a ground in the airline's colour. */
+  band?: ReactNode;
+  /** Over the upper edge. */
+  pill?: ReactNode;
+}
+
+/** One trip of My Trips. */
+export const TripCard = observer(function TripCard(card: Props) {
+  const { texts, reference, isOnHold, actions, expiryText, band, pill } = card;
+  const referenceLabel = translate("my_trip_booking_reference");
+  return (
+    <div className={styles.place}>
+      {pill}
+      <article className={styles.card} aria-label={`${texts.originCode} - ${texts.destinationCode}`}>
+        <div
+          className={styles.content}
+          style={{ backgroundImage: `url(${JSON.stringify(resolveResourcePath(card.ground))})` }}
+        >
+          <div className={styles.head}>
+            <h2 className={styles.title}>{texts.title}</h2>
+            <TapArea label={`Tap on ${texts.title}`.trim()} onTap={() => card.onMore?.()}>
+              <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
+            </TapArea>
+          </div>
+          <Pair start={texts.departureDate} end={texts.returnDate} />
+          <div className={styles.route}>
+            <span>{texts.originCode}</span>
+            <AppSvgIcon
+              name={card.isRoundTrip ? "return_airplane_icon" : "one_way_airplane_icon"}
+              size={30}
+              color="primary1.base"
+              className={styles.plane}
+            />
+            <span>{texts.destinationCode}</span>
+          </div>
+          <Pair start={texts.originCity} end={texts.destinationCity} />
+          <Pair start={texts.firstFlightNumber} end={texts.lastFlightNumber} />
+          <hr className={styles.line} />
+          <div className={styles.booking}>
+            <div>
+              {referenceLabel}
+              <div className={styles.reference}>
+                <TapArea label={`Copy ${referenceLabel}`} onTap={() => card.onCopy?.()}>
+                  <AppSvgIcon name="copy_icon" size={18} color="primary1.base" />
+                </TapArea>
+                <b>{reference}</b>
+                {isOnHold && (
+                  <AppSvgIcon name="icon_alert" size={20} color="semantic4.base" label="On Hold" />
+                )}
+              </div>
+            </div>
+            <div className={styles.passengers}>
+              <AppSvgIcon name="user_icon" size={18} color="primary1.base" />
+              <span>{texts.passengerLine}</span>
+            </div>
+          </div>
+          {actions && <hr className={styles.line} />}
+          {actions}
+          {expiryText && <hr className={styles.line} />}
+          {expiryText && <p className={styles.expiry}>{expiryText}</p>}
+        </div>
+        {band && <div className={styles.band}>{band}</div>}
+      </article>
+      <hr className={styles.end} />
+    </div>
+  );
+});
+
+const Pair = observer(function Pair({ start, end }: { start: string; end: string }) {
+  return (
+    <div className={styles.pair}>
+      <span>{start}</span>
+      <span>{end}</span>
+    </div>
+  );
+});
+
+/** Stands where trips are still loading. */
+export const TripCardPlaceholder = observer(function TripCardPlaceholder() {
+  return (
+    <div className={styles.waiting} inert aria-hidden>
+      <TripCard
+        texts={sampleTexts}
+        ground="bg_my_trips_default.webp"
+        isRoundTrip={false}
+        reference="ABCDEF"
+        band={<div />}
+      />
+    </div>
+  );
+});
+
+const sampleTexts: TripCardTexts = {
+  title: "One way",
+  departureDate: "Fri, 01 Jan 2027",
+  returnDate: "Fri, 01 Jan 2027",
+  originCode: "LHR",
+  destinationCode: "QVZ",
+  originCity: "London",
+  destinationCity: "Kelvara",
+  firstFlightNumber: "ZQ100",
+  lastFlightNumber: "ZQ100",
+  passengerLine: "1. Economy",
+};

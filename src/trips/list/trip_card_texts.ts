@@ -1,0 +1,118 @@
+import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
+import { translate } from "#/toolkit/translations";
+import { clockOf } from "#/trips/rules/flight_statuses";
+import { flightNumber, passengerLine } from "#/trips/rules/flight_texts";
+import { flightsOf, isRescheduled } from "#/trips/rules/next_flight";
+import type { Trip, TripSegment } from "#/trips/store/trip";
+
+/** What a card says of a trip, whatever the time. */
+export interface TripCardTexts {
+  /** "Round trip" */
+  readonly title: string;
+  readonly departureDate: string;
+  readonly returnDate: string;
+  readonly originCode: string;
+  readonly destinationCode: string;
+  readonly originCity: string;
+  readonly destinationCity: string;
+  readonly firstFlightNumber: string;
+  readonly lastFlightNumber: string;
+  /** "2. Economy" */
+  readonly passengerLine: string;
+}
+
+export function describeTrip(trip: Trip): TripCardTexts {
+  const { bounds = [] } = trip;
+  const [first, last] = [bounds[0], bounds.at(-1)];
+  const [firstFlight, lastFlight] = [first?.segments?.[0], last?.segments?.at(-1)];
+  const destination = (kindOf(trip) === "multicity" ? last : first)?.arrival;
+  return {
+    title: titleOf(trip),
+    departureDate: dayOf(first?.departure?.dateTime),
+    returnDate: dayOf(last?.arrival?.dateTime),
+    originCode: first?.departure?.airportCode ?? "",
+    destinationCode: destination?.airportCode ?? "",
+    originCity: capitalizeEachWord(first?.departure?.cityName ?? ""),
+    destinationCity: capitalizeEachWord(destination?.cityName ?? ""),
+    firstFlightNumber: flightNumber(firstFlight),
+    lastFlightNumber: flightNumber(lastFlight),
+    passengerLine: passengerLine(trip, firstFlight, translate("seat_economy")),
+  };
+}
+
+export const kindOf = ({ flightType }: Trip): string | undefined => flightType?.toLowerCase();
+
+function titleOf(trip: Trip): string {
+  const city = trip.bounds?.length ?? 0;
+  switch (kindOf(trip)) {
+    case "oneway":
+      return translate("my_trip_trip_type_one_way");
+    case "roundtrip":
+      return translate("my_trip_trip_type_round_trip");
+    case "multicity":
+      return translate(
+        city === 1 ? "my_trip_trip_type_multi_city_num" : "my_trip_trip_type_multi_cites_num",
+        { city },
+      );
+    default:
+      return "";
+  }
+}
+
+const dayOf = (time: string | undefined): string => formatDateWithPattern(clockOf(time), "EEE, dd MMM yyyy");
+
+interface TripChanges {
+  /** "LHR - SIN", of flights that won't go. */
+  readonly cancelled: readonly string[];
+  readonly rescheduled: readonly string[];
+  /** What has happened to the trip as a whole. */
+  readonly label: string;
+  /** Nothing of it is left, not even another flight to choose. */
+  readonly isOver: boolean;
+}
+
+/** What the airline has done to a trip since it was booked. */
+export function changesOf(trip: Trip): TripChanges {
+  const flights = flightsOf(trip).map(({ flight }) => flight);
+  const count = (...statuses: string[]) =>
+    flights.filter((flight) => statuses.includes(flight.flightStatus ?? ""));
+  const cancelled = count("cancelled", "cancelledWithReplacement");
+  const rescheduled = flights.filter(isRescheduled);
+  const isAll = (some: readonly unknown[]) => flights.length > 0 && some.length === flights.length;
+  return {
+    cancelled: cancelled.map(routeOf),
+    rescheduled: rescheduled.map(routeOf),
+    label: isAll(cancelled)
+      ? translate("my_trips_flight_cancelled")
+      : isAll(rescheduled)
+        ? translate("my_trips_flight_rescheduled")
+        : "",
+    isOver: isAll(count("cancelled")),
+  };
+}
+
+const routeOf = ({ departure, arrival }: TripSegment): string =>
+  `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
+
+/** Tells people of the changes and what they can do. Routes stand in it as "<LHR - SIN/>". */
+export function changesNotice(trip: Trip): string {
+  const { cancelled, rescheduled, isOver } = changesOf(trip);
+  if (isOver || (!cancelled.length && !rescheduled.length)) return "";
+  const isSingle = flightsOf(trip).length === 1;
+  return [
+    isSingle && cancelled.length > 0 && translate("my_trips_cancelled_revamp_single"),
+    isSingle && rescheduled.length > 0 && translate("my_trips_rescheduled_revamp_single"),
+    !isSingle && noticeOf(cancelled, "my_trips_cancelled_revamp"),
+    !isSingle && noticeOf(rescheduled, "my_trips_rescheduled_revamp"),
+    translate("my_trips_changes_manage_booking"),
+  ]
+    .filter(Boolean)
+    .join(" ");
+}
+
+function noticeOf(routes: readonly string[], key: string): string {
+  if (!routes.length) return "";
+  const departureArrival = routes.map((route) => `<${route}/>`).join(", ");
+  return translate(routes.length === 1 ? key : `${key}_plural`, { departureArrival });
+}

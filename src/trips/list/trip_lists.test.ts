@@ -1,0 +1,48 @@
+import { expect, test } from "vitest";
+import { exampleTrip } from "./example_trips";
+import { changesNotice, changesOf } from "./trip_card_texts";
+import { isWhole, listTrips } from "./trip_lists";
+
+const DAY = 24;
+
+test("flown trips stay for a year, and unpaid ones until their hold ends", () => {
+  const trips = new Map(
+    Object.entries({
+      "a year ago": exampleTrip("A", { leavesIn: [-364 * DAY] }),
+      earlier: exampleTrip("B", { leavesIn: [-367 * DAY] }),
+      "last month": exampleTrip("C", { leavesIn: [-40 * DAY, -30 * DAY] }),
+      "half flown": exampleTrip("D", { leavesIn: [-DAY, DAY] }),
+      "never paid": exampleTrip("E", { leavesIn: [-2 * DAY], heldFor: -100 }),
+      "no longer held": exampleTrip("F", { leavesIn: [DAY], heldFor: -1 }),
+      held: exampleTrip("G", { leavesIn: [DAY], heldFor: 1 }),
+      deleted: exampleTrip("H", { leavesIn: [DAY], stateType: "account-delete" }),
+      summary: exampleTrip("I", { leavesIn: [DAY], kind: undefined }),
+    }),
+  );
+  const { coming, past } = listTrips(trips, Date.now());
+  expect(past.map(([name]) => name)).toEqual(["last month", "a year ago"]);
+  expect(coming.map(([name]) => name)).toEqual(["half flown", "no longer held", "held", "summary"]);
+  expect(coming.filter(([, trip]) => isWhole(trip, Date.now())).map(([name]) => name)).toEqual([
+    "half flown",
+    "held",
+  ]);
+});
+
+const manage = "my_trips_changes_manage_booking";
+
+test.each([
+  [["scheduled"], "", ""],
+  [["cancelled"], "my_trips_flight_cancelled", ""],
+  [["cancelledWithReplacement"], "my_trips_flight_cancelled", `my_trips_cancelled_revamp_single ${manage}`],
+  [["rescheduled"], "my_trips_flight_rescheduled", `my_trips_rescheduled_revamp_single ${manage}`],
+  [["scheduled", "rescheduled"], "", `my_trips_rescheduled_revamp ${manage}`],
+  [
+    ["cancelled", "cancelledWithReplacement", "rescheduled"],
+    "",
+    `my_trips_cancelled_revamp_plural my_trips_rescheduled_revamp ${manage}`,
+  ],
+])("flights that are %j", (statuses, label, notice) => {
+  const trip = exampleTrip("A", { leavesIn: statuses.map((_, place) => 100 + place), statuses });
+  expect(changesOf(trip).label).toBe(label);
+  expect(changesNotice(trip)).toBe(notice);
+});

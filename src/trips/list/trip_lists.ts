@@ -1,0 +1,41 @@
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { hasFlown, lastDeparture, type Trips } from "#/trips/store/refresh_trips";
+import type { Trip } from "#/trips/store/trip";
+import { compareTripsByDeparture } from "#/trips/store/trips_store";
+
+/** With its booking reference. */
+export type TripEntry = readonly [reference: string, trip: Trip];
+
+export interface TripLists {
+  /** Also summaries, and bookings whose hold has ended: the airline may know more of them by now. */
+  readonly coming: readonly TripEntry[];
+  /** Those of a year, the newest first. */
+  readonly past: readonly TripEntry[];
+}
+
+/** What people see of the stored trips. It is the same wherever their phone is. */
+export function listTrips(trips: Trips, now: number): TripLists {
+  const listed = [...trips].filter(([, trip]) => isListed(trip));
+  const yearAgo = new Date(now);
+  yearAgo.setUTCFullYear(yearAgo.getUTCFullYear() - 1);
+  yearAgo.setUTCHours(0, 0, 0, 0);
+  return {
+    coming: listed.filter(([, trip]) => !hasFlown(trip, now)),
+    past: listed
+      .filter(([, trip]) => hasFlown(trip, now) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
+      .sort(([, one], [, other]) => compareTripsByDeparture(other, one)),
+  };
+}
+
+const isListed = ({ bounds, stateType }: Trip): boolean =>
+  stateType !== "account-delete" && [0, -1].every((place) => bounds?.at(place)?.segments?.length);
+
+/** What the airline has told of in full, and not given up. */
+export const isWhole = (trip: Trip, now: number): boolean =>
+  Boolean(trip.flightType) && lastDeparture(trip) !== undefined && isHeld(trip, now);
+
+/** An unpaid booking ends with its hold. */
+function isHeld({ onHoldExpiry }: Trip, now: number): boolean {
+  const end = parseApiDateTime(onHoldExpiry);
+  return !end || end.getTime() > now;
+}

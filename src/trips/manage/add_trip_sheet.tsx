@@ -1,0 +1,88 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { AppButton } from "#/design/base/buttons/app_button";
+import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
+import { AppForm } from "#/design/forms/app_form";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { allowFilter, lengthFilter, plainLetterFilter } from "#/design/forms/fields/input_filters";
+import { FormKey } from "#/design/forms/form_key";
+import { useTitleId } from "#/toolkit/entry_context";
+import { appNavigator } from "#/toolkit/navigator";
+import { showSheet } from "#/toolkit/panels";
+import { translate } from "#/toolkit/translations";
+import { addTripDraft } from "./add_trip_draft";
+import styles from "./add_trip_sheet.module.css";
+
+let isOpen = false;
+
+/** Lets people name a booking, and finds it on the airline's web site, which hands its trip to the app. */
+export async function showAddTripSheet(): Promise<void> {
+  if (isOpen) return;
+  isOpen = true;
+  const isComplete = await showSheet<true>((close) => <AddTripSheet onSubmit={() => close(true)} />);
+  isOpen = false;
+  if (!isComplete) return;
+  const { reference: pnrOrEticket, lastName } = addTripDraft;
+  addTripDraft.clear();
+  void appNavigator.open("/manage_booking", {
+    title: translate("my_trips_add_title"),
+    lastName,
+    pnrOrEticket,
+    enableCalendar: true,
+  });
+}
+
+const nameFilters = [plainLetterFilter, allowFilter("[a-zA-Z ]"), lengthFilter(40)];
+
+/** Too short is as good as empty. */
+const needs = (label: string, length: number) => (text: string) =>
+  text.trim().length < length ? `${label} ${translate("form_empty_error")}` : undefined;
+
+const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: () => void }) {
+  const [formKey] = useState(() => new FormKey());
+  const referenceLabel = translate("check_in_pnr_label");
+  const nameLabel = translate("check_in_lastname_label");
+  const submit = () => {
+    if (formKey.validate()) onSubmit();
+  };
+  return (
+    <BottomSheetPanel header={<SheetHandle label="Add Trip Bottom Sheet" />} fillContent={false}>
+      <AppForm formKey={formKey}>
+        <div className={styles.form}>
+          <h2 id={useTitleId()}>{translate("my_trips_add_title")}</h2>
+          <FormTextField
+            hint={referenceLabel}
+            value={addTripDraft.reference}
+            onChanged={(text) => {
+              addTripDraft.reference = text;
+            }}
+            inputPattern="[a-zA-Z0-9]"
+            maxLength={13}
+            validator={needs(referenceLabel, 1)}
+            autoComplete="off"
+            enterKeyHint="next"
+          />
+          <FormTextField
+            hint={nameLabel}
+            value={addTripDraft.lastName}
+            onChanged={(text) => {
+              addTripDraft.lastName = text;
+            }}
+            inputFilters={nameFilters}
+            validator={needs(nameLabel, 2)}
+            autoComplete="family-name"
+            enterKeyHint="go"
+            onSubmitted={submit}
+          />
+          <AppButton
+            label={translate("my_trip_button_add_label")}
+            labelStyle={{ type: "h6", color: "neutral1.base" }}
+            width="100%"
+            padding="15px"
+            onPress={submit}
+          />
+        </div>
+      </AppForm>
+    </BottomSheetPanel>
+  );
+});

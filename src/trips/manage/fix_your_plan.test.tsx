@@ -1,0 +1,66 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import { FixYourPlanCtrl } from "./fix_your_plan_ctrl";
+import { manageRoutes } from "./manage_routes";
+
+const SOON = { timeout: 20_000 };
+const submit = page.getByRole("button", { name: "fix_your_plan_submit" });
+const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/disruption"));
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await startAt("/fix_plan", [
+    ...manageRoutes,
+    ...routes({ "/webview": async () => ({ default: () => null }) } as never),
+  ]);
+});
+
+async function lookUp(reference: string, lastName: string): Promise<void> {
+  await page.getByLabelText("fix_your_plan_booking_ref_label").fill(reference);
+  await page.getByLabelText("fix_your_plan_last_name_label").fill(lastName);
+  await submit.click(SOON);
+}
+
+test.each([
+  ["K4TR7M", "no_change_disruption"],
+  ["CX7B2K", "out_of_scope"],
+  ["NOBODY", "no_valid_pnr"],
+])("%s can't be fixed alone, and people read why", async (reference, reason) => {
+  await lookUp(reference, "Ashworth");
+  await expect.element(page.getByText(`fix_your_plan_error_msg_${reason}`)).toBeVisible();
+});
+
+test("where people can help themselves, the booking opens, and the form is empty when they return", async () => {
+  await lookUp("RP3M8W", "Ash worth");
+  await arrivedAt("/fix_plan", "/webview");
+  const plan = appNavigator.stack.pages[0]?.scope.find(FixYourPlanCtrl);
+  await vi.waitFor(() => expect(plan?.isFilled).toBe(false));
+  expect((await asked())[0]?.query).toMatchObject({ pnr: "RP3M8W", lastName: "Ash worth" });
+});
+
+test.each([
+  ["an unknown code", {}],
+  ["an answer without data", { path: "*/disruption", body: {} }],
+  ["a failure", { path: "*/disruption", status: 500 }],
+])("%s is told, and the form stays", async (_, answer) => {
+  if ("path" in answer) await desk.arrange({ ...answer, path: "*/disruption", once: true });
+  await lookUp("TK5H9D", "Ashworth");
+  await vi.waitFor(() => expect(currentToast()?.message).toContain(translate("error_general")), SOON);
+  await expect.element(page.getByLabelText("fix_your_plan_booking_ref_label")).toHaveValue("TK5H9D");
+});
+
+test("an incomplete form isn't sent", async () => {
+  await expect.element(submit).toBeDisabled();
+  await lookUp("TK5H9", "A");
+  await expect.element(page.getByText("fix_your_plan_info_booking_ref_error")).toBeVisible();
+  await expect.element(page.getByText("fix_your_plan_info_lastname_length_error")).toBeVisible();
+  expect(await asked()).toEqual([]);
+});

@@ -1,0 +1,88 @@
+import { action, observable } from "mobx";
+import { trackButtonTap } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { settings } from "#/core/settings";
+import { FormKey } from "#/design/forms/form_key";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { fetchDisruptionStatus } from "./disruption_status";
+
+const ROUTE = "/fix_plan";
+
+/** Why people can't change their booking by themselves, by the code of the answer. */
+const RESULTS: Readonly<Record<number, string>> = {
+  1200002: "fix_your_plan_error_msg_no_change_disruption",
+  1200004: "fix_your_plan_error_msg_out_of_scope",
+  1200006: "fix_your_plan_error_msg_no_valid_pnr",
+};
+
+/** Finds out whether somebody whose flight was disrupted can choose another one alone. */
+export class FixYourPlanCtrl extends BaseCtrl {
+  @observable accessor isLoading = false;
+  /** The key of what the last look-up has found. */
+  @observable accessor resultMessage: string | undefined;
+  @observable accessor bookingReference = "";
+  @observable accessor lastName = "";
+  readonly formKey = new FormKey();
+
+  get isFilled(): boolean {
+    return this.bookingReference !== "" && this.lastName !== "";
+  }
+
+  async submit(): Promise<void> {
+    if (this.isLoading || !this.formKey.validate()) return;
+    const { bookingReference, lastName } = this;
+    this.isLoading = true;
+    try {
+      const { code } = await fetchDisruptionStatus(
+        { reference: bookingReference.trim(), lastName: lastName.trim() },
+        this.signal,
+      );
+      this.resultMessage = code === undefined ? undefined : RESULTS[code];
+      if (code === undefined) this.leadOn(() => this.#openBooking(lastName, bookingReference));
+      else if (!this.resultMessage) this.#showError(translate("error_general"));
+    } catch (error) {
+      if (this.signal.aborted) return;
+      reportFailure(error);
+      this.#showError(describeFailure(error).line);
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  openQuestions(): void {
+    trackButtonTap("FAQ", ROUTE);
+    void appNavigator.open("/pdf_viewer", {
+      title: translate("fix_your_plan_title"),
+      url: `${settings.webSite}/content/dam/kvr/fix-your-plan/Fix-Your-Plan-FAQ.pdf`,
+    });
+  }
+
+  openContactCentre(): void {
+    trackButtonTap("Contact Us", ROUTE);
+    void appNavigator.open("/webview", {
+      title: translate("fix_your_plan_info_zq_contact_center"),
+      url: `${settings.webSite}/hq/en/help.html/`,
+      confirmClose: true,
+      enableLegacyBridge: true,
+    });
+  }
+
+  async #openBooking(lastName: string, pnrOrEticket: string): Promise<void> {
+    await appNavigator.open("/manage_booking", { lastName, pnrOrEticket, enableCalendar: true });
+    this.#clear();
+  }
+
+  @action #clear(): void {
+    this.resultMessage = undefined;
+    this.bookingReference = "";
+    this.lastName = "";
+  }
+
+  #showError(message: string): void {
+    this.showToaster({ message, type: ToastType.error });
+  }
+}

@@ -1,0 +1,114 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { readTrips, updateTrips } from "#/trips/store/trips_store";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import { desk } from "#standin/core/desk_client";
+import { addTripDraft } from "./add_trip_draft";
+import { showAddTripSheet } from "./add_trip_sheet";
+import { manageRoutes } from "./manage_routes";
+
+/** Hosted pages take their time on a busy machine. */
+const SOON = { timeout: 20_000 };
+
+const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
+const hostedPageIsThere = () =>
+  vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull(), SOON);
+const withFeature = (id: string) =>
+  saveAccessControl({ features: { [id]: { label: "x" } }, template: { guest: { featureIds: [id] } } });
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await saveAccessControl({});
+  await updateTrips((trips) => trips.clear());
+  addTripDraft.clear();
+  await startAt("/first", [
+    ...routes({ "/first": async () => ({ default: () => null }) } as never),
+    ...manageRoutes,
+    ...webViewRoutes,
+  ]);
+});
+
+test.each(["mmb_refx", "mmb_dx_aem", ""])(
+  "the booking of somebody with a blank in the name opens by %s",
+  async (feature) => {
+    await withFeature(feature);
+    const ended = appNavigator.open("/manage_booking", { lastName: "Mar low", pnrOrEticket: "GU5E8T" });
+    await arrivedAt("/first", "/webview");
+    // Whoever has opened it doesn't wait for the web view.
+    await ended;
+    await hostedPageIsThere();
+    await hosted().getByRole("heading", { name: "Booking GU5E8T" }).click(SOON);
+    const before = currentTabRequest.get();
+    appNavigator.close();
+    await vi.waitFor(() => expect(currentTabRequest.get()).not.toBe(before));
+    expect(currentTabRequest.get()).toMatchObject({ name: "trips", from: "/manage_booking" });
+  },
+);
+
+test("an e-ticket is sent in its two parts", async () => {
+  await withFeature("mmb_dx_aem");
+  void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "7001234567890" });
+  await arrivedAt("/first", "/webview");
+  const [call] = (await desk.log()).filter(({ path }) => path.endsWith("/proxy/manage-booking"));
+  expect(call?.body).toMatchObject({
+    E_TICKET_NUMBER: "700-1234567890",
+    DIRECT_RETRIEVE_LASTNAME: "Marlow",
+    ACTION: "MODIFY",
+  });
+  expect(call?.body).not.toHaveProperty("REC_LOC");
+});
+
+test.each([
+  ["mmb_refx", "*/updatemobileibe", {}],
+  ["mmb_dx_aem", "*/manage-booking", { url: "https://www.talvora.example", payload: {} }],
+  ["mmb_dx_aem", "*/manage-booking", { url: "javascript:alert(1)", payload: { a: 1 } }],
+])("an answer of %s without a page to go to can be tried again", async (feature, path, body) => {
+  await withFeature(feature);
+  await desk.arrange({ path, body, once: true });
+  void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
+  await page.getByRole("button", { name: "alert_positive" }).click(SOON);
+  await arrivedAt("/first", "/webview");
+});
+
+test("when people leave during the call, nothing opens", async () => {
+  await withFeature("mmb_refx");
+  const answer = await desk.hold({ path: "*/updatemobileibe" });
+  void appNavigator.open("/manage_booking", { lastName: "Marlow", pnrOrEticket: "GU5E8T" });
+  await arrivedAt("/first", "/manage_booking");
+  appNavigator.back();
+  await page.getByRole("button", { name: "alert_positive" }).click(SOON);
+  await arrivedAt("/first");
+  await answer();
+  await vi.waitFor(async () => {
+    const [call] = (await desk.log()).filter(({ path }) => path.endsWith("/updatemobileibe"));
+    expect(call).toBeDefined();
+  });
+  expect(appNavigator.currentRouteName).toBe("/first");
+});
+
+test("what was typed outlives the sheet, until it leads to the web page, where the trip can be added", async () => {
+  void showAddTripSheet();
+  void showAddTripSheet();
+  await page.getByLabelText("check_in_pnr_label").fill("GU5E8T");
+  await page.getByLabelText("check_in_lastname_label").fill("M");
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
+  await expect.element(page.getByText("check_in_lastname_label form_empty_error")).toBeVisible();
+  appNavigator.back();
+  await vi.waitFor(() => expect(document.querySelector("dialog")).toBeNull());
+  void showAddTripSheet();
+  await expect.element(page.getByLabelText("check_in_pnr_label")).toHaveValue("GU5E8T");
+  await page.getByLabelText("check_in_lastname_label").fill("Marlow");
+  await page.getByRole("button", { name: "my_trip_button_add_label" }).click(SOON);
+  await arrivedAt("/first", "/webview");
+  expect(addTripDraft).toMatchObject({ reference: "", lastName: "" });
+  await hostedPageIsThere();
+  await hosted().getByRole("button", { name: "Add this trip to the app" }).click(SOON);
+  await vi.waitFor(async () => expect([...(await readTrips()).keys()]).toEqual(["GU5E8T"]), SOON);
+});

@@ -1,0 +1,84 @@
+import { slugifyAnalyticsName } from "#/analytics/analytics_names";
+import { logDebug } from "#/core/report/app_log";
+import { ask } from "#/design/base/panels/ask";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
+import type { ArgumentsOf } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import type { WebViewArguments } from "#/web/view/web_view_routes";
+import { findManageBooking } from "./find_manage_booking";
+
+const ROUTE = "/manage_booking";
+
+/** Finds out where the airline's web site shows a booking, and goes there. */
+export class ManageBookingCtrl extends BaseCtrl {
+  readonly title: string;
+  readonly #args: ArgumentsOf<"/manage_booking">;
+  /** Whether people want to leave, once they have been asked. */
+  #leaves: Promise<unknown> | undefined;
+
+  constructor(args: ArgumentsOf<"/manage_booking">) {
+    super();
+    this.#args = args;
+    this.title = args.title || translate("my_trips_manage_booking_title");
+  }
+
+  override onStart(): void {
+    void this.#goOn();
+  }
+
+  override onBack(): boolean {
+    void this.leave();
+    return true;
+  }
+
+  async leave(): Promise<void> {
+    this.#leaves ??= ask({
+      title: translate("alert_confirmation"),
+      message: translate("alert_prompt_close"),
+      yes: translate("alert_positive"),
+      no: translate("alert_negative"),
+      mustBeAnswered: true,
+    });
+    if (await this.#leaves) this.closePage();
+    else this.#leaves = undefined;
+  }
+
+  async #goOn(): Promise<void> {
+    const { lastName = "", pnrOrEticket = "" } = this.#args;
+    try {
+      const target = await findManageBooking({ lastName, reference: pnrOrEticket }, this.signal);
+      if (!(await this.#leaves)) this.leadOn(() => this.#open(target), { orLater: true });
+    } catch (error) {
+      if (this.signal.aborted) return;
+      logDebug("startConstructingUrl", error);
+      if (!(await this.#leaves)) this.leadOn(() => this.#askToTryAgain(), { orLater: true });
+    }
+  }
+
+  async #askToTryAgain(): Promise<void> {
+    const triesAgain = await ask({
+      message: `${translate("error_general")}\n${translate("error_try_again")}`,
+      yes: translate("alert_positive"),
+      no: translate("alert_negative"),
+      mustBeAnswered: true,
+    });
+    if (triesAgain) await this.#goOn();
+    else this.closePage();
+  }
+
+  /** Both pages look the same until the booking is there. Whoever has opened this one doesn't wait for the web view. */
+  async #open(target: WebViewArguments): Promise<void> {
+    const args = {
+      title: this.title,
+      enableCalendar: false,
+      siteSection: this.#args.siteSection ?? "zq:app",
+      forceEnableIosLinkBridge: true,
+      "aep-content": slugifyAnalyticsName(ROUTE),
+      ...target,
+    };
+    await appNavigator.replace("/webview", args, { transition: "none" });
+    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: ROUTE }));
+  }
+}

@@ -1,0 +1,28 @@
+import { observer } from "mobx-react-lite";
+import { AppPage } from "#/design/base/page/app_page";
+import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
+import { useCtrl } from "#/toolkit/entry_context";
+import type { Provide } from "#/toolkit/routes";
+import { WebViewLoading } from "#/web/view/web_view_loading";
+import { ManageBookingCtrl } from "./manage_booking_ctrl";
+
+export const provide: Provide<"/manage_booking"> = (scope, args) =>
+  scope.provide(ManageBookingCtrl, () => new ManageBookingCtrl(args));
+
+/** Shown until it is known where the web site has the booking. The web view takes its place. */
+export default observer(function ManageBookingPage() {
+  const page = useCtrl(ManageBookingCtrl);
+  const { title } = page;
+  return (
+    <AppPage
+      title={title}
+      leading={null}
+      trailing={<ToolbarCloseButton label={`close pre-${title}`} onPress={() => page.leave()} />}
+      selfScrolling
+    >
+      <section aria-label={`back from pre-${title}`} style={{ blockSize: "100%" }}>
+        <WebViewLoading isBookingFlow={false} />
+      </section>
+    </AppPage>
+  );
+});

@@ -1,0 +1,59 @@
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { reportFailure } from "#/core/http/api_error";
+import { calendarSchedule } from "#/core/store/calendar_schedule";
+import { ask } from "#/design/base/panels/ask";
+import { SessionManager } from "#/member/session/session_manager";
+import { addCalendarEvent, type CalendarEvent } from "#/platform/device_calendar";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import type { Trip, TripBound, TripLocation } from "#/trips/store/trip";
+import type { BridgedPage } from "#/web/view/bridge/bridge";
+import { singlePermissionHandling } from "#/web/view/page_permissions";
+
+/** Asks whether people want a trip in the phone's calendar, unless they or the page's opener don't want to be asked. */
+export async function offerTripCalendarEntry(page: BridgedPage, trip: Trip): Promise<void> {
+  if (!calendarSchedule.read() || page.args.enableCalendar === false) return;
+  const event = calendarEventOf(trip);
+  // Nobody can note a trip without knowing when it begins.
+  if (!event) return;
+  const isWanted = await ask({
+    title: translate("alert_confirmation"),
+    message: translate("alert_add_trip_to_calendar"),
+    yes: translate("alert_positive"),
+    no: translate("alert_negative"),
+  });
+  page.trackTap(isWanted ? "Add Trip To Calendar" : "Reject Add Trip To Calendar");
+  if (!isWanted || !(await singlePermissionHandling("calendar"))) return;
+  try {
+    await addCalendarEvent(event);
+  } catch (error) {
+    reportFailure(error);
+    showToaster({ message: translate("error_general"), type: ToastType.error });
+  }
+}
+
+/** One event for the whole trip, by the clocks of its airports. */
+export function calendarEventOf({ bookingReference = "", bounds = [] }: Trip): CalendarEvent | undefined {
+  const start = clockOf(bounds[0]?.departure);
+  if (!start) return undefined;
+  const { perEmailAddress } = SessionManager.profile;
+  return {
+    title: translate("calendar_add_title", { pnr: bookingReference }).trim(),
+    description: "",
+    location: bounds.map(formatBoundRoute).filter(Boolean).join(", "),
+    start,
+    end: clockOf(bounds.at(-1)?.arrival) ?? start,
+    isAllDay: false,
+    invites: perEmailAddress ? [perEmailAddress] : [],
+  };
+}
+
+const clockOf = (place: TripLocation | undefined): string | undefined =>
+  parseApiDateTime(place?.dateTime, { stripZone: true })?.toISOString().slice(0, 19);
+
+/** "London(LHR) - Singapore(SIN)" */
+const formatBoundRoute = ({ departure, arrival }: TripBound): string =>
+  [departure, arrival].map(placeText).filter(Boolean).join(" - ");
+
+const placeText = ({ cityName = "", airportCode }: TripLocation = {}): string =>
+  `${cityName}${airportCode ? `(${airportCode})` : ""}`;

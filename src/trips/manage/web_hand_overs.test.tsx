@@ -1,0 +1,174 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { parseRecord } from "#/core/http/decoding";
+import { writeRecord } from "#/core/records";
+import { settings } from "#/core/settings";
+import { calendarSchedule } from "#/core/store/calendar_schedule";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { keptCrashReports } from "#/platform/crash_reporter";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
+import { readTrips, updateTrips } from "#/trips/store/trips_store";
+import type { BridgeResult } from "#/web/view/bridge/bridge";
+import { WebViewCtrl } from "#/web/view/web_view_ctrl";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import { desk } from "#standin/core/desk_client";
+import { WebOrder } from "./web_order";
+
+const SOON = { timeout: 20_000 };
+const GUEST = `${settings.webSite}/manage-booking/portal?REC_LOC=GU5E8T&DIRECT_RETRIEVE_LASTNAME=Marlow`;
+
+const hosted = () => page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLElement));
+const tap = (name: string) => hosted().getByRole("button", { name, exact: true }).click(SOON);
+const stored = async () => [...(await readTrips()).keys()];
+const dialog = () => page.getByRole("dialog");
+
+/** Opens a page of the airline, and answers what does the app's part of it. */
+async function openPage(url = GUEST): Promise<WebViewCtrl> {
+  void appNavigator.open("/webview", { url, title: "Trips" });
+  await arrivedAt("/first", "/webview");
+  await vi.waitFor(() => expect(document.querySelector("iframe")).not.toBeNull(), SOON);
+  return appNavigator.stack.pages.at(-1)?.scope.find(WebViewCtrl) as WebViewCtrl;
+}
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await calendarSchedule.write(false);
+  await updateTrips((trips) => trips.clear());
+  await updateBoardingPasses(() => []);
+  await startAt("/first", [
+    ...routes({ "/first": async () => ({ default: () => null }) } as never),
+    ...webViewRoutes,
+  ]);
+});
+
+test("a trip named on the web page is stored before that closes, and only once", async () => {
+  await openPage();
+  await tap("Add this trip to the app");
+  await vi.waitFor(async () => expect(await stored()).toEqual(["GU5E8T"]), SOON);
+  await tap("Hand the order over");
+  await vi.waitFor(async () => {
+    const asked = (await desk.log()).filter(({ path }) => path.includes("/booking/trips/"));
+    expect(asked.map(({ status }) => status)).toEqual([200, 200]);
+  }, SOON);
+  expect(await stored()).toEqual(["GU5E8T"]);
+  expect(await readIncompleteBookings()).toEqual([]);
+});
+
+test("with the trips service failing, a dialog says so, and nothing is lost", async () => {
+  await updateTrips((trips) => void trips.set("OTHER", {}));
+  await desk.arrange({ path: "*/booking/trips/*", status: 500, once: true });
+  await openPage();
+  await tap("Add this trip to the app");
+  await expect.element(dialog(), SOON).toHaveTextContent("my_trips_add_trip_failed");
+  expect(await stored()).toEqual(["OTHER"]);
+  expect(await readIncompleteBookings()).toEqual([{ pnr: "GU5E8T", lastName: "Marlow" }]);
+});
+
+test.each(["Name no passengers", "Hand over an order of a wrong type"])(
+  "%s: a dialog, but no call, and nothing is kept",
+  async (label) => {
+    for (const { pnr } of await readIncompleteBookings()) expect(pnr).not.toBe("");
+    const before = await readIncompleteBookings();
+    await openPage();
+    await tap(label);
+    await expect.element(dialog(), SOON).toBeVisible();
+    expect((await desk.log()).filter(({ path }) => path.includes("/booking/trips/"))).toEqual([]);
+    expect(await readIncompleteBookings()).toEqual(before);
+  },
+);
+
+test("a flight bought in the web booking is stored, and its whole trip can go into the calendar", async () => {
+  await calendarSchedule.write(true);
+  const saved = new Promise<string>((tell) => {
+    vi.spyOn(URL, "createObjectURL").mockImplementation((file) => {
+      void (file as Blob).text().then(tell);
+      return "blob:none";
+    });
+  });
+  const { args } = await openPage(`${settings.webSite}/booking/web/flights`);
+  expect(args.enableCalendar).toBeUndefined();
+  await tap("Buy these flights");
+  await dialog().getByRole("button", { name: "alert_positive" }).click(SOON);
+  const [[reference, trip] = []] = await readTrips();
+  const file = await saved;
+  const time = (text = "") => text.slice(0, 19).replace(/[-:]/g, "");
+  expect(file).toContain(`DTSTART:${time(trip?.bounds?.[0]?.departure?.dateTime)}\r\n`);
+  expect(file).toContain(`DTEND:${time(trip?.bounds?.at(-1)?.arrival?.dateTime)}\r\n`);
+  expect(reference).toHaveLength(6);
+});
+
+test("passes of the web check-in are kept", async () => {
+  await openPage(`${settings.webSite}/check-in?identifier=GU5E8T&lastName=Marlow`);
+  await tap("Check in and keep the boarding passes");
+  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"), SOON);
+});
+
+test("somebody else's page can hand over neither trips nor passes", async () => {
+  await openPage(`${settings.webSite.replace(/\/\/.*?(?=:|$)/, "//www.partner.localhost")}/calls`);
+  for (const name of ["sendPNRAndLastName", "sendRefxTripData", "boardingPassesTabList"])
+    await hosted().getByText(`${name}: null`).click(SOON);
+  expect([await stored(), await readStoredTabList()]).toEqual([[], []]);
+});
+
+test("of trips by their references, the good ones are stored, and the others are reported without their content", async () => {
+  const reported = vi.spyOn(keptCrashReports, "add");
+  const trip = { bookingReference: "ABC123", lastName: "Marlow", bounds: [] };
+  const data = { ABC123: trip, BAD: { bookingReference: 5, lastName: "SECRET" }, WORSE: "no trip" };
+  const view = await openPage();
+  await view.handleBridgeResult({ status: "trip", data });
+  expect(await stored()).toEqual(["ABC123"]);
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
+  const report = JSON.stringify(reported.mock.calls);
+  expect(report).toContain("TripDataBridge data is invalid");
+  expect(report).not.toContain("SECRET");
+});
+
+const departure = { dateTime: "2027-03-01T08:10:00+05:30", airportCode: "QVZ", cityName: "Kelvara" };
+
+test.each<[string, BridgeResult, isAsked: boolean]>([
+  ["a trip", { data: { bounds: [{ departure }] } }, true],
+  ["its JSON", { data: JSON.stringify({ bounds: [{ departure }] }) }, true],
+  ["an unreadable departure", { data: { bounds: [{ departure: { dateTime: "soon" } }] } }, false],
+  ["nothing", {}, false],
+])("a page that brings %s with its message: is the calendar offered?", async (_, result, isAsked) => {
+  await calendarSchedule.write(true);
+  const view = await openPage();
+  const closed = view.handleBridgeResult({ ...result, status: "close-toast-trip-calendar", message: "Done" });
+  if (isAsked) await dialog().getByRole("button", { name: "alert_negative" }).click(SOON);
+  await closed;
+  await arrivedAt("/first");
+  expect(document.querySelector("dialog")).toBeNull();
+});
+
+test("an order is written with the keys of plain fields, and without those of absent records", () => {
+  const order = {
+    id: "GU5E8T",
+    air: {
+      prices: { unitPrices: [{ prices: [{ total: { value: 5 }, unitPrices: [{ prices: [] }] }] }] },
+      bounds: [{ quota: 1.5, flights: [{ flight: { departure: null, aircraftCode: null } }] }],
+    },
+  };
+  const written = writeRecord(WebOrder, parseRecord(WebOrder, order)) as typeof order;
+  expect(written).toMatchObject({ id: "GU5E8T", creationDateTime: null, isGroupBooking: null });
+  expect(written).not.toHaveProperty("travelers");
+  const flight = written.air.bounds[0]?.flights[0]?.flight;
+  expect([flight?.aircraftCode, "departure" in (flight ?? {})]).toEqual([null, false]);
+  expect(written.air.prices.unitPrices[0]?.prices[0]).toMatchObject({
+    total: { value: 5, currencyCode: null },
+    unitPrices: [{ travelerIds: null, prices: [] }],
+  });
+});
+
+test.each([
+  { air: { prices: { total: { value: 1.5 } } } },
+  { air: { prices: { unitPrices: [{ prices: [{ base: 5 }] }] } } },
+  { specialServiceRequests: [{ quantity: "1" }] },
+])("one wrong type anywhere makes an order unreadable: %j", (order) => {
+  expect(() => parseRecord(WebOrder, order)).toThrow();
+});

@@ -1,0 +1,120 @@
+import { BoardingPassTabList } from "#/boarding_pass/stored/boarding_pass_records";
+import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { reportFailure } from "#/core/http/api_error";
+import { parseRecord } from "#/core/http/decoding";
+import { describeFailure } from "#/core/http/describe_failure";
+import { isObject, JsonObject } from "#/core/records";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { appNavigator } from "#/toolkit/navigator";
+import { showToaster, ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
+import { putTrip, storeTripByReference } from "#/trips/store/store_trip_by_reference";
+import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import { readTrip, type Trip } from "#/trips/store/trip";
+import { tryReadTrip, updateTrips } from "#/trips/store/trips_store";
+import type { BridgeResult, PageAction } from "#/web/view/bridge/bridge";
+import { offerTripCalendarEntry } from "./trip_calendar";
+import { WebOrder } from "./web_order";
+
+/** People have found or bought a booking on the web. */
+export const storeNamedBooking: PageAction = ({ pnr, lastName }, page) => {
+  if (typeof pnr !== "string" || !pnr) return;
+  const name = readName(lastName);
+  if (!name) return page.errors.showBridgeRetryDialog();
+  return addTrip(page, async () => [await storeTrip(pnr, name)]);
+};
+
+/** They are about to: should the page close too early, the next refresh of the trips finds the booking. */
+export const keepNamedBooking: PageAction = async ({ pnr, lastName }) => {
+  const name = readName(lastName);
+  if (typeof pnr === "string" && pnr && name)
+    await keepIncompleteBooking({ pnr, lastName: name }).catch(reportFailure);
+};
+
+/** The web booking hands over the whole order. Its reference and its first traveller tell which trip to fetch. */
+export const storeWebOrder: PageAction = async ({ data }, page) => {
+  const { pageTripData } = parseRecord(JsonObject, data);
+  if (!isObject(pageTripData)) return;
+  await addTrip(page, async () => {
+    const { id, travelers } = parseRecord(WebOrder, pageTripData);
+    const name = readName(travelers?.[0]?.names?.[0]?.lastName);
+    return id && name ? [await storeTrip(id, name)] : [];
+  });
+};
+
+/** Trips as they are to be stored, by booking reference. */
+export const storeWebTrips: PageAction = async ({ data }, page) => {
+  const handedOver = Object.entries(parseRecord(JsonObject, data));
+  const trips = handedOver.flatMap(([key, value]) => {
+    const trip = tryReadTrip(value);
+    return trip?.bookingReference && trip.lastName ? [{ key, trip }] : [];
+  });
+  if (trips.length < handedOver.length) {
+    const wrong = `${handedOver.length - trips.length} of ${handedOver.length}`;
+    reportErrorWithApiHeaders(new Error("TripDataBridge data is invalid"), [`No trips: ${wrong}`]);
+  }
+  await addTrip(page, async () => {
+    if (!trips.length) throw new Error("None of these is a trip");
+    await updateTrips((stored) => {
+      // Without a state they would become those of whoever signs in next.
+      for (const { key, trip } of trips)
+        putTrip(stored, key, { ...trip, stateType: trip.stateType ?? "manual" });
+    });
+    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "trip_data_bridge" }));
+    return trips.map(({ trip }) => trip);
+  });
+};
+
+export const storeBoardingPasses: PageAction = async ({ data }) => {
+  // When it fails, the page tells people.
+  await mergeStoredBoardingPasses(parseRecord(BoardingPassTabList, data));
+  tell(translate("check_in_boarding_pass_saved"));
+};
+
+/** The page has stored the trip that it speaks of. */
+export const tellAndOfferCalendar: PageAction = async ({ message, data }, page) => {
+  tell(String(message ?? ""));
+  const trip = readHandedTrip(data);
+  if (trip) await offerTripCalendarEntry(page, trip);
+};
+
+export const tellOfferCalendarAndClose: PageAction = async (result, page) => {
+  await tellAndOfferCalendar(result, page);
+  page.finish();
+};
+
+type Page = Parameters<PageAction>[1];
+
+/** Says that trips have been added, once they are stored, and offers the calendar for a single one. */
+async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promise<void> {
+  const place = appNavigator.stack.pages.at(-1);
+  let trips: readonly Trip[] = [];
+  try {
+    await page.whileLoading(async () => {
+      trips = await store();
+    });
+  } catch (error) {
+    reportFailure(error);
+    const reason = describeFailure(error).line;
+    return page.errors.showBridgeRetryDialog(`${translate("my_trips_add_trip_failed")}\n${reason}`);
+  }
+  const [trip, ...others] = trips;
+  if (!trip) return;
+  tell(translate("my_trips_add_trip_added"));
+  // The hosted page may have closed meanwhile, and a question would come out of nowhere.
+  if (!others.length && place?.isInFront) await offerTripCalendarEntry(page, trip);
+}
+
+const storeTrip = (bookingReference: string, lastName: string): Promise<Trip> =>
+  storeTripByReference({ bookingReference, lastName, from: "booking_bridge" });
+
+const readName = (name: unknown): string => (typeof name === "string" ? name.trim() : "");
+
+/** As an object, or as its JSON. */
+function readHandedTrip(data: BridgeResult["data"]): Trip | undefined {
+  if (data === undefined || data === null) return undefined;
+  return readTrip(typeof data === "string" ? JSON.parse(data) : data);
+}
+
+const tell = (message: string): void => showToaster({ message, type: ToastType.neutral });

@@ -1,0 +1,159 @@
+import * as v from "valibot";
+import {
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  plainKeys,
+} from "#/core/records";
+import {
+  WebOrderAir,
+  WebOrderAmount,
+  WebOrderCurrency,
+  WebOrderFareInfo,
+  WebOrderLocation,
+  WebOrderStatus,
+  WebOrderTax,
+} from "./web_order_air";
+
+const texts = optionalList(v.string());
+
+const WebOrderPointOfSale = plainKeys(
+  v.object({ pointOfSaleId: optionalText, countryCode: optionalText, country: optionalText }),
+);
+
+const WebOrderTravelerName = plainKeys(
+  v.object({
+    firstName: optionalText,
+    lastName: optionalText,
+    title: optionalText,
+    nameType: optionalText,
+    isPreferred: optionalFlag,
+  }),
+);
+
+const WebOrderTraveler = plainKeys(
+  v.object({ passengerTypeCode: optionalText, id: optionalText, names: optionalList(WebOrderTravelerName) }),
+);
+
+const WebOrderContact = plainKeys(
+  v.object({
+    id: optionalText,
+    category: optionalText,
+    contactType: optionalText,
+    purpose: optionalText,
+    address: optionalText,
+    deviceType: optionalText,
+    countryPhoneExtension: optionalText,
+    number: optionalText,
+    freeFlowText: optionalText,
+    travelerIds: texts,
+  }),
+);
+
+const WebOrderServiceRequest = plainKeys(
+  v.object({
+    id: optionalText,
+    code: optionalText,
+    airlineCode: optionalText,
+    statusCode: optionalText,
+    quantity: optionalInteger,
+    freetext: optionalText,
+    travelerIds: texts,
+    status: optional(WebOrderStatus),
+  }),
+);
+
+const WebOrderKeyword = plainKeys(
+  v.object({
+    id: optionalText,
+    keyword: optionalText,
+    airlineCode: optionalText,
+    statusCode: optionalText,
+    quantity: optionalInteger,
+    freetext: optionalText,
+    travelerIds: texts,
+  }),
+);
+
+const WebOrderRemark = plainKeys(
+  v.object({ id: optionalText, remarkType: optionalText, freetext: optionalText }),
+);
+
+const WebOrderPaymentMethod = plainKeys(
+  v.object({ id: optionalText, paymentType: optionalText, name: optionalText, status: optionalText }),
+);
+
+const WebOrderPaymentTransaction = plainKeys(
+  v.object({ paymentMethod: optional(WebOrderPaymentMethod), amount: optional(WebOrderAmount) }),
+);
+
+const WebOrderPaymentRecord = plainKeys(
+  v.object({
+    id: optionalText,
+    paymentTransactions: optionalList(WebOrderPaymentTransaction),
+    travelerIds: texts,
+    flightIds: texts,
+  }),
+);
+
+/** Its amounts are plain numbers, unlike those of the whole order. */
+const WebOrderDocumentPrice = plainKeys(
+  v.object({
+    base: optionalInteger,
+    total: optionalInteger,
+    currencyCode: optionalText,
+    taxes: optionalList(WebOrderTax),
+    totalTaxes: optionalInteger,
+    currency: optional(WebOrderCurrency),
+  }),
+);
+
+const WebOrderOffice = plainKeys(v.object({ officeId: optionalText, location: optional(WebOrderLocation) }));
+
+const WebOrderDocumentCreation = plainKeys(
+  v.object({
+    triggerEventName: optionalText,
+    localDateTime: optionalText,
+    office: optional(WebOrderOffice),
+    location: optional(WebOrderLocation),
+  }),
+);
+
+const WebOrderTravelDocument = plainKeys(
+  v.object({
+    flightIds: texts,
+    travelerIds: texts,
+    id: optionalText,
+    documentType: optionalText,
+    price: optional(WebOrderDocumentPrice),
+    paymentTransactions: optionalList(WebOrderPaymentTransaction),
+    fareInfos: optionalList(WebOrderFareInfo),
+    creation: optional(WebOrderDocumentCreation),
+    areCouponsAndSegmentsInSync: optionalFlag,
+    status: optionalText,
+  }),
+);
+
+/** An order as the airline's web booking hands it over. The app reads its id and the name of the first traveller. */
+export const WebOrder = plainKeys(
+  v.object({
+    /** The booking reference. */
+    id: optionalText,
+    creationPointOfSale: optional(WebOrderPointOfSale),
+    creationDateTime: optionalText,
+    air: optional(WebOrderAir),
+    travelers: optionalList(WebOrderTraveler),
+    contacts: optionalList(WebOrderContact),
+    specialServiceRequests: optionalList(WebOrderServiceRequest),
+    paymentRecords: optionalList(WebOrderPaymentRecord),
+    servicingPointOfSale: optional(WebOrderPointOfSale),
+    lastModificationDateTime: optionalText,
+    remarks: optionalList(WebOrderRemark),
+    specialKeywords: optionalList(WebOrderKeyword),
+    isGroupBooking: optionalFlag,
+    travelDocuments: optionalList(WebOrderTravelDocument),
+  }),
+);
+export type WebOrder = v.InferOutput<typeof WebOrder>;

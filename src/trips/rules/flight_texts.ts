@@ -1,0 +1,26 @@
+import { translate } from "#/toolkit/translations";
+import type { Trip, TripSegment } from "#/trips/store/trip";
+
+/** "ZQ52" */
+export function flightNumber(flight: TripSegment | undefined): string {
+  const { airlineCode = "", flightNumber = "" } = flight?.flightDesignator?.marketing ?? {};
+  return airlineCode + flightNumber;
+}
+
+/** "2. Economy". Some bookings don't say in which cabin people fly. */
+export function passengerLine(trip: Trip, flight: TripSegment | undefined, otherwise = ""): string {
+  return [trip.paxCount, cabinOf(flight) ?? otherwise].filter(Boolean).join(". ");
+}
+
+function cabinOf(flight: TripSegment | undefined): string | undefined {
+  switch (flight?.fareType?.toLowerCase()) {
+    case "eco":
+      return translate("seat_economy");
+    case "business":
+      return translate("seat_business");
+    case "first":
+      return translate("seat_business_suite");
+    default:
+      return undefined;
+  }
+}

@@ -1,0 +1,136 @@
+import { observable, observableRef } from "mobx";
+import { trackPageViewAndLinkClick } from "#/analytics/tracking";
+import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
+import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
+import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
+import { selectAirport } from "#/booking/search/records/airport_selection";
+import type { RouteEnd, RouteSelection } from "#/booking/search/records/flight_search";
+import type { CalendarDay } from "#/core/dates/calendar_days";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
+import { FormKey } from "#/design/forms/form_key";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
+import { translate } from "#/toolkit/translations";
+import type { FlightStatusQuery, FlightStatusResponse } from "#/trips/store/flight_status";
+import {
+  fetchFlightStatusWindow,
+  flightNumberQuery,
+  flightStatusDays,
+  resultOf,
+} from "./flight_status_window";
+
+const ROUTE = "/flight_status";
+
+/** By what people look for a flight. */
+export const FlightStatusTab = enumeration("FlightStatusTab", "cities", "flightNumber");
+export type FlightStatusTab = ValueOf<typeof FlightStatusTab>;
+
+const TAB_LINKS: Readonly<Record<FlightStatusTab, string>> = {
+  cities: "Cities button Tab",
+  flightNumber: "Flight Number Tab",
+};
+
+/** What people look for, and the search for it. The day counts for both tabs. */
+export class FlightStatusSearchCtrl extends BaseCtrl {
+  @observableRef accessor airports: RouteSelection = {};
+  @observable accessor date: CalendarDay | undefined;
+  @observable accessor flightNumber = "";
+  @observable accessor isLoading = false;
+  /** The tabs on which people have tried to search. Their empty fields say what is missing. */
+  readonly submitted = observable.set<FlightStatusTab>();
+  readonly formKeys = { cities: new FormKey(), flightNumber: new FormKey() };
+  /** The cities of the airports that were chosen, by their codes. */
+  readonly #cities = new Map<string | undefined, string | undefined>();
+
+  selectTab(tab: FlightStatusTab): void {
+    for (const link of [TAB_LINKS[tab], ""]) trackPageViewAndLinkClick(ROUTE, link, { subSection: tab });
+  }
+
+  async pickAirport(end: RouteEnd): Promise<void> {
+    const otherEnd = this.airports[end === "depart" ? "arrival" : "depart"]?.tag;
+    const result = await openAirportSearch({ end, otherEnd, lists: "own" });
+    if (!result || !("airport" in result)) return;
+    const { airport } = result;
+    this.#cities.set(airport.airportCode, airport.city);
+    this.airports = { ...this.airports, [end]: selectAirport(airport) };
+  }
+
+  swapAirports(): void {
+    trackPageViewAndLinkClick(ROUTE, "Swap Button", { subSection: FlightStatusTab.cities });
+    this.airports = { depart: this.airports.arrival, arrival: this.airports.depart };
+  }
+
+  async pickDate(): Promise<void> {
+    const days = flightStatusDays();
+    const [day] =
+      (await openDateCalendar({
+        mode: CalendarMode.dataSingle,
+        departure: this.date,
+        firstDay: days[0],
+        lastDay: days.at(-1),
+        // Without a route, there are no fares to ask for.
+        loadLowestFaresOnOpen: false,
+      })) ?? [];
+    if (day) this.date = day;
+  }
+
+  async search(tab: FlightStatusTab): Promise<void> {
+    this.submitted.add(tab);
+    const { date } = this;
+    if (this.isLoading || !this.formKeys[tab].validate() || !date) return;
+    trackPageViewAndLinkClick(ROUTE, "Search Button", { subSection: tab });
+    const days = flightStatusDays();
+    const request = this.#queryOf(tab);
+    this.isLoading = true;
+    try {
+      const answer = await fetchFlightStatusWindow(request, days, { signal: this.signal });
+      if (isEmpty(answer, days))
+        return this.#tell(translate("flight_status_empty_listing"), ToastType.neutral);
+      const cities = this.#citiesOf(request, answer);
+      this.leadOn(
+        () =>
+          void appNavigator.open("/flight_result", {
+            days,
+            dateSelected: date,
+            request,
+            flightResponse: answer,
+            ...cities,
+          }),
+      );
+    } catch (error) {
+      if (this.signal.aborted) return;
+      reportFailure(error);
+      this.#tell(describeFailure(error).line, ToastType.error);
+    } finally {
+      this.isLoading = false;
+    }
+  }
+
+  #queryOf(tab: FlightStatusTab): FlightStatusQuery {
+    if (tab === FlightStatusTab.flightNumber) return flightNumberQuery(this.flightNumber);
+    const { depart, arrival } = this.airports;
+    return { carrierCode: "ZQ", origin: depart?.tag, destination: arrival?.tag };
+  }
+
+  /** Of a flight number, only the flight itself knows them. */
+  #citiesOf({ origin, destination }: FlightStatusQuery, { response = [] }: FlightStatusResponse) {
+    const flight = response
+      .flatMap(({ results = [] }) => results)
+      .find((leg) => leg.origin && leg.destination);
+    return {
+      originCity: this.#cities.get(origin) ?? flight?.originCity,
+      destCity: this.#cities.get(destination) ?? flight?.destinationCity,
+    };
+  }
+
+  #tell(message: string, type: ToastType): void {
+    this.showToaster({ message, type });
+  }
+}
+
+/** Every day is known to have no flight. One without a result may have some. */
+const isEmpty = (answer: FlightStatusResponse, days: readonly CalendarDay[]): boolean =>
+  !answer.response?.length || days.every((day) => resultOf(answer, days, day)?.results?.length === 0);

@@ -1,0 +1,89 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { beforeCheckIn } from "#/checkin/start/before_check_in";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
+import { extractUpgradeOfferUrl } from "./upgrade_call";
+import upgradeStep from "./upgrade_step";
+
+const SOON = { timeout: 20_000 };
+const SEARCH = "*/upgrade/offers/search";
+const goOn = vi.fn(async () => {});
+const start = (reference: string) => beforeCheckIn.offerUpgrade?.(reference, "Ashworth", goOn);
+const empty = async () => ({ default: () => null });
+
+upgradeStep.run();
+
+beforeEach(async () => {
+  goOn.mockClear();
+  await desk.reset();
+  await loadLocalSettings();
+  await saveAccessControl({
+    features: { check_in_zq_upgrade: { label: "x" } },
+    template: { guest: { featureIds: ["check_in_zq_upgrade"] } },
+  });
+  await startAt("/first", routes({ "/first": empty, "/second": empty } as never));
+});
+
+test("an offer can be declined, which leads on to check-in once", async () => {
+  const ended = start("K4TR7M");
+  const decline = page.getByRole("button", { name: "zq_upgrade_no_just_check_in" });
+  await decline.click(SOON);
+  await ended;
+  expect(goOn).toHaveBeenCalledOnce();
+  await vi.waitFor(() => expect(document.querySelector("dialog")).toBeNull());
+});
+
+test("an offer that people want to see opens in the browser, and check-in doesn't begin", async () => {
+  const replace = vi.fn();
+  vi.spyOn(window, "open").mockReturnValue({ location: { replace } } as unknown as Window);
+  const ended = start("K4TR7M");
+  await page.getByRole("button", { name: "alert_positive" }).click(SOON);
+  await ended;
+  expect(replace).toHaveBeenCalledExactlyOnceWith(expect.stringContaining("/upgrade"));
+  expect(goOn).not.toHaveBeenCalled();
+});
+
+test.each(["HJ6L3V", "N8QD5F", "PW2X9C", "fails"])(
+  "without an offer check-in begins at once: %s",
+  async (reference) => {
+    if (reference === "fails") await desk.arrange({ path: SEARCH, status: 500 });
+    await start(reference);
+    expect(goOn).toHaveBeenCalledOnce();
+  },
+);
+
+test("members without the feature aren't kept waiting", async () => {
+  await saveAccessControl({});
+  await start("K4TR7M");
+  expect(goOn).toHaveBeenCalledOnce();
+  expect((await desk.log()).filter(({ path }) => path.includes("upgrade"))).toEqual([]);
+});
+
+test.each(["goes back", "opens another page"])("nothing begins when somebody %s meanwhile", async (way) => {
+  const answer = await desk.hold({ path: SEARCH });
+  const ended = start("K4TR7M");
+  await vi.waitFor(() => expect(document.querySelector("dialog")).not.toBeNull(), SOON);
+  if (way === "goes back") appNavigator.back();
+  else {
+    void appNavigator.open("/second" as never, {} as never);
+    await arrivedAt("/first", "/second");
+  }
+  await answer();
+  await ended;
+  expect(goOn).not.toHaveBeenCalled();
+});
+
+test.each([
+  [{ data: { offers: [{ url: "" }, { upgradeUrl: "c", link: "b", redirectUrl: "" }] } }, "b"],
+  [{ data: { offers: [null, 5, { url: 7 }] } }, undefined],
+  [{ data: { offers: { url: "a" } } }, undefined],
+  [[], undefined],
+  [undefined, undefined],
+])("the link in %j is %s", (answer, link) => {
+  expect(extractUpgradeOfferUrl(answer)).toBe(link);
+});

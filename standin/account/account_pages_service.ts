@@ -1,0 +1,66 @@
+import { html } from "hono/html";
+import type { Call } from "../core/call";
+import { Service } from "../core/service";
+import { LOGIN_HOST, WEB_HOST } from "../hosts";
+import { hostedPage, inScript } from "../web/hosted_page";
+import { connectedAccounts } from "./connected_accounts";
+import { decrypt } from "./encrypted_ids";
+
+const ADDRESS = "/:tenant/oauth2/v2.0/authorize";
+
+export const service = new Service();
+const site = service.host(LOGIN_HOST);
+
+/** Members connect or disconnect an account of somebody else's, or choose a new password. `state` tells which. */
+site.get(ADDRESS, (call) => {
+  const { state, domainname } = call.query;
+  if (state === "zqapppasswordreset") return passwordPage(call);
+  const verb = state === "zqdisconnect" ? "Disconnect" : "Connect";
+  return hostedPage(
+    call,
+    `${verb} ${domainname}`,
+    html`<p><button onclick="finish()">${verb}</button></p>
+      <p><button onclick="callApp('closeWebview')">Not now</button></p>
+      <script>
+        async function finish() {
+          await fetch(location.href, { method: "POST" });
+          callApp("closeWebview");
+        }
+      </script>`,
+  );
+});
+
+site.post(ADDRESS, (call) => {
+  const { state, userId, domainname } = call.query;
+  const member = decrypt(String(userId));
+  const all = call.memory(connectedAccounts);
+  const others = (all.get(member) ?? []).filter(({ issuer }) => issuer !== domainname);
+  const added = state === "zqconnect" ? [{ issuer: String(domainname), issuerUserId: "300112" }] : [];
+  all.set(member, [...others, ...added]);
+  return new Response(null, { status: 204 });
+});
+
+function passwordPage(call: Call) {
+  return hostedPage(
+    call,
+    "Choose a new password",
+    html`<p>For <b id="email"></b></p>
+      <p><button onclick="callApp('logout')">Save my new password</button></p>
+      <p><button onclick="callApp('closeWebview')">Not now</button></p>
+      <script>
+        document.getElementById("email").textContent = ${inScript(call.query.v_email)};
+      </script>`,
+  );
+}
+
+/** Members name a companion here. Nobody becomes one. */
+service.host(WEB_HOST).get("/companion-nomination", (call) =>
+  hostedPage(
+    call,
+    "Nominate your companion",
+    html`<label><span>Name</span> <input autocomplete="off" /></label>
+      <label><span>Marriage certificate</span> <input type="file" /></label>
+      <label><span>Passport or identity card</span> <input type="file" /></label>
+      <p><button onclick="callApp('closeWebview')">Send</button></p>`,
+  ),
+);

@@ -1,0 +1,98 @@
+import type { ReferralInfo } from "#/member/account/invitations/referral_service";
+import { slot } from "../core/browsers";
+import { fail } from "../core/failure";
+import { noContent, Service } from "../core/service";
+import { callingMember } from "../member/members";
+import { connectedAccounts } from "./connected_accounts";
+
+type Channels = Readonly<Record<"email" | "phone" | "sms" | "notification" | "whatsapp", boolean | null>>;
+
+interface Consents {
+  readonly partner?: Channels;
+  readonly pelora?: Channels;
+}
+
+const channels = (email: boolean | null, others: boolean | null = email): Channels => ({
+  email,
+  phone: others,
+  sms: others,
+  notification: others,
+  whatsapp: others,
+});
+
+/** By the ids of members. The first one's stand for all who aren't in here. */
+const consents = slot(
+  () =>
+    new Map<string, Consents>([
+      ["gold", { partner: channels(false), pelora: channels(true, false) }],
+      ["silver", { pelora: channels(true) }],
+      ["platinum", { partner: channels(null), pelora: channels(true, null) }],
+    ]),
+);
+
+const passwordChannels = slot(
+  () =>
+    new Map([
+      ["gold", "sms"],
+      ["platinum", "whatsapp"],
+    ]),
+);
+
+const invitations: Readonly<Record<string, ReferralInfo>> = {
+  silver: { count: { invitationAccepted: 1 }, share: { messageFull: "Join me at Pelora" } },
+  platinum: { count: { invitationAccepted: 10, invitationMax: 10 }, points: { joining: 500, booking: 2000 } },
+};
+
+export const service = new Service();
+
+service.gateway.get("/VTX-auth/issuers", async (call) => {
+  const { id } = await callingMember(call);
+  return { ...call.memory(connectedAccounts).get(id) };
+});
+
+const LOGIN_SETTINGS = "/api/rest/dp/pelora/login-settings";
+
+service.gateway.get(LOGIN_SETTINGS, async (call) => {
+  const { id } = await callingMember(call);
+  const preferredChannel = call.memory(passwordChannels).get(id) ?? "N/A";
+  return { data: { preferredChannel, preferredChannelOptions: ["whatsapp", "sms"] } };
+});
+
+service.gateway.put(LOGIN_SETTINGS, async (call) => {
+  const { id } = await callingMember(call);
+  const channel = call.body<{ data?: { preferredChannel?: string } }>().data?.preferredChannel;
+  if (channel !== "sms" && channel !== "whatsapp") fail(400, "CHANNEL", "No such channel");
+  call.memory(passwordChannels).set(id, channel);
+  return noContent();
+});
+
+const CONSENTS = "/api/rest/mobileservices/member/consents";
+
+service.gateway.get(CONSENTS, async (call) => {
+  const all = call.memory(consents);
+  return { data: all.get((await callingMember(call)).id) ?? all.get("gold") };
+});
+
+service.gateway.put(CONSENTS, async (call) => {
+  const { id } = await callingMember(call);
+  const sent = call.body<Consents>();
+  if (!sent.pelora && !sent.partner) fail(400, "CONSENTS", "The consents are missing");
+  call.memory(consents).set(id, sent);
+  return noContent();
+});
+
+service.gateway.get("/api/rest/mobileservices/member/referral/invite", async (call) => {
+  const { id, profile } = await callingMember(call);
+  const url = "https://www.talvora.example/join";
+  const usual: ReferralInfo = {
+    count: { invitationAccepted: 3, invitationMax: 10 },
+    points: { joining: 500, booking: 2000 },
+    share: {
+      subject: "Fly with me",
+      message: "Join me at Pelora",
+      messageFull: `${profile.firstName} invites you to Pelora. Join and get 500 points: ${url}`,
+      url,
+    },
+  };
+  return { data: invitations[id] ?? usual };
+});

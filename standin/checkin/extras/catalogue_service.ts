@@ -1,0 +1,33 @@
+import type { CheckInCatalogueResponse } from "#/checkin/service/records/catalogue";
+import { LOUNGE } from "../../booking/extras";
+import { Service } from "../../core/service";
+import { beginJourneyCall } from "../journey_call";
+import { flightId, travellersIn } from "../open_journeys";
+
+export const service = new Service();
+
+const WITHOUT_LOUNGE = ["DEL"];
+
+/** Lounges of the airports from which the airline itself flies. */
+service.engine.get("/check-in/journey/:id/catalogues", (call): CheckInCatalogueResponse => {
+  const { journey } = beginJourneyCall(call);
+  const travelerIds = [...travellersIn(journey)].flatMap(([id, { type }]) => (type === "INF" ? [] : [id]));
+  return {
+    data: journey.flights
+      .filter(
+        ({ flight }) => flight.operator === "own" && !WITHOUT_LOUNGE.includes(flight.departure.airport.code),
+      )
+      .map((booked) => {
+        const whom = { travelerIds, flightIds: [flightId(booked)] };
+        const price = { currency: "GBP", amount: LOUNGE.dollars.toFixed(2), taxes: "0.00" };
+        return {
+          id: `${LOUNGE.code}:${flightId(booked)}`,
+          type: LOUNGE.code,
+          ...whom,
+          unitPrices: [{ ...whom, price }],
+          isBlocked: journey.booking.checkInCase?.isLoungeBlocked === true,
+          pointRedemptionEnabled: false,
+        };
+      }),
+  };
+});

@@ -1,0 +1,112 @@
+import { randomUUID } from "node:crypto";
+import { html } from "hono/html";
+import type { CheckInPaymentResponse, CheckInPaymentResult } from "#/checkin/service/records/payments";
+import { slot } from "../../core/browsers";
+import type { Call } from "../../core/call";
+import { fail } from "../../core/failure";
+import { noContent, Service } from "../../core/service";
+import { PAY_HOST } from "../../hosts";
+import { hostedPage, inScript, siteAt } from "../../web/hosted_page";
+import { paymentEvents } from "../../web/payment_events";
+import { type ChosenExtra, checkInOf } from "../check_ins";
+import { isFormCase } from "../forms/form_cases";
+import { priceOf, unpaidIn } from "../journey_service";
+import { answerFromOffice, refuseOtherOffice } from "../office";
+import { type OpenJourney, openJourney } from "../open_journeys";
+
+interface Payment {
+  readonly journey: OpenJourney;
+  readonly items: readonly ChosenExtra[];
+  /** Follows from what people do on the payment page. */
+  status: "CREATED" | "OK" | "REFUSED";
+}
+
+const payments = slot(() => new Map<string, Payment>());
+
+export const service = new Service();
+
+service.engine.post("/check-in/payments", (call): CheckInPaymentResponse => {
+  const journey = openJourney(call, call.body<{ journeyId: string }>().journeyId);
+  begin(call, journey);
+  const items = unpaidIn(journey, checkInOf(call.browser, journey.booking.reference));
+  if (!items.length) fail(400, "600091", "There is nothing to pay for");
+  const ppId = `PP-${randomUUID()}`;
+  call.memory(payments).set(ppId, { journey, items, status: "CREATED" });
+  const paymentUrl = `${siteAt(call, PAY_HOST, "/check-in/payment")}?ppId=${ppId}`;
+  return { data: { status: "CREATED", ppId, ...(!isFormCase(journey, "Noaddress") && { paymentUrl }) } };
+});
+
+service.engine.get("/check-in/payments/:id/status", (call): { data: CheckInPaymentResult } => {
+  const id = call.param("id");
+  const { journey, items, status } = paymentOf(call, id);
+  begin(call, journey);
+  const { failures } = checkInOf(call.browser, journey.booking.reference);
+  const failsNow = isFormCase(journey, "Latestatus") && !failures.has("status");
+  failures.add("status");
+  if (failsNow || isFormCase(journey, "Nostatus")) fail(500, "600093", "Nobody knows how it has ended");
+  const { amount, currency } = priceOf(items);
+  return {
+    data: {
+      isPaymentCardStored: false,
+      id,
+      status,
+      ...(status === "OK" && {
+        paymentRecords: {
+          id: `${id}-1`,
+          instrument: { paymentSystem: "card" },
+          paymentCard: { vendorCode: "VI", redactedCardNumber: "XXXXXXXXXXXX4242" },
+          price: { amount, currency },
+        },
+      }),
+    },
+  };
+});
+
+const paymentOf = (call: Call, id: string): Payment =>
+  call.memory(payments).get(id) ?? fail(404, "600092", "There is no such payment");
+
+function begin(call: Call, { booking }: OpenJourney): void {
+  call.needsClient();
+  refuseOtherOffice(call, booking.reference);
+  answerFromOffice(call, booking.reference);
+}
+
+const site = service.host(PAY_HOST);
+
+/** A button for each way in which a payment can end. */
+site.get("/check-in/payment", (call) => {
+  const { ppId = "" } = call.query;
+  const { amount, currency } = priceOf(paymentOf(call, String(ppId)).items);
+  const {
+    Pay: paid,
+    Cancel: closed,
+    "The card is refused for good": refused,
+  } = paymentEvents(amount, currency);
+  return hostedPage(
+    call,
+    "Pay for your extras",
+    html`<p>${currency} ${amount}</p>
+      <p><button onclick="end('OK', 'paid')">Pay</button></p>
+      <p><button onclick="end('OK')">Pay, and tell the app nothing</button></p>
+      <p><button onclick="end('REFUSED', 'refused')">The card is refused</button></p>
+      <p><button onclick="tell('closed')">Close</button></p>
+      <output></output>
+      <script>
+        const messages = ${inScript({ paid, refused, closed })};
+        const tell = (name) =>
+          callApp("fromPaymentSDK", JSON.stringify({ type: "event", data: messages[name] }));
+        async function end(status, name) {
+          await fetch("/check-in/payment/" + status + location.search, { method: "POST" });
+          if (name) await tell(name);
+          else document.querySelector("output").value = "Thank you.";
+        }
+      </script>`,
+  );
+});
+
+site.post("/check-in/payment/:status", (call) => {
+  const payment = paymentOf(call, String(call.query.ppId));
+  payment.status = call.param("status") === "OK" ? "OK" : "REFUSED";
+  if (payment.status === "OK") for (const item of payment.items) item.isPaid = true;
+  return noContent();
+});

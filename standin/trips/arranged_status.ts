@@ -1,0 +1,26 @@
+import type { Call } from "../core/call";
+import type { FlightStatus } from "../timetable/flight_status";
+import type { Flight } from "../timetable/flights";
+import { bookings } from "./bookings";
+import { tripSwitches } from "./trip_switches";
+
+/** What the desk wants of the next flight of each booking. Nothing for all other flights. */
+export function arrangedStatus(call: Call): (flight: Flight) => FlightStatus | undefined {
+  const { nextFlights, nextFlightsDelay } = call.memory(tripSwitches);
+  if (nextFlights === "as planned" && !nextFlightsDelay) return () => undefined;
+  const now = Date.now();
+  const next = new Set(
+    [...call.memory(bookings).values()].map(
+      ({ bounds }) => bounds.flat().find(({ flight }) => flight.departure.at > now)?.flight.id,
+    ),
+  );
+  const code = nextFlights === "as planned" ? "DELAYED" : nextFlights;
+  const hasArrived = code === "ARRIVED";
+  const status = {
+    code,
+    delay: nextFlightsDelay * 60,
+    hasDeparted: hasArrived || code === "DEPART",
+    hasArrived,
+  };
+  return ({ id }) => (next.has(id) ? status : undefined);
+}

@@ -1,0 +1,121 @@
+import { html } from "hono/html";
+import type { Call } from "../core/call";
+import { Service } from "../core/service";
+import { WEB_HOST } from "../hosts";
+import { hostedPage, inScript, siteAt } from "../web/hosted_page";
+import { type Booking, bookingByLocator, findBooking } from "./bookings";
+import { moveFirstFlight } from "./move_flight";
+
+type Fields = Readonly<Record<string, string | undefined>>;
+
+export const service = new Service();
+const site = service.host(WEB_HOST);
+
+service.gateway.post("/api/zq/mobile-app/proxy/manage-booking", (call) => {
+  const { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME } = call.body<Fields>();
+  return {
+    url: siteAt(call, WEB_HOST, "/manage-booking/portal?"),
+    payload: { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME, RAW_DATA: "not for the address" },
+  };
+});
+
+site.post("/manage-booking/retrieve", (call) => {
+  const { recLoc, lastName } = call.body<Fields>();
+  return bookingPage(call, recLoc, lastName);
+});
+
+site.get("/manage-booking/portal", (call) => {
+  const { REC_LOC, E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME } = call.query as Fields;
+  return bookingPage(call, REC_LOC ?? E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME);
+});
+
+const CHANGES: Readonly<Record<string, (booking: Booking) => void>> = {
+  cancel({ bounds }) {
+    for (const booked of bounds.flat()) booked.change = "cancelled";
+  },
+  move: moveFirstFlight,
+  pay(booking) {
+    delete booking.heldUntil;
+  },
+};
+
+site.post("/manage-booking/change", (call) => {
+  const { reference = "", lastName = "", change = "" } = call.body<Fields>();
+  const booking = findBooking(call.browser, reference, lastName);
+  if (booking) CHANGES[change]?.(booking);
+  return bookingPage(call, reference, lastName);
+});
+
+function bookingPage(call: Call, locator = "", lastName = ""): Response | Promise<Response> {
+  const found = bookingByLocator(call.browser, locator);
+  const booking = found && findBooking(call.browser, found.reference, lastName);
+  if (!booking) {
+    return hostedPage(
+      call,
+      "We can't find this booking",
+      html`<p>Please check the reference and the last name: ${locator}, ${lastName}.</p>
+        ${handOvers(handOversOf({ reference: locator, lastName }))}`,
+    );
+  }
+  const { reference, bounds, heldUntil } = booking;
+  const change = (name: string, label: string) =>
+    html`<form action="/manage-booking/change" method="post">
+      <input type="hidden" name="reference" value="${reference}" />
+      <input type="hidden" name="lastName" value="${lastName}" />
+      <button name="change" value="${name}">${label}</button>
+    </form>`;
+  return hostedPage(
+    call,
+    `Booking ${reference}`,
+    html`<ul>
+        ${bounds.flat().map(
+          ({ flight, change }) =>
+            html`<li>
+              ZQ${flight.number}, ${flight.departure.airport.code} to ${flight.arrival.airport.code},
+              ${flight.departure.clock.replace("T", " ")}${change && html` <b>${change}</b>`}
+            </li>`,
+        )}
+      </ul>
+      ${change("cancel", "Cancel the booking")} ${change("move", "Move the first flight by a day")}
+      ${heldUntil && change("pay", "Pay for the booking")} ${handOvers(handOversOf({ reference, lastName }))}`,
+  );
+}
+
+/** What the page can tell the app: the handler, and what it gets. */
+type HandOvers = Readonly<Record<string, readonly [handler: string, message: unknown]>>;
+
+function handOversOf({ reference, lastName }: { reference: string; lastName: string }): HandOvers {
+  const named = { data: { pnr: reference, pax: [{ lastName }] } };
+  const order = { id: reference, travelers: [{ names: [{ lastName }] }] };
+  return {
+    "Add this trip to the app": ["sendPNRAndLastName", named],
+    "Tell the app of this booking": ["preCapturePNRAndLastName", named],
+    "Hand the order over": ["sendRefxTripData", { pageTripData: order }],
+    "Hand over no boarding passes": ["boardingPassesTabList", { boardingPassesTabList: [] }],
+    "Name no passengers": ["sendPNRAndLastName", { data: { pnr: reference } }],
+    "Name no reference": ["sendPNRAndLastName", { data: { pax: [{ lastName }] } }],
+    "Hand over an order of a wrong type": [
+      "sendRefxTripData",
+      { pageTripData: { ...order, isGroupBooking: "no" } },
+    ],
+    "Name a booking that nobody knows": [
+      "sendPNRAndLastName",
+      { data: { pnr: "NOBODY", pax: [{ lastName }] } },
+    ],
+  };
+}
+
+const handOvers = (all: HandOvers) =>
+  html`<section>
+      <h2>For the app</h2>
+      ${Object.keys(all).map((label) => html`<p><button onclick="handOver(this.textContent)">${label}</button></p>`)}
+      <p><button onclick="callApp('closeWebview')">Close this page</button></p>
+    </section>
+    <script>
+      const handOvers = ${inScript(all)};
+      const handOver = (label) => callApp(handOvers[label][0], JSON.stringify(handOvers[label][1]));
+    </script>`;
+
+site.get("/hq/en/help.html/", (call) =>
+  hostedPage(call, "Contact centre", html`<p>We are here for you day and night: +44 20 7946 0100</p>`),
+);

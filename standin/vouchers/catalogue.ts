@@ -1,0 +1,209 @@
+import type { Text } from "../home/local_content";
+import { ownedSpecials, special } from "./sellable";
+
+/** What a voucher is, whoever sells or holds it. */
+export interface Voucher {
+  readonly id: string;
+  readonly name: Text;
+  readonly text?: Text;
+  /** In points. What has no price is for nobody to buy. */
+  readonly points?: number;
+  readonly pointsBefore?: number;
+  readonly picture?: "coast" | "mountains" | "city";
+  readonly category: string;
+  readonly isHotDeal?: boolean;
+  readonly isBundle?: boolean;
+  /** Without any, all markets sell it. */
+  readonly markets?: readonly string[];
+  /** Without any, it is for all tiers and for guests. */
+  readonly tiers?: readonly string[];
+  readonly limit?: number;
+  readonly campaign?: number;
+  /** How it is used at the till. */
+  readonly voucherType: string;
+  readonly isQRValidation?: boolean;
+  /** The codes of the outlets that take it. */
+  readonly places?: readonly string[];
+  /** By their kinds. Without any, it gets a voucher code. */
+  readonly codes?: Readonly<Record<string, string>>;
+  readonly options?: readonly VoucherOption[];
+  readonly order?: { readonly refusal?: string; readonly isSilent?: true; readonly after?: number };
+  readonly use?: { readonly refusal?: string; readonly isSilent?: true };
+}
+
+export interface VoucherOption {
+  readonly id: string;
+  readonly name: Text;
+  readonly text?: string;
+  readonly points: number;
+  readonly redeemed?: number;
+  readonly limit?: number;
+}
+
+const places = [
+  "Harbour",
+  "Station",
+  "Old Town",
+  "Riverside",
+  "Market Hall",
+  "Castle",
+  "Lakeside",
+  "Airport",
+];
+const treats: readonly Text[] = [
+  ["coffee", "café"],
+  ["breakfast", "petit-déjeuner"],
+  ["lunch", "déjeuner"],
+  ["tea for two", "thé pour deux"],
+  ["soup of the day", "soupe du jour"],
+];
+
+/** Enough to scroll for a while. The first ones are the newest. */
+const meals = Array.from({ length: 300 }, (_, place): Voucher => {
+  const where = places[place % places.length] as string;
+  const [english, french] = treats[place % treats.length] as Text;
+  return {
+    id: `EAT-${place + 1}`,
+    name: [`${where} ${english} ${place + 1}`, `${where}, ${french} ${place + 1}`],
+    text: [`Valid every day at the ${where} café`, `Valable tous les jours au café ${where}`],
+    points: 500 + ((place * 370) % 4000),
+    picture: (["city", "coast", "mountains"] as const)[place % 3],
+    category: "eats",
+    voucherType: "CODE",
+  };
+});
+
+export const catalogue: readonly Voucher[] = [
+  {
+    id: "LOUNGE-1",
+    name: ["Lounge visit", "Accès au salon"],
+    text: [
+      "Three hours in any of our lounges, with a meal",
+      "Trois heures dans l'un de nos salons, repas compris",
+    ],
+    points: 9000,
+    pointsBefore: 12_000,
+    picture: "city",
+    category: "travel",
+    isHotDeal: true,
+    limit: 4,
+    campaign: 1,
+    voucherType: "CODE",
+  },
+  {
+    id: "SPA-1",
+    name: ["A day at the baths with a massage and a light lunch for two", "Une journée aux bains pour deux"],
+    text: ["Weekdays only. Please bring your own towels, or hire them there.", "En semaine seulement"],
+    points: 14_500,
+    pointsBefore: 16_000,
+    picture: "coast",
+    category: "leisure",
+    isHotDeal: true,
+    campaign: 1,
+    voucherType: "CODE",
+  },
+  {
+    id: "BOAT-1",
+    name: ["Harbour cruise", "Croisière dans le port"],
+    points: 4200,
+    picture: "coast",
+    category: "leisure",
+    isHotDeal: true,
+    markets: ["DOVRANIA"],
+    campaign: 1,
+    voucherType: "SCAN",
+    isQRValidation: true,
+  },
+  {
+    id: "FERRY-1",
+    name: ["Ferry to the islands", "Ferry vers les îles"],
+    text: ["One way, with a bicycle", "Aller simple, vélo compris"],
+    points: 3100,
+    picture: "coast",
+    category: "travel",
+    isHotDeal: true,
+    markets: ["NORVALE"],
+    campaign: 3,
+    voucherType: "CODE",
+  },
+  {
+    id: "SKI-1",
+    name: ["Lift pass", "Forfait de ski"],
+    text: ["One day on all slopes", "Une journée sur toutes les pistes"],
+    points: 6800,
+    picture: "mountains",
+    category: "travel",
+    markets: ["SAO"],
+    campaign: 4,
+    voucherType: "CODE",
+  },
+  {
+    id: "GOLD-1",
+    name: ["Dinner with the chef", "Dîner avec le chef"],
+    text: ["For gold and platinum members", "Pour les membres Gold et Platinum"],
+    points: 22_000,
+    picture: "city",
+    category: "travel",
+    tiers: ["GOLD", "PLATINUM"],
+    voucherType: "CODE",
+  },
+  // Nobody has filled in more.
+  { id: "MISC-1", name: ["Surprise", "Surprise"], category: "shops", voucherType: "CODE" },
+  {
+    id: "SHOP-1",
+    name: ["Bookshop", "Librairie"],
+    text: ["£ 10 off any book", "10 £ sur tous les livres"],
+    points: 2500,
+    category: "shops",
+    limit: 3,
+    campaign: 2,
+    voucherType: "CODE",
+  },
+  {
+    id: "BUNDLE-1",
+    name: ["Weekend bundle", "Offre week-end"],
+    text: ["Lounge, breakfast and a taxi home", "Salon, petit-déjeuner et taxi"],
+    points: 15_000,
+    picture: "mountains",
+    category: "bundles",
+    isBundle: true,
+    voucherType: "BUNDLE",
+  },
+  ...special,
+  ...meals,
+];
+
+export const markets = [
+  { code: "DOVRANIA", name: "Dovrania", colours: ["#14694a", "#ffffff", "#c8463c"] },
+  { code: "NORVALE", name: "Norvale", colours: ["#23408e", "#f2b632", "#23408e"] },
+  { code: "SAO", name: "São Telmo", colours: ["#f2b632", "#14694a", "#f2b632"] },
+] as const;
+
+/** Each market has its own. The first one belongs to all. */
+interface Campaign {
+  readonly id: number;
+  readonly name: Text;
+  readonly picture: string;
+  readonly market?: string;
+}
+
+export const campaigns: readonly Campaign[] = [
+  { id: 1, name: ["Treat yourself", "Faites-vous plaisir"], picture: "coast" },
+  { id: 2, name: ["Rainy days", "Jours de pluie"], picture: "city", market: "DOVRANIA" },
+  { id: 3, name: ["Island summer", "Un été sur les îles"], picture: "mountains", market: "NORVALE" },
+  { id: 4, name: ["First snow", "Premières neiges"], picture: "mountains", market: "SAO" },
+];
+
+export const tabs = [
+  { title: ["Hot deals", "Bons plans"], icon: "flame", filter: { category: "", tag: "HOTDEALS", type: "" } },
+  { title: ["Eat and drink", "Boire et manger"], icon: "cup", filter: { category: "eats" } },
+  { title: ["Shops", "Boutiques"], icon: "bag", filter: { category: "shops" } },
+  { title: ["Bundles", "Offres groupées"], icon: "parcel", filter: { category: "", type: "BUNDLE" } },
+  { title: ["Concerts", "Concerts"], icon: "note", filter: { category: "concerts" } },
+] as const satisfies readonly { title: Text; icon: string; filter: object }[];
+
+/** Also one that isn't sold, or an option of one. */
+export const voucherOf = (id: string): Voucher | undefined =>
+  [...catalogue, ...ownedSpecials].find(
+    (voucher) => voucher.id === id || voucher.options?.some((option) => option.id === id),
+  );

@@ -1,0 +1,74 @@
+import type {
+  VoucherCatalogueItem,
+  VoucherPagination,
+} from "../../src/loyalty/vouchers/records/voucher_catalogue";
+import { siteOf } from "../booking/site_address";
+import type { Call } from "../core/call";
+import { inLanguageOf } from "../home/local_content";
+import type { Voucher } from "./catalogue";
+
+export const price = (points: number) => ({
+  value: String(points),
+  currency: "PTS",
+  currencyDisplay: "pts",
+  fullDisplay: `${points.toLocaleString("en-GB")} pts`,
+  currencyPrepend: false,
+});
+
+export function itemOf(voucher: Voucher, call: Call): VoucherCatalogueItem {
+  const say = inLanguageOf(call);
+  const { text, points, pointsBefore, picture, tiers = [], markets: where = [] } = voucher;
+  return {
+    id: voucher.id,
+    name: say(voucher.name),
+    description: text && say(text),
+    price: points === undefined ? undefined : price(points),
+    oriPrice: pointsBefore === undefined ? undefined : price(pointsBefore),
+    thumbnailImage: picture && `${siteOf(call)}/pictures/${picture}.webp`,
+    quantityLimit: voucher.limit,
+    tags: [...(voucher.isHotDeal ? ["HOT_DEALS"] : []), ...tiers, ...where],
+    categories: [voucher.category],
+  };
+}
+
+/** Tags of tiers and markets only leave out what isn't for these. */
+export function isWanted(voucher: Voucher, call: Call): boolean {
+  const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
+  const wanted = tags.split(",");
+  const { tiers, markets: where } = voucher;
+  if (type === "BUNDLE") return Boolean(voucher.isBundle);
+  return (
+    !voucher.isBundle &&
+    (!categories || voucher.category === categories) &&
+    (!wanted.includes("HOT_DEALS") || Boolean(voucher.isHotDeal)) &&
+    (!tiers || tiers.some((tier) => wanted.includes(tier))) &&
+    (!where || where.some((market) => wanted.includes(market))) &&
+    inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())
+  );
+}
+
+/** The catalogue has the most popular first, and the newest last. */
+export function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {
+  if (call.query.sort === "points")
+    return [...vouchers].sort((one, other) => (one.points ?? 0) - (other.points ?? 0));
+  return call.query.sort === "-created_at" ? [...vouchers].reverse() : vouchers;
+}
+
+export function pageOf<Item>(
+  all: readonly Item[],
+  call: Call,
+): { items: Item[]; pagination: VoucherPagination } {
+  const { limit = "10", page = "1" } = call.query as Record<string, string | undefined>;
+  const [size, number] = [Number(limit), Number(page)];
+  const offset = (number - 1) * size;
+  return {
+    items: all.slice(offset, offset + size),
+    pagination: {
+      limit: size,
+      offset,
+      count: all.length,
+      totalPages: Math.max(1, Math.ceil(all.length / size)),
+      pageNumber: number,
+    },
+  };
+}

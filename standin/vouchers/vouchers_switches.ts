@@ -1,0 +1,5 @@
+import { switches } from "../core/switches";
+
+export const voucherSwitches = switches("Vouchers", {
+  newVoucherShop: { label: "Everybody has the new shop", initial: true },
+});

@@ -1,0 +1,77 @@
+import { slot } from "../core/browsers";
+import { ownedSpecials } from "./sellable";
+
+/** One copy of a voucher that a member owns. */
+export interface OwnedCopy {
+  readonly registryId: number;
+  readonly voucher: string;
+  readonly since: string;
+  readonly expires?: string;
+}
+
+/** What the airline has given to a member, to be claimed. */
+export interface Gift {
+  readonly voucher: string;
+  /** How many one claim brings. */
+  readonly quantity?: number;
+  /** Its claim is answered without saying which copies it brought. */
+  readonly isSilent?: true;
+}
+
+const day = 24 * 60 * 60 * 1000;
+export const daysFromNow = (days: number) => new Date(Date.now() + days * day).toISOString();
+
+let lastRegistryId = 7000;
+
+/** A copy that was used, or is too old. */
+export interface PastCopy extends OwnedCopy {
+  readonly status: "Used" | "Expired";
+  readonly usedAt?: string;
+  /** The code of the outlet. */
+  readonly location?: string;
+  /** Copies that were used together. */
+  readonly together?: readonly number[];
+}
+
+export const newCopy = (voucher: string): OwnedCopy => ({
+  registryId: ++lastRegistryId,
+  voucher,
+  since: daysFromNow(0),
+  expires: daysFromNow(90),
+});
+
+/** By the ids of members. Whoever isn't in here has none. */
+export const wallets = slot(
+  () =>
+    new Map<string, OwnedCopy[]>([
+      [
+        "gold",
+        [...Array<string>(4).fill("LOUNGE-1"), "SHOP-1", "EAT-1", ...ownedSpecials.map(({ id }) => id)].map(
+          newCopy,
+        ),
+      ],
+      ["blue", [{ ...newCopy("SHOP-1"), expires: undefined } as OwnedCopy]],
+    ]),
+);
+
+export const gifts = slot(
+  () =>
+    new Map<string, Gift[]>([
+      [
+        "gold",
+        [
+          { voucher: "LOUNGE-1", quantity: 3 },
+          { voucher: "BOAT-1" },
+          { voucher: "EAT-1", quantity: 1, isSilent: true },
+        ],
+      ],
+      ["silver", [{ voucher: "SPA-1", quantity: 1 }]],
+    ]),
+);
+
+export const pastVouchers = slot(
+  () =>
+    new Map<string, PastCopy[]>([
+      ["gold", [{ ...newCopy("EAT-4"), expires: daysFromNow(-3), status: "Expired" }]],
+    ]),
+);
