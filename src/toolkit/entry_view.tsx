@@ -16,10 +16,8 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   const { stack } = appNavigator;
   const isTop = entry === stack.top;
   const isHidden = stack.isHidden(entry);
-  const isOutOfReach = useReach(
-    isTop,
-    !isTop && !isHidden && entry.phase === "shown" && stack.top?.phase === "shown",
-  );
+  const isCovered = !isTop && !isHidden && entry.phase === "shown" && stack.top?.phase === "shown";
+  const isOutOfReach = useReach(isCovered, isTop, entry === stack.drawn.at(-1));
   useMovement(entry, frame);
   useFocus(entry, frame, isTop && !isOutOfReach);
   useSheetPull(entry, frame);
@@ -83,15 +81,16 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
 
 /**
  * Whether nobody gets into the entry, since something lies above it. To begin or to end that, the browser looks at each element
- * in it: what comes to lie above has arrived by then, and what goes shows the entry first. Taps are kept out all the while.
+ * in it: what comes to lie above has arrived by then, and what leaves begins to move first. Taps are kept out all the while
+ * that something lies above.
  */
-function useReach(isTop: boolean, isCovered: boolean): boolean {
+function useReach(isCovered: boolean, isTop: boolean, isUppermost: boolean): boolean {
   const [wasCovered, keep] = useState(false);
   useLayoutEffect(() => {
     if (isCovered) keep(true);
     return isTop && wasCovered ? afterPicture(() => keep(false)) : undefined;
-  }, [isTop, isCovered, wasCovered]);
-  return isCovered || wasCovered;
+  }, [isCovered, isTop, wasCovered]);
+  return isCovered || (wasCovered && !isUppermost);
 }
 
 /** Tells the stack when the entry has moved in or out. Without a movement that is at once. */
@@ -102,29 +101,21 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
     const arrive = () => {
       if (entry.phase === phase) appNavigator.stack.arrived(entry);
     };
-    const follow = () => {
-      const movements = document.hidden ? [] : frame.getAnimations();
-      if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
-      else arrive();
-    };
-    // To tell at once, the browser would have to style what isn't complete yet.
-    if (phase === "arriving" && !document.hidden) return afterPicture(follow);
-    follow();
-    return undefined;
+    const movements = document.hidden ? [] : frame.getAnimations();
+    if (movements.length) void Promise.allSettled(movements.map(({ finished }) => finished)).then(arrive);
+    else arrive();
   }, [entry, phase, frame]);
 }
 
 /** Moves the focus into an entry that comes to lie on top: to where it was, else to the entry itself. */
 function useFocus(entry: StackEntry, frame: HTMLElement | null, isInReach: boolean): void {
   useLayoutEffect(() => {
-    if (!frame || !isInReach) return;
-    // The browser lays the whole entry out for that. So it waits until that is done anyway.
-    return afterPicture(() => {
-      if (frame.contains(document.activeElement)) return;
-      // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
-      (document.activeElement as HTMLElement | null)?.blur();
-      entry.focused?.focus({ preventScroll: true });
-      if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
-    });
+    if (!frame || !isInReach || frame.contains(document.activeElement)) return;
+    // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
+    (document.activeElement as HTMLElement | null)?.blur();
+    // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
+    void frame.offsetWidth;
+    entry.focused?.focus({ preventScroll: true });
+    if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
   }, [entry, frame, isInReach]);
 }
