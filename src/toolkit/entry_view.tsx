@@ -7,6 +7,7 @@ import { appNavigator } from "./navigator";
 import { sheetSize, useSheetPull } from "./sheet_pull";
 import { isPage } from "./stack";
 import type { PanelEntry, StackEntry } from "./stack_entry";
+import { afterPicture } from "./use_first_picture";
 
 /** One page, sheet or dialog in its place on the stack. */
 export const EntryView = observer(function EntryView({ entry }: { entry: StackEntry }) {
@@ -15,8 +16,10 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   const { stack } = appNavigator;
   const isTop = entry === stack.top;
   const isHidden = stack.isHidden(entry);
+  const isCovered = !isTop && !isHidden && entry.phase === "shown" && stack.top?.phase === "shown";
+  const isOutOfReach = useReach(isCovered, isTop, entry === stack.drawn.at(-1));
   useMovement(entry, frame);
-  useFocus(entry, frame, isTop);
+  useFocus(entry, frame, isTop && !isOutOfReach);
   useSheetPull(entry, frame);
   // The same element each time, so that opening and closing entries above doesn't draw this one again.
   const content = useMemo(
@@ -44,8 +47,7 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
         data-transition={entry.route.transition}
         data-hidden={isHidden}
         data-covered={!isTop}
-        // To make a page inert, the browser looks at each element in it. So a sheet comes first, and hidden pages need none.
-        inert={!isTop && !isHidden && stack.top?.phase === "shown" && entry.phase === "shown"}
+        inert={isOutOfReach}
       >
         {content}
       </main>
@@ -57,9 +59,10 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       className={styles.layer}
       data-phase={entry.phase}
       data-hidden={isHidden}
+      data-covered={!isTop}
       data-clear={options.isClear}
       data-fills-screen={options.fillsScreen}
-      inert={!isTop}
+      inert={isOutOfReach}
     >
       <div className={styles.backdrop} aria-hidden onClick={() => options.isClear || appNavigator.back()} />
       <dialog
@@ -76,6 +79,20 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
   );
 });
 
+/**
+ * Whether nobody gets into the entry, since something lies above it. To begin or to end that, the browser looks at each element
+ * in it: what comes to lie above has arrived by then, and what leaves begins to move first. Taps are kept out all the while
+ * that something lies above.
+ */
+function useReach(isCovered: boolean, isTop: boolean, isUppermost: boolean): boolean {
+  const [wasCovered, keep] = useState(false);
+  useLayoutEffect(() => {
+    if (isCovered) keep(true);
+    return isTop && wasCovered ? afterPicture(() => keep(false)) : undefined;
+  }, [isCovered, isTop, wasCovered]);
+  return isCovered || (wasCovered && !isUppermost);
+}
+
 /** Tells the stack when the entry has moved in or out. Without a movement that is at once. */
 function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
   const { phase } = entry;
@@ -91,14 +108,14 @@ function useMovement(entry: StackEntry, frame: HTMLElement | null): void {
 }
 
 /** Moves the focus into an entry that comes to lie on top: to where it was, else to the entry itself. */
-function useFocus(entry: StackEntry, frame: HTMLElement | null, isTop: boolean): void {
+function useFocus(entry: StackEntry, frame: HTMLElement | null, isInReach: boolean): void {
   useLayoutEffect(() => {
-    if (!frame || !isTop || frame.contains(document.activeElement)) return;
+    if (!frame || !isInReach || frame.contains(document.activeElement)) return;
     // A sheet that loses the focus to a page looks at each of its buttons first. A calendar has hundreds.
     (document.activeElement as HTMLElement | null)?.blur();
     // Lays the page out before the focus goes in: Chromium complains of work inside one that was hidden.
     void frame.offsetWidth;
     entry.focused?.focus({ preventScroll: true });
     if (!frame.contains(document.activeElement)) frame.focus({ preventScroll: true });
-  }, [entry, frame, isTop]);
+  }, [entry, frame, isInReach]);
 }

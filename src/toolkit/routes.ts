@@ -1,4 +1,5 @@
 import type { ComponentType } from "react";
+import { loadOnce } from "./load_once";
 import type { PageObserver } from "./page_observer";
 import type { Scope } from "./scope";
 
@@ -116,15 +117,6 @@ export function routes(table: { readonly [Name in RouteName]?: RouteEntry<Name> 
     const route = typeof entry === "function" ? { load: entry } : entry;
     return { name, ...route, load: loadOnce(route.load) };
   });
-}
-
-/** Asked again, the browser would go through all files that a page is made of. */
-function loadOnce(load: Route["load"]): Route["load"] {
-  let page: PageModule | undefined;
-  return async () => {
-    page ??= await load();
-    return page;
-  };
 }
 
 /** Joins the tables of all features. A name given twice is a mistake and fails at once. */

@@ -10,6 +10,13 @@ export function useFirstPicture(content: unknown): boolean {
   return drawn?.content !== content;
 }
 
+/** The value as it was before a tap, until people see what answers that: for whatever else the tap changes. */
+export function useAfterPicture<Value>(value: Value): Value {
+  const [shown, show] = useState(() => value);
+  useEffect(() => afterPicture(() => show(() => value)), [value]);
+  return shown;
+}
+
 /** Runs once people can see what has just been drawn. Answers what calls it off. */
 export function afterPicture(run: () => void): () => void {
   let timer: ReturnType<typeof setTimeout>;

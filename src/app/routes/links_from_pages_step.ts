@@ -1,5 +1,8 @@
 import { linkRouter } from "#/core/link_target";
+import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
+
+const loadRouter = loadOnce(() => import("./link_router"));
 
 /** Lets all features open links that lead to pages of others. */
 export default {
@@ -7,6 +10,6 @@ export default {
   after: "",
   firstPageWaits: true,
   run: () => {
-    linkRouter.open = async (link, options) => (await import("./link_router")).openLinkTarget(link, options);
+    linkRouter.open = async (link, options) => (await loadRouter()).openLinkTarget(link, options);
   },
 } satisfies StartStep;

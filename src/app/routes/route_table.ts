@@ -1,4 +1,5 @@
 import { isProduction } from "#/platform/environment";
+import { loadOnce } from "#/toolkit/load_once";
 import { joinRoutes, type Route } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
 import { readArguments } from "./argument_check";
@@ -34,12 +35,13 @@ function prepared(route: Route): Route {
   };
 }
 
+const loadBooking = loadOnce(() =>
+  Promise.all([import("#/booking/engine/booking_state"), import("#/booking/engine/current_booking")]),
+);
+
 /** A booking that is handed over becomes the one that all booking pages work on. Answers whether there is one then. */
 async function takeBooking(state: unknown): Promise<boolean> {
-  const [{ BookingStateDataProvider }, { installBookingState }] = await Promise.all([
-    import("#/booking/engine/booking_state"),
-    import("#/booking/engine/current_booking"),
-  ]);
+  const [{ BookingStateDataProvider }, { installBookingState }] = await loadBooking();
   if (state instanceof BookingStateDataProvider) installBookingState(state);
   return appScope.has(BookingStateDataProvider);
 }

@@ -5,6 +5,7 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
@@ -61,6 +62,9 @@ export function editEarlierBound(itineraryIndex: number): void {
 
 // The code of the larger tools comes with their first use.
 
+const loadFilter = loadOnce(() => import("#/booking/faretools/filter/open_fare_filter_sheet"));
+const loadComparison = loadOnce(() => import("#/booking/faretools/comparison/open_compare_fare_sheet"));
+
 /** Goes on with the chosen fare, or with a better one that people are offered now. */
 export async function confirmFare(fares: FareSelectionCtrl): Promise<void> {
   const { boundList, itineraryIndex } = fares;
@@ -82,13 +86,13 @@ export async function editSearch(fares: FareSelectionCtrl): Promise<void> {
 
 export async function sortAndFilter(fares: FareSelectionCtrl): Promise<void> {
   trackFareTap("Filter button", fares.itineraryIndex);
-  const { openFareFilterSheet } = await import("#/booking/faretools/filter/open_fare_filter_sheet");
+  const { openFareFilterSheet } = await loadFilter();
   const choice = await openFareFilterSheet(fares);
   if (choice) fares.boundList.applySortAndFilter(choice);
 }
 
 export async function compareFares(fares: FareSelectionCtrl): Promise<void> {
   trackFareTap("Compare Fare", fares.itineraryIndex);
-  const { openCompareFareSheet } = await import("#/booking/faretools/comparison/open_compare_fare_sheet");
+  const { openCompareFareSheet } = await loadComparison();
   await openCompareFareSheet(fares);
 }

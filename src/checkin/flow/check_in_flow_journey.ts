@@ -1,4 +1,5 @@
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { timeAnswer } from "#scripts/time_answer";
 import { timeTap } from "#scripts/time_tap";
 
 /** Opens a passenger with five sections, goes on to the next one, and comes back. */
@@ -16,12 +17,13 @@ const checkInFlow: Journey = async ({ page, address }) => {
   });
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "check in flow", exact: true }).tap();
-  const answered = page.waitForResponse((answer) => /regulatory-details\/[^/]+$/.test(answer.url()));
+  const drawn = await timeAnswer(
+    page,
+    /regulatory-details\/[^/]+$/,
+    "[aria-label*='More about the journey section']",
+  );
   await page.getByRole("button", { name: "Three passengers, to a country that asks for a visa" }).tap();
-  await (await answered).finished();
-  const begin = Date.now();
-  await page.getByRole("button", { name: /More about the journey section/ }).waitFor();
-  const opened = Date.now() - begin;
+  const opened = await drawn();
 
   await page.getByRole("button", { name: /^Next: / }).tap();
   await page.getByRole("heading", { name: "Robin Marlow" }).waitFor();

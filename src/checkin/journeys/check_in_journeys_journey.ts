@@ -1,4 +1,5 @@
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { timeAnswer } from "#scripts/time_answer";
 import { timeTap } from "#scripts/time_tap";
 
 /** Opens four journeys with nine passengers each, and ticks somebody. */
@@ -10,12 +11,9 @@ const checkInJourneys: Journey = async ({ page, address }) => {
   await page.getByRole("textbox", { name: "Booking reference" }).fill("GN4J9P");
   await page.getByRole("textbox", { name: "Last name" }).fill("Marlow");
   // From the answer to the picture: the way to the airline takes its own time.
-  const answered = page.waitForResponse((response) => response.url().endsWith("/check-in/journey"));
+  const drawn = await timeAnswer(page, /\/check-in\/journey$/, "[type=checkbox][aria-label='Ada Marlow']");
   await page.getByRole("button", { name: "Check in", exact: true }).tap();
-  await (await answered).finished();
-  const begin = Date.now();
-  await page.getByRole("checkbox", { name: "Ada Marlow" }).first().waitFor();
-  const opened = Date.now() - begin;
+  const opened = await drawn();
   const box = page.getByRole("checkbox", { name: "Robin Marlow" }).first();
   // All rows are there by then.
   await page.getByRole("region").nth(3).waitFor();

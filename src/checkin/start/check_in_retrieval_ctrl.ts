@@ -59,6 +59,7 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
     const request = { orderLocator: reference, lastName, firstName };
     trackCheckInAction("Check-in", ROUTE);
     this.loading = true;
+    void appNavigator.fetchAhead("/check_in_journey_selection");
     try {
       const { headers, body } = await retrieveJourneys(request, signal);
       this.#officeId = headers["client-office-id"] || this.#officeId;

@@ -1,5 +1,8 @@
 import { registerAction } from "#/core/global_actions";
+import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
+
+const loadCheckIn = loadOnce(() => import("./begin_check_in"));
 
 /** Lets the home page and My Trips start check-in, too. */
 export default {
@@ -10,6 +13,6 @@ export default {
     registerAction(
       "upgrade:callOffers",
       async (...check: Parameters<typeof import("./begin_check_in").beginCheckIn>) =>
-        (await import("./begin_check_in")).beginCheckIn(...check),
+        (await loadCheckIn()).beginCheckIn(...check),
     ),
 } satisfies StartStep;

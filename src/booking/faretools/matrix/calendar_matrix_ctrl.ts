@@ -90,11 +90,6 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     );
   }
 
-  /** Days without a price can't be booked. */
-  get canContinue(): boolean {
-    return this.selectedCell?.prices !== undefined;
-  }
-
   /** The prices around the days searched for. */
   loadMatrix(): Promise<void> {
     this.windowError = undefined;

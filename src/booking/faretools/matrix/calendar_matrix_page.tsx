@@ -17,6 +17,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useAfterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { CalendarMatrixCtrl } from "./calendar_matrix_ctrl";
 import styles from "./calendar_matrix_page.module.css";
@@ -101,7 +102,10 @@ const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) 
 
 /** The days chosen and their price, with the ways on and back. */
 const Choice = observer(function Choice({ page }: { page: CalendarMatrixCtrl }) {
-  const { selectedCell, matrix, canContinue, windowChanged } = page;
+  const { matrix, windowChanged } = page;
+  const selectedCell = useAfterPicture(page.selectedCell);
+  // Days without a price can't be booked.
+  const canContinue = selectedCell?.prices !== undefined;
   const { departureDate, returnDate, prices } = selectedCell ?? {};
   const dates = formatHeaderDates({ departureDate, returnDate }, sessionLocaleOf(page.bookingState));
   const price = formatPrice(effectivePrice(prices?.unitPrice), matrix?.dictionaries);

@@ -2,7 +2,10 @@ import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
 import { trackFareTap } from "#/booking/fare/fare_tracking";
 import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import { loadOnce } from "#/toolkit/load_once";
 import { findUpsellAirBound } from "./find_upsell_air_bound";
+
+const loadDialog = loadOnce(() => import("./fare_upsell_dialog"));
 
 /** Offers a better fare, if there is one. Answers with the fare that people want, or nothing when they go back. */
 export async function offerUpgrade(fares: FareSelectionCtrl): Promise<SelectedAirBound | undefined> {
@@ -15,7 +18,7 @@ export async function offerUpgrade(fares: FareSelectionCtrl): Promise<SelectedAi
   const familyOf = (code = "") => bookingState.fareAttributes?.fareFamilies?.[code];
   const upsellFamily = familyOf(airBound.fareFamilyCode);
   const price = effectivePrice(airBound.prices?.unitPrice);
-  const { showFareUpsellDialog } = await import("./fare_upsell_dialog");
+  const { showFareUpsellDialog } = await loadDialog();
   const wantsIt = await showFareUpsellDialog({
     teaser,
     currentFamily: familyOf(selection.airBound.fareFamilyCode),

@@ -28,26 +28,25 @@ interface Props {
 /** A page with a panel at its bottom that people pull up, such as the price and what it is made of. */
 export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Props) {
   const { controller, minHeight, maxHeight = "calc(100% - 56px - var(--safe-area-top))" } = view;
-  const { collapsed, shown } = controller;
+  const { collapsed, shown, isOpen } = controller;
   const draggable = view.draggable && Boolean(view.expandedView);
   const { panel, dim, collapsedPart, expandedPart, handle, drag } = usePanel(controller);
-  const sizes = {
-    "--min-height": `${minHeight}px`,
-    "--max-height": cssSize(maxHeight),
-  } as CSSProperties;
+  const closedSize = { "--min-height": `${minHeight}px` } as CSSProperties;
   const body = useRef<HTMLDivElement>(null);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with a higher panel, there is less to be seen of the page
   useLayoutEffect(() => {
     if (shown && body.current?.contains(document.activeElement)) bringFocusIntoSight();
   }, [shown, minHeight]);
   return (
-    <div className={styles.screen} style={sizes}>
+    <div className={styles.screen} style={{ "--max-height": cssSize(maxHeight) } as CSSProperties}>
       {/* biome-ignore lint/a11y/noStaticElementInteractions: it only hears where people type */}
       <div
         ref={body}
         className={styles.body}
+        style={closedSize}
         data-alone={!shown}
-        inert={!collapsed}
+        // The browser looks at each element of the page for that, so the panel comes up first.
+        inert={isOpen}
         onFocus={({ currentTarget, target }) => {
           currentTarget.dataset.typing = `${target.matches(":read-write")}`;
         }}
@@ -69,6 +68,7 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
       <section
         ref={panel}
         className={styles.panel}
+        style={closedSize}
         data-draggable={draggable}
         inert={!shown}
         {...(draggable && drag)}
@@ -97,7 +97,7 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
           <div
             ref={collapsedPart}
             className={styles.collapsed}
-            style={{ backgroundColor: cssColor(view.colour) }}
+            style={{ ...closedSize, backgroundColor: cssColor(view.colour) }}
             inert={!collapsed}
           >
             {view.collapsedView}
@@ -129,11 +129,13 @@ function usePanel(controller: SlidingPanelController) {
   }, [controller]);
 
   const { collapsed } = controller;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: then one part takes the focus from the other
+  // Then one part takes the focus from the other.
   useLayoutEffect(() => {
     const { activeElement } = document;
     const isHere = panel.current?.parentElement?.contains(activeElement);
-    if (isHere && activeElement?.closest("[inert]")) handle.current?.focus({ preventScroll: true });
+    const isOnPage = !panel.current?.contains(activeElement);
+    if (isHere && (isOnPage ? !collapsed : activeElement?.closest("[inert]")))
+      handle.current?.focus({ preventScroll: true });
   }, [collapsed]);
 
   const drag = useMemo(

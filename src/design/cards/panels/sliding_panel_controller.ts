@@ -5,6 +5,8 @@ import type { PanelMotion } from "./panel_motion";
 export class SlidingPanelController {
   /** Whether the panel is closed, or on its way there. */
   @observable accessor collapsed = true;
+  /** Whether it has come up all the way. */
+  @observable accessor isOpen = false;
   /** Off, nothing of the panel is to be seen. */
   @observable accessor shown: boolean;
   #motion: PanelMotion | undefined;
@@ -47,7 +49,9 @@ export class SlidingPanelController {
   async #move(shown: boolean, collapsed: boolean, pace?: "snap"): Promise<void> {
     this.shown = shown;
     this.collapsed = collapsed;
+    if (collapsed) this.isOpen = false;
     await this.#motion?.moveTo(this.#position, pace);
+    this.isOpen = !this.collapsed;
   }
 
   get #position(): number | "hidden" {

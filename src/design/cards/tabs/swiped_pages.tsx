@@ -28,7 +28,7 @@ export const SwipedPages = observer(function SwipedPages(view: Props) {
   const { strip, selected, select } = useSwipedPages(onSettled, initialPage);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page is the only reason
   useEffect(() => {
-    if (shown !== undefined) select(shown);
+    if (shown !== undefined && shown !== selected) select(shown);
   }, [shown]);
   return (
     <div className={styles.view}>

@@ -7,11 +7,12 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { buildMemberCardData, buildTierCardDisplay } from "#/member/area/rules/member_card";
 import { SessionManager } from "#/member/session/session_manager";
+import { loadOnce } from "#/toolkit/load_once";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import styles from "./digital_member_card.module.css";
 
-const loadMemberId = () => import("#/member/area/sheets/member_id_sheet");
+const loadMemberId = loadOnce(() => import("#/member/area/sheets/member_id_sheet"));
 
 /** The member's card. It opens the codes that scanners read. */
 export const DigitalMemberCard = observer(function DigitalMemberCard() {

@@ -5,6 +5,7 @@ import { accessControl } from "#/core/config/access_control";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import type { QuickMenuShortcut } from "#/member/features/menu_modules";
+import { loadOnce } from "#/toolkit/load_once";
 import { translate } from "#/toolkit/translations";
 import { homeMenuModules } from "./home_shortcuts";
 import styles from "./quick_menu.module.css";
@@ -19,8 +20,9 @@ const moreShortcut = (): QuickMenuShortcut => ({
 });
 
 /** What a tap does is fetched with the first one. */
-const openShortcut = async (shortcut: QuickMenuShortcut) =>
-  (await import("./open_shortcut")).openShortcut(shortcut);
+const loadOpener = loadOnce(() => import("./open_shortcut"));
+
+const openShortcut = async (shortcut: QuickMenuShortcut) => (await loadOpener()).openShortcut(shortcut);
 
 /** The shortcuts on the home page. Part of its first picture, so it needs nothing but what the phone has. */
 export const QuickMenu = observer(function QuickMenu() {

@@ -1,0 +1,32 @@
+import type { Page } from "playwright-core";
+
+/**
+ * Tells how many ms after an answer of the airline the page has drawn what is awaited. Begun before whatever asks for it. It
+ * looks from inside the page: each look from outside would take a slow page longer than much of what is measured.
+ */
+export async function timeAnswer(
+  page: Page,
+  address: RegExp,
+  awaited: string,
+): Promise<() => Promise<number>> {
+  const drawn = await page.evaluateHandle(
+    ([pattern, selector]) => {
+      performance.clearResourceTimings();
+      performance.setResourceTimingBufferSize(1000);
+      const answers = () =>
+        (performance.getEntriesByType("resource") as PerformanceResourceTiming[]).filter(({ name }) =>
+          new RegExp(pattern).test(name),
+        );
+      const measure = async () => {
+        do await new Promise((shown) => requestAnimationFrame(shown));
+        while (!document.querySelector(selector));
+        const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });
+        while (!answers().length) await new Promise((next) => setTimeout(next));
+        return shownAt - Math.max(...answers().map(({ responseEnd }) => responseEnd));
+      };
+      return { time: measure() };
+    },
+    [address.source, awaited] as const,
+  );
+  return () => drawn.evaluate(({ time }) => time);
+}
