@@ -6,6 +6,7 @@ import { allRoutes } from "#/app/routes/route_table";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { registerPushToken } from "#/notifications/hub/hub_service";
+import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
 import { unreadMessages } from "#/notifications/unread_messages";
@@ -32,6 +33,8 @@ async function swipe(target: Element, distance: number): Promise<void> {
 }
 
 beforeEach(async () => {
+  // The hub first hears of what the test before has done. Else it would take that for something new.
+  await syncHubMessages().catch(() => {});
   await desk.reset();
   await loadLocalSettings();
   await memberTokens.signOut();
