@@ -64,7 +64,7 @@ site.post("/booking/:orderId/paid", (call) => {
   const { by, currency } = call.query;
   if (order) {
     const sold = currencyOfSale(order.offers);
-    const paidIn = by === "Pay in another currency" ? otherCurrency(sold) : String(currency);
+    const paidIn = by === "Pay in another currency" ? otherCurrency(sold) : String(currency ?? sold);
     payFor(order, {
       hold: by === "Pay only to hold the booking",
       ...(paidIn !== sold && { currency: paidIn }),
