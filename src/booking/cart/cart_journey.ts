@@ -30,7 +30,7 @@ const cart: Journey = async ({ page, address }) => {
     };
     return { time: measure() };
   });
-  const stands = await timeTap(again, "h1", (await page.locator("h1").count()) + 1);
+  const stands = await timeTap(again, "main[data-covered=false] h1", 1, "Your booking");
   const time = await drawn.evaluate((measured) => measured.time);
   return [
     { name: "the cart opened", value: stands, unit: "ms", limit: 100 },
