@@ -169,6 +169,16 @@ export const catalogue: readonly Voucher[] = [
     isBundle: true,
     voucherType: "BUNDLE",
   },
+  {
+    id: "BUNDLE-2",
+    name: ["Family bundle", "Offre famille"],
+    text: ["Zoo, lunch and ice cream for four", "Zoo, déjeuner et glaces pour quatre"],
+    points: 18_000,
+    picture: "coast",
+    category: "bundles",
+    isBundle: true,
+    voucherType: "BUNDLE",
+  },
   ...special,
   ...meals,
 ];

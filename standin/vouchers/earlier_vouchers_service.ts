@@ -1,3 +1,4 @@
+import { CODE128 } from "jsbarcode/bin/barcodes/CODE128/index.js";
 import { generate } from "lean-qr";
 import { toSvgSource } from "lean-qr/extras/svg";
 import type {
@@ -13,11 +14,13 @@ import type {
 } from "../../src/loyalty/vouchers/records/earlier_vouchers";
 import type { VoucherCategoryTabsResponse } from "../../src/loyalty/vouchers/records/voucher_catalogue";
 import { siteOf } from "../booking/site_address";
+import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { inLanguageOf } from "../home/local_content";
 import { callingMember } from "../member/members";
+import { bookings } from "../trips/bookings";
 import { catalogue, tabs, type Voucher, voucherOf } from "./catalogue";
 import { hand, sell } from "./selling";
 import { itemOf, pageOf, sorted } from "./shelves";
@@ -97,9 +100,7 @@ service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVouch
   return {
     errorCode: 0,
     totalCount: copies.length,
-    dataObj: copies
-      .slice(0, 40)
-      .map((copy) => ({ ...ownedItem(copy, call), howToRedeem: "Show its code at the till." })),
+    dataObj: copies.map((copy) => ({ ...ownedItem(copy, call), howToRedeem: "Show its code at the till." })),
   };
 });
 
@@ -109,21 +110,25 @@ service.gateway.get(`${BASE}/vouchers/past`, async (call): Promise<PastVoucherLi
   return { errorCode: 0, totalCount: copies.length, dataObj: copies.map((copy) => redeemedItem(copy, call)) };
 });
 
-/** Bookings that came with a voucher, and those that have fetched it, by members. */
-const withVoucher: Readonly<Record<string, string>> = { GU5E8T: "MARLOW" };
-const NO_ANSWER = "K4TR7M";
+/** This booking came with a voucher. */
+const WITH_VOUCHER = "GU5E8T";
+/** Some refusals don't say why. */
+const REFUSED_SILENTLY = "K4TR7M";
+/** The bookings whose vouchers have been fetched. */
+const fetched = slot(() => new Set<string>());
 
 service.gateway.post(`${BASE}/vouchers`, async (call): Promise<AddVoucherResult> => {
   const { id } = await callingMember(call);
   const { pnr, lastName } = call.body<AddVoucherRequest>();
   const reference = pnr.toUpperCase();
-  // Some refusals don't say why.
-  if (reference === NO_ANSWER) return { errorCode: 7 };
-  if (withVoucher[reference] !== lastName.toUpperCase())
+  if (reference === REFUSED_SILENTLY) return { errorCode: 7 };
+  const booking = call.memory(bookings).get(reference);
+  const isOnIt = booking?.travellers.some((each) => each.lastName.toUpperCase() === lastName.toUpperCase());
+  if (!isOnIt || reference !== WITH_VOUCHER)
     return { errorCode: 1, errorMessage: "No voucher belongs to this booking and name" };
-  const owned = [...(call.memory(wallets).get(id) ?? []), ...(call.memory(pastVouchers).get(id) ?? [])];
-  if (owned.some(({ voucher }) => voucher === "BOAT-1"))
+  if (call.memory(fetched).has(reference))
     return { errorCode: 2, errorMessage: "The voucher of this booking has been added already" };
+  call.memory(fetched).add(reference);
   hand(call, id, { id: "BOAT-1", quantity: 1 });
   return { errorCode: 0 };
 });
@@ -167,6 +172,7 @@ const codeOf = ({ registryId, voucher }: OwnedCopy): string => `ZQ${registryId}-
 function typeOf({ codes = { VOUCHERCODE: "" } }: Voucher): number | undefined {
   if (codes.CARDNUMBER) return 6;
   if (codes.URL) return 4;
+  if (codes.REFERENCE) return 5;
   return "VOUCHERCODE" in codes ? 1 : undefined;
 }
 
@@ -191,17 +197,33 @@ function ownedItem(copy: OwnedCopy, call: Call) {
 function redeemedItem(copy: PastCopy, call: Call): MyVoucherV1Item {
   const item = ownedItem(copy, call);
   const { codes = {} } = voucherOf(copy.voucher) ?? {};
+  const code = codes.CARDNUMBER ?? codes.VOUCHERCODE ?? codes.BARCODE ?? item.voucherCode;
+  const picture = `${siteOf(call)}/vouchers/codes/${encodeURIComponent(code)}`;
   return {
     ...item,
+    voucherCode: code,
     voucherStatus: copy.status === "Used" ? "Redeemed" : "Expired",
     redeemedDate: copy.usedAt,
     pinCode: codes.PIN ?? "Not Applicable   ",
+    referenceNumber: codes.REFERENCE,
     redemptionURL: codes.URL,
-    qrCodeImage: `${siteOf(call)}/vouchers/codes/${item.voucherCode}.svg`,
+    qrCodeImage: `${picture}/qr.svg`,
+    barCodeImage: `${picture}/bars.svg`,
   };
 }
 
-service.site.get("/vouchers/codes/:name", (call) => {
-  const code = toSvgSource(generate(call.param("name").replace(/\.svg$/, "")));
-  return new Response(code, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
+service.site.get("/vouchers/codes/:code/:kind", (call) => {
+  const code = call.param("code");
+  const picture = call.param("kind") === "qr.svg" ? toSvgSource(generate(code)) : barsOf(code);
+  return new Response(picture, { headers: { "Content-Type": "image/svg+xml", "Cache-Control": "no-cache" } });
 });
+
+function barsOf(code: string): string {
+  const { data } = new CODE128(code, {}).encode();
+  const bars = [...data.matchAll(/1+/g)].map(
+    ({ index, 0: bar }) => `M${index} 0h${bar.length}v1h-${bar.length}z`,
+  );
+  // Scanners find the bars by the margin on both sides.
+  return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="-10 0 ${data.length + 20} 1" width="280" height="65"
+    preserveAspectRatio="none" shape-rendering="crispEdges"><path d="${bars.join("")}"/></svg>`;
+}

@@ -67,7 +67,7 @@ export const ownedSpecials: readonly Voucher[] = [
   {
     id: "LINK-1",
     name: ["Film to stream", "Film à regarder"],
-    category: "leisure",
+    category: "shops",
     voucherType: "CODE",
     codes: { URL: "https://www.partner.localhost/film?code=AB12" },
   },
@@ -77,6 +77,14 @@ export const ownedSpecials: readonly Voucher[] = [
     category: "eats",
     voucherType: "CODE",
     codes: { BARCODE: "4006381333931" },
+  },
+  {
+    id: "REFERENCE-1",
+    name: ["Flowers", "Fleurs"],
+    text: ["Tell the florist the reference", "Donnez la référence au fleuriste"],
+    category: "shops",
+    voucherType: "CODE",
+    codes: { VOUCHERCODE: "TULIP-42", REFERENCE: "R-20931" },
   },
   {
     id: "LONG-1",

@@ -47,9 +47,9 @@ export function isWanted(voucher: Voucher, call: Call): boolean {
   );
 }
 
-/** The catalogue has the most popular first, and the newest last. */
+/** The catalogue has the most popular first, and the newest last. Each version of the service has its word for the price. */
 export function sorted(vouchers: readonly Voucher[], call: Call): readonly Voucher[] {
-  if (call.query.sort === "points")
+  if (call.query.sort === "points" || call.query.sort === "price")
     return [...vouchers].sort((one, other) => (one.points ?? 0) - (other.points ?? 0));
   return call.query.sort === "-created_at" ? [...vouchers].reverse() : vouchers;
 }

@@ -46,9 +46,14 @@ export const wallets = slot(
     new Map<string, OwnedCopy[]>([
       [
         "gold",
-        [...Array<string>(4).fill("LOUNGE-1"), "SHOP-1", "EAT-1", ...ownedSpecials.map(({ id }) => id)].map(
-          newCopy,
-        ),
+        [
+          ...Array<string>(4).fill("LOUNGE-1"),
+          "SHOP-1",
+          "EAT-1",
+          ...ownedSpecials.map(({ id }) => id),
+          // Enough to scroll for a while.
+          ...Array.from({ length: 290 }, (_, place) => `EAT-${place + 5}`),
+        ].map(newCopy),
       ],
       ["blue", [{ ...newCopy("SHOP-1"), expires: undefined } as OwnedCopy]],
     ]),
@@ -73,5 +78,6 @@ export const pastVouchers = slot(
   () =>
     new Map<string, PastCopy[]>([
       ["gold", [{ ...newCopy("EAT-4"), expires: daysFromNow(-3), status: "Expired" }]],
+      ["blue", [{ ...newCopy("EAT-1"), status: "Used", usedAt: daysFromNow(-2) }]],
     ]),
 );

@@ -43,6 +43,15 @@ test("a category that fails is left out, the others show", async () => {
   expect(currentToast()).toBeUndefined();
 });
 
+test("when no category comes, people read so and can try again", async () => {
+  for (let category = 0; category < 4; category++)
+    await desk.arrange({ path: "*/client/catalogue/items", status: 503, once: true });
+  void appNavigator.open(HOME);
+  await arrivedAt("/start", HOME);
+  await page.getByRole("button", { name: "Try again" }).click();
+  await expect.element(page.getByRole("heading", { name: "Shops" })).toBeVisible();
+});
+
 test("after a new look at a voucher, cart and order still speak of the same points", async () => {
   void appNavigator.open(DETAIL, { sku: "SHOP-1" });
   await arrivedAt("/start", DETAIL);

@@ -30,6 +30,7 @@ const rows = (category: string) =>
   page.getByRole("tabpanel", { name: category }).getByRole("article").elements().length;
 const calls = async (end: string, method = "GET") =>
   (await desk.log()).filter((call) => call.path.endsWith(end) && call.method === method);
+const gifts = async () => (await calls("/catalogue/items")).filter(({ query }) => query.type === "ASSIGNED");
 const claim = button(`${texts.claim_now_button_title}: Lounge visit`);
 const use = button(`${texts.zq_voucher_revamp_use_now_label}: Lounge visit`);
 
@@ -55,7 +56,10 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   const tapped = claim.element() as HTMLElement;
   for (let taps = 0; taps < 3; taps++) tapped.click();
   await vi.waitFor(async () => expect(await calls("/orders", "POST")).toHaveLength(1));
-  tapped.click();
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  (claim.element() as HTMLElement).click();
   await release();
   await page.getByRole("dialog").getByRole("button").click();
   await expect.element(use).toBeVisible();
@@ -88,6 +92,20 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   await expect.element(claim).not.toBeInTheDocument();
   await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).toBeVisible();
   expect(await calls("/orders", "POST")).toHaveLength(2);
+});
+
+test("a claim that never arrived can be tried again once there is a connection", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "*/catalogue/items", status: 503, once: true });
+  await claim.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  (claim.element() as HTMLElement).click();
+  await page.getByRole("dialog").getByRole("button").click();
+  await expect.element(use).toBeVisible();
 });
 
 test("without campaigns and gifts the catalogue can be browsed, and people hear of it once", async () => {

@@ -3,7 +3,8 @@ import { getCategoryTabs } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherCategoryTab, VoucherMarket } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { shopSettings } from "./shop_settings";
 
-const homeMarket: VoucherMarket = {
+/** Guests can't choose another one. */
+export const homeMarket: VoucherMarket = {
   code: "DOVRANIA",
   image: `${shopSettings.pictures}/public/icons/img_dovrania.png`,
 };

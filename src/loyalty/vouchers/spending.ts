@@ -3,6 +3,7 @@ import { ask } from "#/design/base/panels/ask";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { appNavigator } from "#/toolkit/navigator";
+import type { RouteName } from "#/toolkit/routes";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import texts from "./open_outcome_built_in_texts";
 import { announceWalletChange } from "./wallet_changes";
@@ -20,5 +21,13 @@ export async function tellOpenOutcome(): Promise<void> {
     yes: translate("voucher_outcome_open_wallet"),
     no: translate("alert_close_label"),
   });
-  if (wantsWallet) void appNavigator.open("/zqvoucher_my_page");
+  if (wantsWallet) openWallet();
+}
+
+/** People may have come from there. Else it is the one of the shop that they are in. */
+function openWallet(): void {
+  const isBelow = (wanted: RouteName) => appNavigator.stack.pages.some(({ name }) => name === wanted);
+  const wallet = (["/zqvoucher_my_old_page", "/zqvoucher_my_page"] as const).find(isBelow);
+  if (wallet) appNavigator.closeUntil(wallet);
+  else void appNavigator.open(isBelow("/zqvoucher") ? "/zqvoucher_my_old_page" : "/zqvoucher_my_page");
 }

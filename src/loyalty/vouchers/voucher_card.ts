@@ -1,4 +1,5 @@
 import type { VoucherCatalogueItem } from "./records/voucher_catalogue";
+import { htmlToPlainText } from "./rules/voucher_texts";
 
 /** What lists show of a voucher, whichever version of the service it comes from. */
 export interface VoucherCard<Voucher = unknown> {
@@ -16,7 +17,7 @@ export interface VoucherCard<Voucher = unknown> {
 export const toVoucherCard = (item: VoucherCatalogueItem): VoucherCard<VoucherCatalogueItem> => ({
   id: item.id ?? "",
   name: item.name ?? "",
-  text: item.description ?? "",
+  text: htmlToPlainText(item.description),
   picture: item.thumbnailImage ?? "",
   price: item.price?.fullDisplay ?? "",
   priceBefore: item.oriPrice?.fullDisplay,

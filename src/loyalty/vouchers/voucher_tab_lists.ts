@@ -49,8 +49,9 @@ export class VoucherTabLists<Item> {
     return this.#counts[this.selected] ?? 0;
   }
 
-  /** For tabs that have been read anew: their lists begin again. */
+  /** Where the tabs have changed, their lists begin again. */
   show(tabs: readonly VoucherCategoryTab[]): void {
+    if (JSON.stringify(tabs) === JSON.stringify(this.tabs)) return;
     runInAction(() => {
       this.tabs = tabs;
       if (this.selected >= tabs.length) this.selected = 0;
@@ -71,6 +72,16 @@ export class VoucherTabLists<Item> {
       this.sort = sort;
       this.restart();
     });
+  }
+
+  /** Reads all anew. What is in sight stays until the new is there. */
+  async refresh(): Promise<void> {
+    const shown = this.lists[this.selected];
+    runInAction(() => {
+      this.#counts = this.#counts.map((count, place) => (place === this.selected ? count : undefined));
+      for (const list of this.#lists) if (list !== shown) list.restart();
+    });
+    await shown?.refresh();
   }
 
   restart(): void {

@@ -40,7 +40,9 @@ function List<Item>(view: Props<Item>) {
         {shown.map((item, place) => (
           <Row key={keyOf?.(item) ?? place} item={item} before={shown[place - 1]} draw={drawItem} />
         ))}
-        {hasMore && <Coming count={placeholder && !shown.length ? 10 : 1} placeholder={placeholder} />}
+        {(hasMore || !shown.length) && (
+          <Coming count={placeholder && !shown.length ? 10 : 1} placeholder={placeholder} />
+        )}
       </ul>
       {failure && <FailedPage list={list} />}
       {hasMore && !isBusy && <NearEnd list={list} />}

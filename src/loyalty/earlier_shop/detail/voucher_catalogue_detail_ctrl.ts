@@ -137,10 +137,15 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
   }
 
   async #redeem({ voucherCode, merchantCode }: MyActiveVoucherV1Item): Promise<MyVoucherV1Item | undefined> {
-    if (!voucherCode) return undefined;
+    if (!voucherCode) {
+      this.#tell(translate("error_try_again"));
+      return undefined;
+    }
     try {
-      const { dataObj, errorMessage } = await redeemVoucher(voucherCode, merchantCode);
+      const { dataObj, errorCode, errorMessage } = await redeemVoucher(voucherCode, merchantCode);
       if (dataObj) announceWalletChange("used");
+      // It has worked, but its codes are in the wallet only.
+      else if (errorCode === 0) void tellOpenOutcome();
       else this.#tell(errorMessage || translate("error_try_again"));
       return dataObj;
     } catch (error) {

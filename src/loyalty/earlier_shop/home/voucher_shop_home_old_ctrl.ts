@@ -1,4 +1,4 @@
-import { observable, observableRef } from "mobx";
+import { observable, observableRef, runInAction } from "mobx";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
@@ -28,6 +28,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
   @observableRef accessor previewsByTab: ReadonlyMap<VoucherCategoryTab, readonly VoucherCatalogueItemV1[]> =
     new Map();
   @observable accessor isLoading = false;
+  /** Why there is nothing to show. */
   @observableRef accessor failure: FailureTexts | undefined;
   /** Points at the way to the member's own vouchers, until people scroll or tap. */
   @observable accessor showActiveVoucherHint = true;
@@ -43,18 +44,21 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
 
   loadHomeData = async (): Promise<void> => {
     const signal = this.#run.start();
-    this.isLoading = true;
-    this.showActiveVoucherHint = true;
-    try {
-      const tabs = (await getEarlierTabs(signal)).data?.tabs ?? [];
-      if (signal.aborted) return;
+    runInAction(() => {
+      this.isLoading = true;
       this.failure = undefined;
-      this.categoryTabs = tabs;
-      this.previewsByTab = new Map();
-      await Promise.all(tabs.map((tab) => this.#loadPreview(tab, signal)));
+      this.showActiveVoucherHint = true;
+    });
+    try {
+      const tabs = await this.#readTabs(signal);
+      if (signal.aborted) return;
+      this.#showTabs(tabs);
+      const previews = tabs.filter(({ index }) => index !== ALL).map((tab) => this.#loadPreview(tab, signal));
+      const failures = await Promise.all(previews);
+      // One that fails is left out. Without any, people have to know.
+      if (failures.length && failures.every(Boolean)) throw failures[0];
     } catch (error) {
       if (signal.aborted) return;
-      logDebug("failed to get tabs");
       reportFailure(error);
       this.failure = describeFailure(error);
       const message = `${translate("error_general")} ${translate("error_try_again")}`;
@@ -64,19 +68,47 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
     }
   };
 
-  /** A category that fails is left out; the others show. */
-  async #loadPreview(tab: VoucherCategoryTab, signal: AbortSignal): Promise<void> {
-    if (tab.index === ALL) return;
+  async #readTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]> {
+    try {
+      return (await getEarlierTabs(signal)).data?.tabs ?? [];
+    } catch (error) {
+      logDebug("failed to get tabs");
+      throw error;
+    }
+  }
+
+  /** What was shown of a category stays until the new is there. */
+  #showTabs(tabs: readonly VoucherCategoryTab[]): void {
+    const before = new Map([...this.previewsByTab].map(([{ index }, items]) => [index, items]));
+    runInAction(() => {
+      this.categoryTabs = tabs;
+      this.previewsByTab = new Map(
+        tabs.flatMap((tab) => {
+          const items = before.get(tab.index);
+          return items ? [[tab, items]] : [];
+        }),
+      );
+    });
+  }
+
+  /** Answers why it has failed, if it has. */
+  async #loadPreview(tab: VoucherCategoryTab, signal: AbortSignal): Promise<unknown> {
     try {
       const { data } = await getEarlierItems({ filter: tab.filter, limit: 5 }, signal);
       if (!signal.aborted)
         this.previewsByTab = new Map(this.previewsByTab).set(tab, data?.catalogueItems ?? []);
+      return undefined;
     } catch (error) {
-      if (signal.aborted) return;
+      if (signal.aborted) return undefined;
       logDebug("failed to get catalogue");
       reportFailure(error);
+      return error;
     }
   }
+
+  /** Whether a few vouchers of this category are on their way. */
+  isAwaited = (tab: VoucherCategoryTab): boolean =>
+    this.isLoading && tab.index !== ALL && !this.previewsByTab.has(tab);
 
   hideHint(): void {
     this.showActiveVoucherHint = false;
@@ -97,6 +129,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
   }
 
   openSearch(): void {
+    this.hideHint();
     void appNavigator.open("/zqvoucher_search_page_old", { from_main_page: true });
     trackEarlierTap("Voucher Search Button", HOME);
   }

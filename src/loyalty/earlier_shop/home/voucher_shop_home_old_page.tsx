@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppPage } from "#/design/base/page/app_page";
+import { AnimationView } from "#/design/base/pictures/animation_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
@@ -23,32 +24,30 @@ export const provide: Provide<"/zqvoucher"> = (scope) =>
 /** The older voucher shop. */
 export default observer(function VoucherShopHomeOldPage() {
   const home = useCtrl(VoucherShopHomeOldCtrl);
-  const { categoryTabs } = home;
+  const { categoryTabs = [] } = home;
   return (
     <AppPage
       title={translate("zq_voucher_title")}
       trailing={
         <TapArea label={translate("zq_voucher_my_vouchers_title")} onTap={() => home.openWallet()}>
-          <AppSvgIcon name="img_my_voucher_icon" size={32} />
+          <AnimationView name="voucher.json" width={32} height={32} />
         </TapArea>
       }
       onRefresh={home.loadHomeData}
     >
       <div className={styles.page} onTouchMove={() => home.hideHint()} onWheel={() => home.hideHint()}>
         <Header />
-        {categoryTabs ? (
-          <>
-            <Categories tabs={categoryTabs} />
-            {categoryTabs.map((tab) => (
-              <Section key={tab.index} tab={tab} />
-            ))}
-          </>
-        ) : (
+        {categoryTabs.length > 0 && <Categories tabs={categoryTabs} />}
+        {categoryTabs.map((tab) => (
+          <Section key={tab.index} tab={tab} />
+        ))}
+        {(!categoryTabs.length || (home.failure && !home.previewsByTab.size)) && (
           <WaitingOrFailed
             isLoading={home.isLoading}
             failure={home.failure}
             onRetry={home.loadHomeData}
             placeholder={<SectionSkeleton />}
+            empty="zq_voucher_empty_title"
           />
         )}
       </div>
@@ -61,18 +60,20 @@ const Header = observer(function Header() {
   const points = pointsBalance(SessionManager.profile);
   return (
     <div className={styles.header}>
-      {home.showActiveVoucherHint && (
-        <p className={styles.hint}>{translate("zq_voucher_active_voucher_tooltip")}</p>
-      )}
-      <TapArea onTap={() => home.onPointsTap()}>
-        <span className={styles.points}>
-          <AppSvgIcon name="img_pelora_points_new" size={32} label="Pelora points" />
-          <span>
-            {translate(points ? "zq_voucher_you_have_label" : "zq_voucher_login_label")}
-            {points && <strong>{`${points}${translate("general_pts")}`}</strong>}
+      <div className={styles.member}>
+        <TapArea onTap={() => home.onPointsTap()}>
+          <span className={styles.points}>
+            <AppSvgIcon name="img_pelora_points_new" size={32} label="Pelora points" />
+            <span>
+              {translate(points ? "zq_voucher_you_have_label" : "zq_voucher_login_label")}
+              {points && <strong>{`${points}${translate("general_pts")}`}</strong>}
+            </span>
           </span>
-        </span>
-      </TapArea>
+        </TapArea>
+        {home.showActiveVoucherHint && (
+          <p className={styles.hint}>{translate("zq_voucher_active_voucher_tooltip")}</p>
+        )}
+      </div>
       <VoucherSearchBox hint={translate("zq_voucher_search_hint")} onTap={() => home.openSearch()} />
     </div>
   );
@@ -114,6 +115,7 @@ const CategoryTile = observer(function CategoryTile({ tab }: { tab: VoucherCateg
 const Section = observer(function Section({ tab }: { tab: VoucherCategoryTab }) {
   const home = useCtrl(VoucherShopHomeOldCtrl);
   const items = home.previewsByTab.get(tab);
+  if (home.isAwaited(tab)) return <SectionSkeleton />;
   if (!items?.length) return null;
   return (
     <section>
@@ -147,8 +149,6 @@ const Section = observer(function Section({ tab }: { tab: VoucherCategoryTab }) 
 const SectionSkeleton = observer(function SectionSkeleton() {
   return (
     <div className={styles.skeleton} aria-hidden>
-      <ShimmerBox width={200} height={30} />
-      <ShimmerBox height={100} />
       <ShimmerBox width={200} height={30} />
       <ShimmerBox height={280} />
     </div>

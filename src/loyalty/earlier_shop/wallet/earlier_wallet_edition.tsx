@@ -67,6 +67,7 @@ export const earlierWalletEdition: WalletEdition<MyActiveVoucherV1Item, MyVouche
   footer: (wallet) => (
     <AppButton
       label={translate("zq_voucher_add_voucher_title")}
+      width="100%"
       onPress={() => addVoucherOfBooking(wallet.currentSectionLabel)}
     />
   ),

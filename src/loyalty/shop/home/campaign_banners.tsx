@@ -7,15 +7,18 @@ import styles from "./campaign_banners.module.css";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
 
 export const CampaignBanners = observer(function CampaignBanners() {
+  const { campaigns } = useCtrl(VoucherShopHomeCtrl);
+  // Another market begins with its first campaign.
+  return campaigns.length > 0 && <Banners key={campaigns.map(({ id }) => id).join()} />;
+});
+
+const Banners = observer(function Banners() {
   const home = useCtrl(VoucherShopHomeCtrl);
   const { campaigns } = home;
   const [page, setPage] = useState(0);
-  if (!campaigns.length) return null;
   return (
     <div className={styles.banners}>
       <BannerCarousel
-        // Another market begins with its first campaign.
-        key={campaigns.map(({ id }) => id).join()}
         items={campaigns.map(({ bannerImage, name }) => ({ pictureUrl: bannerImage, title: name }))}
         height="40vw"
         autoPlayInterval={3000}
@@ -30,7 +33,7 @@ export const CampaignBanners = observer(function CampaignBanners() {
       <div className={styles.dots}>
         <PageDots
           count={campaigns.length}
-          currentIndex={Math.min(page, campaigns.length - 1)}
+          currentIndex={page}
           activeInnerColour="primary1.base"
           activeOuterColour="primary1.exlight"
           inactiveColour="neutral2.dark"

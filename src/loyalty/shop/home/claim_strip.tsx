@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
 import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -47,7 +48,7 @@ const ClaimCard = observer(function ClaimCard({ voucher }: { voucher: ClaimableV
         <button type="button" className={styles.name} onClick={press}>
           {name}
         </button>
-        <p>{description}</p>
+        <p>{htmlToPlainText(description)}</p>
         <button
           type="button"
           className={styles.claim}

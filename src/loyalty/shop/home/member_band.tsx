@@ -14,20 +14,23 @@ export const MemberBand = observer(function MemberBand() {
   const home = useCtrl(VoucherShopHomeCtrl);
   return (
     <div className={styles.band}>
-      {isSignedIn() ? (
-        <Points />
-      ) : (
-        <TapArea onTap={() => home.onPointsStripTap()}>
+      <div>
+        {isSignedIn() ? (
           <Points />
+        ) : (
+          <TapArea onTap={() => home.onPointsStripTap()}>
+            <Points />
+          </TapArea>
+        )}
+      </div>
+      <div>
+        <TapArea onTap={() => home.openMyVouchersFromHome()}>
+          <span className={styles.part}>
+            <AppSvgIcon name="img_my_voucher_icon" size={32} />
+            <span>{translate("zq_voucher_revamp_my_voucher_title")}</span>
+          </span>
         </TapArea>
-      )}
-      <span className={styles.line} />
-      <TapArea onTap={() => home.openMyVouchersFromHome()}>
-        <span className={styles.part}>
-          <AppSvgIcon name="img_my_voucher_icon" size={32} />
-          <span>{translate("zq_voucher_revamp_my_voucher_title")}</span>
-        </span>
-      </TapArea>
+      </div>
     </div>
   );
 });

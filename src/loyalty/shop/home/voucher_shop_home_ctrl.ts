@@ -11,7 +11,7 @@ import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
-import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
+import { homeMarket, type VoucherShop } from "#/loyalty/shop/voucher_shop";
 import {
   claimAssignedVouchers,
   getCampaigns,
@@ -67,27 +67,47 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     // Wherever somebody has signed in or out.
     this.watch(
       () => membershipNumber(SessionManager.profile),
-      () => void this.loadHomeData(),
+      () => {
+        this.shop.market = homeMarket;
+        void this.#beginAnew();
+      },
     );
-    this.own(onWalletChange(() => void this.loadHomeData()));
+    this.own(onWalletChange((change) => void (change === "used" && this.#refreshClaimables())));
   }
 
-  /** Each part takes its place as soon as its answer is there. */
+  /** For another member or market: nothing of the one before stays. */
+  async #beginAnew(): Promise<void> {
+    const { campaigns } = this;
+    runInAction(() => {
+      this.claimables = undefined;
+      this.lists.restart();
+    });
+    await this.loadHomeData();
+    if (this.campaigns === campaigns) this.campaigns = [];
+  }
+
+  /** Each part takes its place as soon as its answer is there. Until then, the old one stays. */
   loadHomeData = async (): Promise<void> => {
     const signal = this.#run.start();
     this.isLoading = true;
-    const parts = [this.#loadClaimables(signal), this.#loadCampaigns(signal), this.#loadTabs(signal)];
+    const parts = [
+      this.#loadClaimables(signal),
+      this.#loadCampaigns(signal),
+      this.#loadTabs(signal),
+      this.lists.refresh(),
+    ];
     const results = await Promise.allSettled(parts);
     if (signal.aborted) return;
     this.isLoading = false;
     const failures = results.flatMap((result) => (result.status === "rejected" ? [result.reason] : []));
     for (const failure of failures) reportFailure(failure);
-    if (failures.length)
-      this.showToaster({
-        message: `${translate("error_general")} ${translate("error_try_again")}`,
-        type: ToastType.error,
-      });
+    if (failures.length) this.#tellFailure();
   };
+
+  #tellFailure(): void {
+    const message = `${translate("error_general")} ${translate("error_try_again")}`;
+    this.showToaster({ message, type: ToastType.error });
+  }
 
   async #loadClaimables(signal: AbortSignal): Promise<void> {
     const { profile } = SessionManager;
@@ -99,7 +119,23 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const { data } = await getCatalogueItems(wish, signal);
     if (signal.aborted) return;
     this.#claimIsOpen = false;
-    this.claimables = (data?.catalogueItems ?? []).map((item) => new ClaimableVoucher(item));
+    // A claim that is under way goes on, or another tap would send a second one.
+    const underWay = this.claimables?.filter(({ claiming }) => claiming) ?? [];
+    this.claimables = (data?.catalogueItems ?? []).map(
+      (item) => underWay.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
+    );
+  }
+
+  /** Answers whether they could be read. */
+  async #refreshClaimables(): Promise<boolean> {
+    const { signal } = this.#run;
+    try {
+      await this.#loadClaimables(signal);
+    } catch (error) {
+      if (!signal.aborted) reportFailure(error);
+      return false;
+    }
+    return !signal.aborted;
   }
 
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
@@ -143,12 +179,15 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
-    try {
-      if (this.#claimIsOpen) {
-        // What was claimed without an answer isn't there any more.
-        await this.#loadClaimables(this.#run.signal);
-        if (!this.claimables?.some(({ item }) => item.id === voucher.item.id)) return false;
+    if (this.#claimIsOpen) {
+      if (!(await this.#refreshClaimables())) {
+        this.#tellFailure();
+        return false;
       }
+      // What was claimed without an answer isn't there any more.
+      if (!this.claimables?.includes(voucher)) return false;
+    }
+    try {
       const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
       const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
       logDebug("confirm cart success");
@@ -169,6 +208,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     reportFailure(error);
     if (await checkLogoutNeeded(error)) return;
     if (!isRefused(error)) {
+      void this.#refreshClaimables();
       void tellOpenOutcome();
       return;
     }
@@ -198,7 +238,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const market = await appNavigator.open("/zqvoucher_market_selection_page");
     if (!market) return;
     this.shop.market = market;
-    void this.loadHomeData();
+    void this.#beginAnew();
     trackVoucherTap("Click country selection", HOME, { section: "" });
   }
 

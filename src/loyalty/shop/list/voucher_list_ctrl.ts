@@ -4,6 +4,8 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import type { VoucherListEdition } from "#/loyalty/shop/shop_edition";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
+import { membershipNumber } from "#/member/session/profile_readers";
+import { SessionManager } from "#/member/session/session_manager";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -35,6 +37,11 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
 
   override onStart(): void {
     void this.load();
+    // Not everybody is offered the same.
+    this.watch(
+      () => membershipNumber(SessionManager.profile),
+      () => runInAction(() => this.lists.restart()),
+    );
   }
 
   load = async (): Promise<void> => {

@@ -8,7 +8,7 @@ import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouch
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage } from "#/loyalty/vouchers/voucher_tab_lists";
-import { tierCode } from "#/member/session/profile_readers";
+import { membershipNumber, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -35,6 +35,13 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
   constructor(keyword = "") {
     super();
     this.keyword = keyword;
+  }
+
+  override onStart(): void {
+    this.watch(
+      () => membershipNumber(SessionManager.profile),
+      () => this.#search(this.keyword),
+    );
   }
 
   /** Of both, once both are known. */
@@ -82,7 +89,10 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
   async openSearch(): Promise<void> {
     trackVoucherTap("Voucher Search Button", ROUTE);
     const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
-    if (keyword === undefined) return;
+    if (keyword !== undefined) this.#search(keyword);
+  }
+
+  #search(keyword: string): void {
     runInAction(() => {
       this.keyword = keyword;
       this.catalogueCount = undefined;

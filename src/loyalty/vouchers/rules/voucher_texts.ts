@@ -1,5 +1,6 @@
 /** The words of an HTML text, also of one that was escaped once too often. Nothing in it runs or loads. */
-export const htmlToPlainText = (html = ""): string => wordsOf(wordsOf(html));
+export const htmlToPlainText = (html = ""): string =>
+  /[<&]/.test(html) ? wordsOf(wordsOf(html)) : html.trim();
 
 function wordsOf(html: string): string {
   const { body } = new DOMParser().parseFromString(html, "text/html");

@@ -11,13 +11,16 @@ interface Props {
   failure: FailureTexts | undefined;
   onRetry: () => unknown;
   placeholder?: ReactNode;
+  /** The key of what people read when there are none. */
+  empty?: string;
 }
 
 /** In place of categories that are on their way, couldn't be read, or don't exist. */
 export const WaitingOrFailed = observer(function WaitingOrFailed(view: Props) {
   const { isLoading, failure, onRetry, placeholder = null } = view;
+  const { empty = "zq_voucher_revamp_empty_list_title" } = view;
   if (isLoading) return placeholder;
-  if (!failure) return <NoVouchers title={translate("zq_voucher_revamp_empty_list_title")} />;
+  if (!failure) return <NoVouchers title={translate(empty)} />;
   return (
     <ErrorStateView
       image={buildPngAssetImage("general-error", 200)}
