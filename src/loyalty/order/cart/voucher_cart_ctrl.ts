@@ -10,6 +10,7 @@ import { openMemberCheck } from "#/member/session/member_check";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -23,7 +24,7 @@ export class VoucherCartCtrl extends BaseCtrl {
   @observable accessor isPointsLoading = true;
   /** The hosted check is being prepared. */
   @observable accessor isPreparing = false;
-  /** Nothing disturbs the order. */
+  /** Nothing disturbs the order, nor follows it from here. */
   @observable accessor isOrdering = false;
   #terms = "";
 
@@ -37,6 +38,8 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.edition.track.open?.();
     void this.#loadPoints();
     void this.#loadTerms();
+    // An order may have come through before the connection broke off.
+    this.own(onNetworkChange((isUp) => isUp && !this.isOrdering && void this.#loadPoints()));
   }
 
   override onBack(): boolean {
@@ -75,10 +78,22 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.edition.track.confirm();
     this.isOrdering = true;
     try {
-      await this.#order();
-    } finally {
+      await this.edition.order(this.line);
+    } catch (error) {
+      // Before people are told: the loading layer would lie over what they have to answer.
       this.isOrdering = false;
+      await this.#tellFailure(error);
+      return;
     }
+    logDebug("confirm cart success");
+    announceWalletChange();
+    this.leadOn(() => this.#thank(), { orLater: true });
+  }
+
+  /** Until the next page is there, the cart stays closed to a second order. Should that page not come, the cart goes all the same. */
+  #thank(): void {
+    this.edition.openThanks(this.line.total);
+    this.leadOn(() => this.closePage(), { orLater: true });
   }
 
   #checkMember(): Promise<boolean> {
@@ -87,23 +102,11 @@ export class VoucherCartCtrl extends BaseCtrl {
     });
   }
 
-  async #order(): Promise<void> {
-    try {
-      await this.edition.order(this.line);
-    } catch (error) {
-      await this.#tellFailure(error);
-      return;
-    }
-    logDebug("confirm cart success");
-    announceWalletChange();
-    this.leadOn(() => this.edition.openThanks(this.line.total), { orLater: true });
-  }
-
   async #tellFailure(error: unknown): Promise<void> {
     reportFailure(error);
     if (await checkLogoutNeeded(error)) return;
     if (!isRefused(error)) {
-      void tellOpenOutcome();
+      await tellOpenOutcome();
       return;
     }
     const message = this.edition.errorText(error);

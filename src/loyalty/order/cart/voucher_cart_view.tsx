@@ -30,7 +30,7 @@ export const VoucherCartView = observer(function VoucherCartView() {
           {cart.isPointsLoading ? (
             <ShimmerBox width={100} height={15} />
           ) : (
-            `${pointsBalance(SessionManager.profile) ?? ""}${points}`
+            `${pointsBalance(SessionManager.profile) ?? ""} ${points}`
           )}
         </Row>
         <div className={styles.band} />
@@ -48,7 +48,7 @@ export const VoucherCartView = observer(function VoucherCartView() {
           </div>
         </article>
         <Row label={translate(texts.total)} isStrong>
-          {`${line.total}${points}`}
+          {`${line.total} ${points}`}
         </Row>
       </div>
       {cart.isOrdering && <LoadingOverlay />}
