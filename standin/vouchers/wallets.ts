@@ -40,15 +40,22 @@ export const newCopy = (voucher: string): OwnedCopy => ({
   expires: daysFromNow(90),
 });
 
+/** For a wallet that takes long to scroll through. */
+const manyMeals = Array.from({ length: 290 }, (_, place) => `EAT-${place + 11}`);
+
 /** By the ids of members. Whoever isn't in here has none. */
 export const wallets = slot(
   () =>
     new Map<string, OwnedCopy[]>([
       [
         "gold",
-        [...Array<string>(4).fill("LOUNGE-1"), "SHOP-1", "EAT-1", ...ownedSpecials.map(({ id }) => id)].map(
-          newCopy,
-        ),
+        [
+          ...Array<string>(4).fill("LOUNGE-1"),
+          "SHOP-1",
+          "EAT-1",
+          ...ownedSpecials.map(({ id }) => id),
+          ...manyMeals,
+        ].map(newCopy),
       ],
       ["blue", [{ ...newCopy("SHOP-1"), expires: undefined } as OwnedCopy]],
     ]),

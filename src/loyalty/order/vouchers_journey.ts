@@ -22,7 +22,7 @@ const playCamera = (page: Page): Promise<unknown> =>
 /** How long after the airline's answer the codes of a voucher are there. */
 const timeCodes = (page: Page): Promise<number> =>
   page.evaluate(async () => {
-    while (!document.querySelector("main section svg path"))
+    while (!document.querySelector("[aria-label='1 of 1'] svg path"))
       await new Promise((shown) => requestAnimationFrame(shown));
     const calls = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
     const answer = calls.findLast(({ name }) => name.includes("/vouchers/past/"));
@@ -34,6 +34,7 @@ const vouchers: Journey = async ({ page, address }) => {
   await playCamera(page);
   await page.goto(`${address}#gallery`);
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last();
+  const tab = (name: string) => page.locator(inFront).getByRole("tab", { name, exact: true });
   await button("member").tap();
   await button("Sign in").tap();
   const form = page.frameLocator("iframe").first();
@@ -45,7 +46,7 @@ const vouchers: Journey = async ({ page, address }) => {
   await button("go back from member").tap();
   await button("shop").tap();
   await button("Open the voucher shop").tap();
-  await page.getByRole("tab", { name: "Shops" }).tap();
+  await tab("Shops").tap();
   await page.waitForLoadState("networkidle");
 
   const details = await timeTap(button("Night in a hotel"), `${inFront} header button`);
@@ -56,7 +57,8 @@ const vouchers: Journey = async ({ page, address }) => {
   await button(/^go back from/).tap();
   await page.waitForTimeout(600);
   await button("My vouchers").tap();
-  await page.getByRole("tab", { name: "Eat and drink" }).tap();
+  await tab("Past").waitFor();
+  await tab("Eat and drink").tap();
   await page.getByRole("article").nth(5).waitFor();
   await page.mouse.move(200, 600);
   const frame = await longestFrame(page, async () => {
@@ -65,14 +67,14 @@ const vouchers: Journey = async ({ page, address }) => {
       await page.waitForTimeout(50);
     }
   });
-  await page.getByRole("tab", { name: "Concerts" }).tap();
+  await tab("Concerts").tap();
   await button("Use now: Museum").tap();
   await button("Yes").tap();
   await button("Toggle Flash Off").waitFor();
   await page.waitForTimeout(1000);
   const light = await timeTap(button("Toggle Flash Off"), "[aria-label='Toggle Flash On']");
   await button("Close").tap();
-  await page.getByRole("tab", { name: "Past" }).tap();
+  await tab("Past").tap();
   await page.waitForTimeout(600);
   const codes = timeCodes(page);
   await page.getByRole("tabpanel", { name: "Past" }).getByRole("article").getByRole("button").first().tap();

@@ -10,6 +10,8 @@ import { openMemberCheck } from "#/member/session/member_check";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -73,6 +75,11 @@ export class VoucherCartCtrl extends BaseCtrl {
   /** Members prove who they are, then the order goes out, once. */
   async confirm(): Promise<void> {
     if (this.isPreparing || this.isOrdering) return;
+    if (!isSignedIn()) {
+      // Whoever signs in looks at the cart again first: it may be somebody else.
+      await requestSignIn(appNavigator.currentRouteName);
+      return;
+    }
     if (this.edition.hasCheck && !(await this.#checkMember())) return;
     if (this.isOrdering) return;
     this.edition.track.confirm();

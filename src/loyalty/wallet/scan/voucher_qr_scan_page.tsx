@@ -34,13 +34,15 @@ export default observer(function VoucherQrScanPage() {
         </TapArea>
       </header>
       <div className={styles.middle}>
-        <p>{translate("zq_voucher_revamp_scan_qr_code_desc")}</p>
         {scan.hasNoCamera ? (
           <NoCamera />
         ) : (
-          <div className={styles.window}>
-            <CornerFramePainter />
-          </div>
+          <>
+            <p>{translate("zq_voucher_revamp_scan_qr_code_desc")}</p>
+            <div className={styles.window}>
+              <CornerFramePainter />
+            </div>
+          </>
         )}
       </div>
       {!scan.hasNoCamera && (
@@ -74,7 +76,12 @@ const NoCamera = observer(function NoCamera() {
           scan.hasNoCamera = false;
         }}
       />
-      <AppSecondaryButton label={translate("side_menu_settings")} onPress={() => scan.openSettings()} />
+      <AppSecondaryButton
+        label={translate("side_menu_settings")}
+        labelStyle={{ type: "b2", color: "neutral1.base" }}
+        borderColor="neutral1.base"
+        onPress={() => scan.openSettings()}
+      />
     </div>
   );
 });
