@@ -20,14 +20,15 @@ const playCamera = (page: Page): Promise<unknown> =>
   });
 
 /** How long after the airline's answer the codes of a voucher are there. */
-const timeCodes = (page: Page): Promise<number> =>
-  page.evaluate(async () => {
-    while (!document.querySelector("[aria-label='1 of 1'] svg path"))
-      await new Promise((shown) => requestAnimationFrame(shown));
+const timeCodes = async (page: Page): Promise<number> => {
+  const time = await page.waitForFunction(() => {
+    if (!document.querySelector("[aria-label='1 of 1'] svg path")) return 0;
     const calls = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
     const answer = calls.findLast(({ name }) => name.includes("/vouchers/past/"));
     return performance.now() - (answer?.responseEnd ?? 0);
   });
+  return time.jsonValue();
+};
 
 /** A member opens a voucher, chooses how many, looks through a full wallet, and uses vouchers. */
 const vouchers: Journey = async ({ page, address }) => {
