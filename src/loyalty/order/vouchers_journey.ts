@@ -21,6 +21,8 @@ const playCamera = (page: Page): Promise<unknown> =>
 
 /** How long after the airline's answer the codes of a voucher are there. */
 const timeCodes = async (page: Page): Promise<number> => {
+  // The browser keeps no more than 250 calls.
+  await page.evaluate(() => performance.clearResourceTimings());
   const time = await page.waitForFunction(() => {
     if (!document.querySelector("[aria-label='1 of 1'] svg path")) return 0;
     const calls = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
