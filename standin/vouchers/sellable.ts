@@ -67,7 +67,7 @@ export const ownedSpecials: readonly Voucher[] = [
   {
     id: "LINK-1",
     name: ["Film to stream", "Film à regarder"],
-    category: "shops",
+    category: "concerts",
     voucherType: "CODE",
     codes: { URL: "https://www.partner.localhost/film?code=AB12" },
   },
@@ -97,7 +97,7 @@ export const ownedSpecials: readonly Voucher[] = [
     id: "PLACE-1",
     name: ["Museum", "Musée"],
     text: ["Scan the code at the counter", "Scannez le code au comptoir"],
-    category: "leisure",
+    category: "concerts",
     voucherType: "SCAN",
     isQRValidation: true,
     places: ["MUSEUM-HARBOUR", "MUSEUM-CASTLE"],

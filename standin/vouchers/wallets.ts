@@ -40,6 +40,9 @@ export const newCopy = (voucher: string): OwnedCopy => ({
   expires: daysFromNow(90),
 });
 
+/** For a wallet that takes long to scroll through. */
+const manyMeals = Array.from({ length: 290 }, (_, place) => `EAT-${place + 11}`);
+
 /** By the ids of members. Whoever isn't in here has none. */
 export const wallets = slot(
   () =>
@@ -51,8 +54,7 @@ export const wallets = slot(
           "SHOP-1",
           "EAT-1",
           ...ownedSpecials.map(({ id }) => id),
-          // Enough to scroll for a while.
-          ...Array.from({ length: 290 }, (_, place) => `EAT-${place + 5}`),
+          ...manyMeals,
         ].map(newCopy),
       ],
       ["blue", [{ ...newCopy("SHOP-1"), expires: undefined } as OwnedCopy]],

@@ -1,11 +1,14 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import * as memberCheck from "#/member/session/member_check";
 import { appNavigator } from "#/toolkit/navigator";
+import { RootOverlay } from "#/toolkit/root_overlay";
 import { routes } from "#/toolkit/routes";
+import { StackView } from "#/toolkit/stack_view";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
@@ -37,6 +40,12 @@ async function openCart(id: string, points = 100): Promise<void> {
   await expect.element(confirm).toBeVisible();
 }
 
+/** What the code of the page of thanks waits for. */
+let thanks: Promise<void>;
+const ordering = orderRoutes.map((route) =>
+  route.name === SUCCESS ? { ...route, load: () => thanks.then(route.load) } : route,
+);
+
 beforeEach(async () => {
   await desk.reset();
   await loadLocalSettings();
@@ -44,7 +53,15 @@ beforeEach(async () => {
   setTranslations("app", { en_GB: texts });
   vi.spyOn(memberCheck, "openMemberCheck").mockResolvedValue(true);
   await completeLogin(await desk.memberTokens({ member: "gold" }));
-  await startAt("/start" as never, [...start, ...orderRoutes, ...walletRoutes]);
+  thanks = Promise.resolve();
+  await startAt(
+    "/start",
+    [...start, ...ordering, ...walletRoutes],
+    <>
+      <StackView />
+      <RootOverlay />
+    </>,
+  );
 });
 
 test("the chosen option is ordered in the chosen quantity, at the price shown", async () => {
@@ -85,6 +102,30 @@ test.each([
   await openCart(id);
   await confirm.click();
   await vi.waitFor(() => expect(currentToast()?.message).toBe(reason));
+  await expect.element(confirm).toBeVisible();
+});
+
+test("nobody orders twice while the thanks are on their way", async () => {
+  let bringThanks = () => {};
+  thanks = new Promise((answer) => {
+    bringThanks = answer;
+  });
+  await openCart("SHOP-1", 2500);
+  const isOrdered = new Promise((answer) => onWalletChange(answer));
+  await confirm.click();
+  await isOrdered;
+  await new Promise(requestAnimationFrame);
+  expect(confirm.elements()).toEqual([]);
+  bringThanks();
+  await arrivedAt("/start", SUCCESS);
+});
+
+test("when the session ends with the order, people can answer what they are asked", async () => {
+  await openCart("SHOP-1", 2500);
+  await desk.switch({ memberRefresh: "refused" });
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", status: 401 });
+  await confirm.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
   await expect.element(confirm).toBeVisible();
 });
 

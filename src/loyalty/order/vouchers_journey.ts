@@ -1,13 +1,43 @@
+import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { longestFrame } from "#scripts/longest_frame";
 import { timeTap } from "#scripts/time_tap";
 
 const inFront = "main:last-of-type";
 
-/** A member opens a voucher, chooses how many, and looks through a full wallet. */
+/** A camera with something new to read all the time, but no code. */
+const playCamera = (page: Page): Promise<unknown> =>
+  page.addInitScript(() => {
+    const canvas = Object.assign(document.createElement("canvas"), { width: 640, height: 480 });
+    const drawing = canvas.getContext("2d");
+    setInterval(() => {
+      for (let bar = 0; bar < 640; bar += 20) {
+        if (drawing) drawing.fillStyle = Math.random() < 0.5 ? "#000" : "#fff";
+        drawing?.fillRect(bar, 0, 20, 480);
+      }
+    }, 50);
+    navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(20);
+  });
+
+/** How long after the airline's answer the codes of a voucher are there. */
+const timeCodes = async (page: Page): Promise<number> => {
+  // The browser keeps no more than 250 calls.
+  await page.evaluate(() => performance.clearResourceTimings());
+  const time = await page.waitForFunction(() => {
+    if (!document.querySelector("[aria-label='1 of 1'] svg path")) return 0;
+    const calls = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
+    const answer = calls.findLast(({ name }) => name.includes("/vouchers/past/"));
+    return performance.now() - (answer?.responseEnd ?? 0);
+  });
+  return time.jsonValue();
+};
+
+/** A member opens a voucher, chooses how many, looks through a full wallet, and uses vouchers. */
 const vouchers: Journey = async ({ page, address }) => {
+  await playCamera(page);
   await page.goto(`${address}#gallery`);
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last();
+  const tab = (name: string) => page.locator(inFront).getByRole("tab", { name, exact: true });
   await button("member").tap();
   await button("Sign in").tap();
   const form = page.frameLocator("iframe").first();
@@ -19,7 +49,7 @@ const vouchers: Journey = async ({ page, address }) => {
   await button("go back from member").tap();
   await button("shop").tap();
   await button("Open the voucher shop").tap();
-  await page.getByRole("tab", { name: "Shops" }).tap();
+  await tab("Shops").tap();
   await page.waitForLoadState("networkidle");
 
   const details = await timeTap(button("Night in a hotel"), `${inFront} header button`);
@@ -30,7 +60,8 @@ const vouchers: Journey = async ({ page, address }) => {
   await button(/^go back from/).tap();
   await page.waitForTimeout(600);
   await button("My vouchers").tap();
-  await page.getByRole("tab", { name: "Eat and drink" }).tap();
+  await tab("Past").waitFor();
+  await tab("Eat and drink").tap();
   await page.getByRole("article").nth(5).waitFor();
   await page.mouse.move(200, 600);
   const frame = await longestFrame(page, async () => {
@@ -39,10 +70,23 @@ const vouchers: Journey = async ({ page, address }) => {
       await page.waitForTimeout(50);
     }
   });
+  await tab("Concerts").tap();
+  await button("Use now: Museum").tap();
+  await button("Yes").tap();
+  await button("Toggle Flash Off").waitFor();
+  await page.waitForTimeout(1000);
+  const light = await timeTap(button("Toggle Flash Off"), "[aria-label='Toggle Flash On']");
+  await button("Close").tap();
+  await tab("Past").tap();
+  await page.waitForTimeout(600);
+  const codes = timeCodes(page);
+  await page.getByRole("tabpanel", { name: "Past" }).getByRole("article").getByRole("button").first().tap();
   return [
     { name: "a voucher opened", value: details, unit: "ms", limit: 100 },
     { name: "the sheet that adds it to the cart", value: sheet, unit: "ms", limit: 100 },
     { name: "the longest frame among 300 own vouchers", value: frame, unit: "ms", limit: 34 },
+    { name: "the scanner's light while it reads", value: light, unit: "ms", limit: 100 },
+    { name: "the codes of a voucher after the answer", value: await codes, unit: "ms", limit: 100 },
   ];
 };
 

@@ -8,6 +8,9 @@ import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_cata
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { onSignedOut } from "#/member/session/session_events";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { WalletEdition } from "./wallet_edition";
@@ -52,13 +55,24 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   }
 
   override onStart(): void {
-    void this.load();
+    void this.#begin();
+    this.own(onSignedOut(() => this.closePage()));
     this.own(
       onWalletChange((change) => {
         if (change === "used") this.section = PAST;
         this.restart();
       }),
     );
+  }
+
+  /** A link can lead guests here, too. */
+  async #begin(): Promise<void> {
+    if (!isSignedIn()) {
+      this.isLoading = true;
+      if (!(await requestSignIn("/zqvoucher_my_page"))) return this.closePage();
+      this.past.restart();
+    }
+    await this.load();
   }
 
   load = async (): Promise<void> => {

@@ -39,12 +39,14 @@ export const myWalletEdition: WalletEdition<ActiveVoucherDetail, OwnedVoucher> =
     searchHint: "zq_voucher_revamp_search_hint",
   },
   loadTabs: async (signal) => (await getCategoryTabs(signal)).data?.tabs ?? [],
-  async loadActive({ filter }, { page, keyword }, signal) {
+  async loadActive({ filter, title = "" }, { page, keyword }, signal) {
     const wish = { limit: 10, page, search: keyword || undefined };
     const { data } = await getActiveVouchers(
       { ...wish, category: filter?.category, type: filter?.tag },
       signal,
     );
+    const subSection = `category: ${title}`;
+    trackPageViewAndLinkClick(ROUTE, "Active Voucher Category Tab Tapped", { subSection, ...place });
     return { items: data.vouchers, pagination: data.pagination };
   },
   async loadPast({ page, keyword }, signal) {

@@ -1,6 +1,7 @@
 import { computed, observableRef } from "mobx";
 import type { ActiveVoucherDetail, VoucherRegistryEntry } from "#/loyalty/vouchers/records/owned_vouchers";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { takeVouchers, vouchersOf } from "./use/take_vouchers";
 
@@ -15,6 +16,10 @@ export class VoucherBundleCtrl extends BaseCtrl {
   constructor(voucher: ActiveVoucherDetail) {
     super();
     this.voucher = voucher;
+  }
+
+  override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
   }
 
   isSelected = (code: VoucherRegistryEntry): boolean => this.selectedCodes.some(({ id }) => id === code.id);

@@ -4,6 +4,7 @@ import { render } from "vitest-browser-react";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -75,13 +76,18 @@ test("a refused use says why, and one without an answer that nobody knows", asyn
   await arrivedAt("/start", WALLET);
 });
 
-/** Holds a drawn code before the camera. */
-async function showToCamera(text: string): Promise<void> {
+async function drawCode(text: string): Promise<HTMLImageElement> {
   const { container } = await render(<QrCodeView text={text} size={300} label={text} />);
   const picture = new Image();
   const drawing = new XMLSerializer().serializeToString(container.querySelector("svg") as SVGElement);
   picture.src = `data:image/svg+xml,${encodeURIComponent(drawing)}`;
   await picture.decode();
+  return picture;
+}
+
+/** Holds a drawn code before the camera, and others when they are given to the function returned. */
+async function showToCamera(text: string): Promise<(other: string) => Promise<void>> {
+  let picture = await drawCode(text);
   const canvas = Object.assign(document.createElement("canvas"), { width: 640, height: 480 });
   const context = canvas.getContext("2d") as CanvasRenderingContext2D;
   const draw = () => {
@@ -92,19 +98,24 @@ async function showToCamera(text: string): Promise<void> {
   draw();
   setInterval(draw, 50);
   vi.spyOn(navigator.mediaDevices, "getUserMedia").mockResolvedValue(canvas.captureStream(20));
+  return async (other) => {
+    picture = await drawCode(other);
+  };
 }
+
+const scanAtMuseum = async () =>
+  void appNavigator.open("/zqvoucher_qr_scan_page", {
+    reqIds: [await ownedCopy("Museum")],
+    type: "SCAN",
+    location: [{ id: 1, code: "MUSEUM-CASTLE" }],
+  });
 
 test.each([
   ["MUSEUM-CASTLE", true],
   ["SOMEWHERE-ELSE", false],
 ])("the code %s of an outlet is scanned; taken there: %s", async (code, isTaken) => {
   await showToCamera(code);
-  await tab("Hot deals").click();
-  void appNavigator.open("/zqvoucher_qr_scan_page", {
-    reqIds: [await ownedCopy("Museum")],
-    type: "SCAN",
-    location: [{ id: 1, code: "MUSEUM-CASTLE" }],
-  });
+  await scanAtMuseum();
   if (isTaken) {
     await arrivedAt("/start", WALLET, CODES);
     expect((await uses())[0]?.body).toMatchObject({ location: code });
@@ -114,6 +125,28 @@ test.each([
     .element(page.getByRole("dialog"))
     .toHaveTextContent(texts.zq_voucher_revamp_incorrect_location_title);
   expect(await uses()).toEqual([]);
+});
+
+test("a code that people turn to while they read of a wrong one is taken once they try again", async () => {
+  const turnTo = await showToCamera("SOMEWHERE-ELSE");
+  await scanAtMuseum();
+  const tryAgain = page.getByRole("dialog").getByRole("button", { name: "Try again" });
+  await expect.element(tryAgain).toBeVisible();
+  const pictures = vi.spyOn(CanvasRenderingContext2D.prototype, "getImageData");
+  await turnTo("MUSEUM-CASTLE");
+  pictures.mockClear();
+  await vi.waitFor(() => expect(pictures.mock.calls.length).toBeGreaterThan(3));
+  await tryAgain.click();
+  await arrivedAt("/start", WALLET, CODES);
+});
+
+test("nothing of a member's vouchers stays on the screen for the next one", async () => {
+  await tab(texts.zq_voucher_revamp_past_label).click();
+  const past = page.getByRole("tabpanel", { name: texts.zq_voucher_revamp_past_label, exact: true });
+  await past.getByRole("article").getByRole("button").click();
+  await arrivedAt("/start", WALLET, CODES);
+  await logout();
+  await arrivedAt("/start");
 });
 
 async function ownedCopy(name: string): Promise<number> {
@@ -129,6 +162,6 @@ test("without a camera, people can try again", async () => {
   void appNavigator.open("/zqvoucher_qr_scan_page", { reqIds: [1], location: [] });
   await expect.element(page.getByRole("alert")).toHaveTextContent(texts.zq_voucher_revamp_no_camera);
   await showToCamera("X");
-  await page.getByRole("alert").getByRole("button").click();
+  await page.getByRole("alert").getByRole("button", { name: "Try again" }).click();
   await expect.element(page.getByRole("dialog")).toBeVisible();
 });

@@ -8,6 +8,8 @@ interface Props {
   text: string;
   /** In px, with the quiet margin. A text that needs more makes it wider. It doesn't grow with the type. */
   width: number;
+  /** What a long text may take instead, for bars that scanners can tell apart. */
+  maxWidth?: number;
   height: number;
   /** What a screen reader says. */
   label: string;
@@ -17,13 +19,16 @@ interface Props {
 const QUIET = 10;
 
 /** A Code 128 for scanners: black on white, whatever the colours of app and phone are. Nothing for a text that has no code. */
-export const BarcodeView = observer(function BarcodeView({ text, width, height, label }: Props) {
+export const BarcodeView = observer(function BarcodeView(bars: Props) {
+  const { text, width, maxWidth = width, height, label } = bars;
   const code = useMemo(() => drawBars(text), [text]);
   if (!code) return null;
   const modules = code.modules + 2 * QUIET;
   // Each bar has whole pixels of the screen, or a scanner would take it for a thicker or thinner one.
-  const scale = Math.max(1, Math.floor((width * devicePixelRatio) / modules)) / devicePixelRatio;
-  const shown = Math.max(width / scale, modules);
+  const isLong = modules > width;
+  const room = isLong ? maxWidth : width;
+  const scale = Math.max(1, Math.floor((room * devicePixelRatio) / modules)) / devicePixelRatio;
+  const shown = isLong ? modules : Math.max(width / scale, modules);
   return (
     <svg
       className={styles.code}

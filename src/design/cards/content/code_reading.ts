@@ -6,29 +6,45 @@ prepareZXingModule({ overrides: { locateFile: () => readerFile } });
 /** Larger pictures would hold up a slow phone. */
 const WIDTH = 640;
 const PAUSE = 150;
-/** The same code counts again once none has been seen for so many ms. */
+/** The same code counts again once it has been out of sight for so many ms. */
 const FORGOTTEN = 1000;
 
-/** Reads codes of all kinds from a camera until it is ended by the function that this gives. */
-export function readCodes(video: HTMLVideoElement, onCode: (text: string) => void): () => void {
+/**
+ * Reads codes of all kinds from a camera until it is ended by the function that this gives. A code is told until `onCode` answers
+ * that it counts, and then no more while it stays in sight.
+ */
+export function readCodes(
+  video: HTMLVideoElement,
+  onCode: (text: string) => boolean,
+  onFailure: (error: unknown) => void,
+): () => void {
   const canvas = document.createElement("canvas");
   const context = canvas.getContext("2d", { willReadFrequently: true });
   let timer: ReturnType<typeof setTimeout>;
   let isOver = false;
-  let last = { text: "", at: 0 };
+  let told = "";
+  let goneSince: number | undefined;
   const look = async () => {
     const picture = context && takePicture(video, canvas, context);
     const [found] = picture ? await readBarcodes(picture, { maxNumberOfSymbols: 1 }) : [];
     if (isOver) return;
-    const now = performance.now();
-    if (found?.text) {
-      const isNews = found.text !== last.text || now - last.at > FORGOTTEN;
-      last = { text: found.text, at: now };
-      if (isNews) onCode(found.text);
-    }
-    timer = setTimeout(look, PAUSE);
+    note(found?.text ?? "");
+    timer = setTimeout(lookOn, PAUSE);
   };
-  void look();
+  const note = (text: string) => {
+    if (text && text === told) {
+      goneSince = undefined;
+      return;
+    }
+    const now = performance.now();
+    goneSince ??= now;
+    if (now - goneSince > FORGOTTEN) told = "";
+    if (!text || !onCode(text)) return;
+    told = text;
+    goneSince = undefined;
+  };
+  const lookOn = () => void look().catch(onFailure);
+  lookOn();
   return () => {
     isOver = true;
     clearTimeout(timer);

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type RefObject, useEffect, useEffectEvent, useRef } from "react";
+import { type RefObject, useEffect, useEffectEvent, useRef, useState } from "react";
 import { logDebug } from "#/core/report/app_log";
 import { requestPermission } from "#/platform/device_permissions";
 import { readCodes } from "./code_reading";
@@ -9,7 +9,8 @@ interface Props {
   /** Off, the camera rests. */
   isActive: boolean;
   hasLight: boolean;
-  onCode: (text: string) => void;
+  /** Answers whether the code counts. Otherwise it is told again for as long as it is in sight. */
+  onCode: (text: string) => boolean;
   /** People don't allow the camera, or there is none. */
   onNoCamera: () => void;
 }
@@ -19,7 +20,7 @@ export const CodeScanner = observer(function CodeScanner({ isActive, hasLight, .
   const video = useRef<HTMLVideoElement>(null);
   const camera = useCamera(video, isActive, listeners);
   useEffect(() => {
-    const [track] = camera.current?.getVideoTracks() ?? [];
+    const [track] = camera?.getVideoTracks() ?? [];
     // Cameras without a light refuse.
     track
       ?.applyConstraints({ advanced: [{ torch: hasLight } as MediaTrackConstraintSet] })
@@ -32,8 +33,8 @@ function useCamera(
   video: RefObject<HTMLVideoElement | null>,
   isActive: boolean,
   { onCode, onNoCamera }: Pick<Props, "onCode" | "onNoCamera">,
-): RefObject<MediaStream | undefined> {
-  const stream = useRef<MediaStream>(undefined);
+): MediaStream | undefined {
+  const [stream, setStream] = useState<MediaStream>();
   const tell = useEffectEvent(onCode);
   const giveUp = useEffectEvent(onNoCamera);
   useEffect(() => {
@@ -48,19 +49,20 @@ function useCamera(
       };
       if (isOver) return stop();
       ends.push(stop);
-      stream.current = camera;
+      setStream(camera);
       view.srcObject = camera;
       await view.play();
-      if (!isOver) ends.push(readCodes(view, (text) => tell(text)));
+      if (!isOver) ends.push(readCodes(view, (text) => tell(text), fail));
     };
-    start().catch((error) => {
+    const fail = (error: unknown) => {
       logDebug("There is no camera", error);
       if (!isOver) giveUp();
-    });
+    };
+    start().catch(fail);
     return () => {
       isOver = true;
       for (const end of ends) end();
-      stream.current = undefined;
+      setStream(undefined);
     };
   }, [video, isActive]);
   return stream;

@@ -32,7 +32,7 @@ export const QrCodeView = observer(function QrCodeView(code: Props) {
   const width = size / scale;
   const margin = (modules - width) / 2;
   const middle = modules / 2;
-  const markSize = MARK / scale;
+  const markSize = Math.min(MARK / scale, modules * MARK_SHARE);
   return (
     <svg
       className={styles.code}
@@ -61,8 +61,9 @@ export const QrCodeView = observer(function QrCodeView(code: Props) {
   );
 });
 
-/** In px. */
+/** In px, unless the code is so small that scanners would miss what lies below. */
 const MARK = 20;
+const MARK_SHARE = 0.2;
 
 /** Scanners find a code by the margin around it, which is as wide as four modules. */
 const QUIET = 4;
@@ -76,7 +77,7 @@ function drawCode(
 ): { readonly modules: number; readonly path: string } | undefined {
   if (!text) return undefined;
   try {
-    const code = generate(text, { modes, minCorrectionLevel: isMarked ? correction.Q : correction.L });
+    const code = generate(text, { modes, minCorrectionLevel: isMarked ? correction.H : correction.L });
     return { modules: code.size, path: pathOf(code) };
   } catch {
     return undefined;

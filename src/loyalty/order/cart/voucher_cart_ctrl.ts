@@ -10,6 +10,9 @@ import { openMemberCheck } from "#/member/session/member_check";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
+import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -23,7 +26,7 @@ export class VoucherCartCtrl extends BaseCtrl {
   @observable accessor isPointsLoading = true;
   /** The hosted check is being prepared. */
   @observable accessor isPreparing = false;
-  /** Nothing disturbs the order. */
+  /** Nothing disturbs the order, nor follows it from here. */
   @observable accessor isOrdering = false;
   #terms = "";
 
@@ -37,6 +40,8 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.edition.track.open?.();
     void this.#loadPoints();
     void this.#loadTerms();
+    // An order may have come through before the connection broke off.
+    this.own(onNetworkChange((isUp) => isUp && !this.isOrdering && void this.#loadPoints()));
   }
 
   override onBack(): boolean {
@@ -70,15 +75,32 @@ export class VoucherCartCtrl extends BaseCtrl {
   /** Members prove who they are, then the order goes out, once. */
   async confirm(): Promise<void> {
     if (this.isPreparing || this.isOrdering) return;
+    if (!isSignedIn()) {
+      // Whoever signs in looks at the cart again first: it may be somebody else.
+      await requestSignIn(appNavigator.currentRouteName);
+      return;
+    }
     if (this.edition.hasCheck && !(await this.#checkMember())) return;
     if (this.isOrdering) return;
     this.edition.track.confirm();
     this.isOrdering = true;
     try {
-      await this.#order();
-    } finally {
+      await this.edition.order(this.line);
+    } catch (error) {
+      // Before people are told: the loading layer would lie over what they have to answer.
       this.isOrdering = false;
+      await this.#tellFailure(error);
+      return;
     }
+    logDebug("confirm cart success");
+    announceWalletChange();
+    this.leadOn(() => this.#thank(), { orLater: true });
+  }
+
+  /** Until the next page is there, the cart stays closed to a second order. Should that page not come, the cart goes all the same. */
+  #thank(): void {
+    this.edition.openThanks(this.line.total);
+    this.leadOn(() => this.closePage(), { orLater: true });
   }
 
   #checkMember(): Promise<boolean> {
@@ -87,23 +109,11 @@ export class VoucherCartCtrl extends BaseCtrl {
     });
   }
 
-  async #order(): Promise<void> {
-    try {
-      await this.edition.order(this.line);
-    } catch (error) {
-      await this.#tellFailure(error);
-      return;
-    }
-    logDebug("confirm cart success");
-    announceWalletChange();
-    this.leadOn(() => this.edition.openThanks(this.line.total), { orLater: true });
-  }
-
   async #tellFailure(error: unknown): Promise<void> {
     reportFailure(error);
     if (await checkLogoutNeeded(error)) return;
     if (!isRefused(error)) {
-      void tellOpenOutcome();
+      await tellOpenOutcome();
       return;
     }
     const message = this.edition.errorText(error);

@@ -1,5 +1,6 @@
 import { trackPageView } from "#/analytics/tracking";
 import { isApiErrorMap } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { createCatalogueOrder, getCatalogueItemDetail } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { VoucherProgramme } from "#/loyalty/vouchers/records/voucher_programme";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
@@ -33,7 +34,10 @@ export const voucherCartEdition = (id: string, programme: VoucherProgramme | und
   order: ({ quantity, total: value, currency }) =>
     createCatalogueOrder({ data: { orders: [{ id, quantity, price: { value, currency } }] } }),
   errorText: orderErrorText,
-  openThanks: (total) => void appNavigator.replace("/zqvoucher_cart_success_page", { total_price: total }),
+  openThanks(total) {
+    void appNavigator.replace("/zqvoucher_cart_success_page", { total_price: total });
+    trackPageView(CART, { siteSection: VOUCHER_SITE_SECTION });
+  },
   track: {
     open: () => void trackPageView(CART, { siteSection: VOUCHER_SITE_SECTION }),
     confirm: () => trackVoucherTap("Voucher bundle confirm", CART),
@@ -44,7 +48,8 @@ export const voucherCartEdition = (id: string, programme: VoucherProgramme | und
 const knownCodes = ["5001", "5002", "5011", "5012", "5013"];
 
 function orderErrorText(error: unknown): string {
-  const { code = "", message = "" } = isApiErrorMap(error) ? error : {};
+  const { tag, code = "", message = "" } = isApiErrorMap(error) ? error : {};
+  if (tag === "no_internet") return describeFailure(error).line;
   if (code && code !== "0")
     return translate(`zq_voucher_revamp_error_message_${knownCodes.includes(code) ? code : "general"}`);
   return message.replace(/ *\[0?\]$/, "") || translate("zq_voucher_revamp_redeem_error");

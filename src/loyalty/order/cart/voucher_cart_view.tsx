@@ -22,16 +22,13 @@ export const VoucherCartView = observer(function VoucherCartView() {
   const { line, edition } = cart;
   const { texts } = edition;
   const points = translate("general_pts");
+  const balance = pointsBalance(SessionManager.profile);
   return (
     <AppPage title={translate(texts.title)} footer={<Confirm />}>
       <div className={styles.page}>
         <Row label={translate(texts.points)}>
           <AppSvgIcon name="img_pelora_points_new" size={20} />
-          {cart.isPointsLoading ? (
-            <ShimmerBox width={100} height={15} />
-          ) : (
-            `${pointsBalance(SessionManager.profile) ?? ""}${points}`
-          )}
+          {cart.isPointsLoading ? <ShimmerBox width={100} height={15} /> : balance && `${balance} ${points}`}
         </Row>
         <div className={styles.band} />
         <article className={styles.line}>
@@ -48,7 +45,7 @@ export const VoucherCartView = observer(function VoucherCartView() {
           </div>
         </article>
         <Row label={translate(texts.total)} isStrong>
-          {`${line.total}${points}`}
+          {`${line.total} ${points}`}
         </Row>
       </div>
       {cart.isOrdering && <LoadingOverlay />}

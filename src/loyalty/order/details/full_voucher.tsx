@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useEffect, useRef, useState } from "react";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import type { FailureTexts } from "#/core/http/describe_failure";
 import { openLinkTarget } from "#/core/link_target";
@@ -90,7 +90,7 @@ const Body = observer(function Body({ shown, texts, options }: Pick<Props, "show
   return (
     <>
       {options && <div className={styles.part}>{options}</div>}
-      <Description text={htmlToPlainText(shown.description)} />
+      <Description key={shown.description} text={htmlToPlainText(shown.description)} />
       <div className={styles.band} />
       {redeemed && (
         <InfoRow label={translate(texts.redeemed)}>
@@ -125,11 +125,21 @@ const Body = observer(function Body({ shown, texts, options }: Pick<Props, "show
 /** Long ones are cut at first. */
 const Description = observer(function Description({ text }: { text: string }) {
   const [isWhole, setWhole] = useState(false);
+  const [isLong, setLong] = useState(false);
+  const words = useRef<HTMLParagraphElement>(null);
+  useEffect(() => {
+    const view = words.current;
+    if (!view || isWhole) return;
+    const observer = new ResizeObserver(() => setLong(view.scrollHeight > view.clientHeight + 1));
+    observer.observe(view);
+    return () => observer.disconnect();
+  }, [isWhole]);
   if (!text) return null;
-  const isLong = text.length > 160;
   return (
     <div className={styles.description}>
-      <p data-cut={isLong && !isWhole}>{text}</p>
+      <p ref={words} data-cut={!isWhole}>
+        {text}
+      </p>
       {isLong && (
         <TapArea onTap={() => setWhole(!isWhole)}>
           <span className={styles.more}>{translate(isWhole ? "read_less" : "read_more")}</span>

@@ -10,11 +10,13 @@ import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_ca
 import type { VoucherProgramme, VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
 import { takeOwnedVoucher } from "#/loyalty/wallet/use/take_vouchers";
+import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import { ToastType } from "#/toolkit/toaster";
 import type { ShownVoucher } from "./full_voucher";
 
 const ROUTE = "/zqvoucher_details_page";
@@ -39,6 +41,7 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    if (this.isOwnedVoucher) this.own(onSignedOut(() => this.closePage()));
     void this.loadDetails();
   }
 
@@ -57,10 +60,16 @@ export class VoucherDetailsCtrl extends BaseCtrl {
       logDebug(text);
       reportFailure(error);
       trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: "zq:app:zqvoucher" });
-      this.failure = describeFailure(error);
+      this.#tellFailure(describeFailure(error));
     }
     this.isLoading = false;
   };
+
+  /** What has come before stays. */
+  #tellFailure(failure: FailureTexts): void {
+    if (this.programme || this.#owned) this.showToaster({ message: failure.line, type: ToastType.error });
+    else this.failure = failure;
+  }
 
   async #loadOwned({ id = 0, registry }: ActiveVoucherDetail): Promise<void> {
     const [copy] = registry;

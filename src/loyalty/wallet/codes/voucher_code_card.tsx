@@ -9,6 +9,9 @@ import { copyCode } from "./copy_code";
 import { tillCodeOf } from "./redeemed_voucher";
 import styles from "./voucher_code_card.module.css";
 
+/** In px, what page and card leave free on both sides. */
+const BESIDE_CODES = 2 * (20 + 12);
+
 interface Props {
   redemption: UsedVoucherRedemption;
   /** Among the copies. */
@@ -29,11 +32,17 @@ export const VoucherCodeCard = observer(function VoucherCodeCard(card: Props) {
         {isPast && (
           <AppSvgIcon name={`img_stamp_${status}`} size={75} label={status} className={styles.stamp} />
         )}
-        <div className={styles.code} data-past={isPast}>
+        <div className={styles.code}>
           <QrCodeView text={text} size={isPast ? 100 : isLink ? 200 : 140} label={text} mark="zq_icon_qr" />
           {!isLink && text && (
             <>
-              <BarcodeView text={text} width={205} height={65} label={text} />
+              <BarcodeView
+                text={text}
+                width={205}
+                maxWidth={innerWidth - BESIDE_CODES}
+                height={65}
+                label={text}
+              />
               <p>{text}</p>
             </>
           )}

@@ -1,5 +1,8 @@
 import { observer } from "mobx-react-lite";
+import { useEffect } from "react";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
+import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -11,6 +14,8 @@ import { ZQVoucherStatus } from "#/loyalty/vouchers/records/voucher_use";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
+import { onSignedOut } from "#/member/session/session_events";
+import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -29,9 +34,18 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
   const redemptions = voucher.redemptions ?? [];
   const { strip, selected, select } = useSwipedPages(() => {});
   const redemption = redemptions[selected] ?? {};
+  const { close } = useEntry();
+  // They are nobody else's.
+  useEffect(() => onSignedOut(() => close()), [close]);
   const title = translate(`zq_voucher_revamp_${status === "expired" ? "expired" : "used"}_title`);
   return (
-    <AppPage title={title}>
+    <AppPage
+      bar={
+        <GreyscaleView greyscale={status !== undefined}>
+          <AppToolbar title={title} leading={<ToolbarBackButton title={title} />} />
+        </GreyscaleView>
+      }
+    >
       <div className={styles.card} data-past={status !== undefined}>
         <div className={styles.head}>
           <div className={styles.picture}>

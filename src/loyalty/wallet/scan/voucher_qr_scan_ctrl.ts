@@ -4,8 +4,11 @@ import { ask } from "#/design/base/panels/ask";
 import type { VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { redeem, showCodes } from "#/loyalty/wallet/use/take_vouchers";
+import { onSignedOut } from "#/member/session/session_events";
+import { openPermissionSettings } from "#/platform/device_permissions";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 
 const ROUTE = "/zqvoucher_qr_scan_page";
@@ -22,12 +25,10 @@ interface ScanWish {
 export class VoucherQrScanCtrl extends BaseCtrl {
   @observable accessor hasLight = false;
   @observable accessor hasNoCamera = false;
-  /** The use is on its way. */
-  @observable accessor isSending = false;
   @observable accessor #isCovered = false;
   @observable accessor #isInForeground = true;
   readonly #wish: ScanWish;
-  /** A code is being dealt with, so others wait. */
+  /** A code is being dealt with, or the vouchers have been used. */
   #isProcessing = false;
 
   constructor(wish: ScanWish) {
@@ -37,8 +38,11 @@ export class VoucherQrScanCtrl extends BaseCtrl {
 
   override onStart(): void {
     trackPageView(ROUTE, place);
+    this.own(onSignedOut(() => this.closePage()));
     this.own(
       onForegroundChange((inForeground) => {
+        // People may have allowed the camera meanwhile.
+        if (inForeground && !this.#isInForeground) this.hasNoCamera = false;
         this.#isInForeground = inForeground;
       }),
     );
@@ -52,32 +56,31 @@ export class VoucherQrScanCtrl extends BaseCtrl {
     this.#isCovered = false;
   }
 
-  override onBack(): boolean {
-    return this.isSending;
-  }
-
   @computed get isWatching(): boolean {
     return this.#isInForeground && !this.#isCovered && !this.hasNoCamera;
   }
 
-  async onScan(code: string): Promise<void> {
-    if (this.#isProcessing) return;
-    const { registryIds, type, locations } = this.#wish;
+  /** Answers whether the code counts: while another one is being dealt with, it doesn't. */
+  onScan(code: string): boolean {
+    if (this.#isProcessing) return false;
     this.#isProcessing = true;
-    try {
-      if (!locations.some((location) => location.code === code)) {
-        await this.#tellWrongPlace();
-        return;
-      }
-      this.isSending = true;
-      const used = await redeem({ registryId: registryIds, type, location: code });
-      if (!used) return;
-      const locationCount = String(locations.length);
-      showCodes({ past_vouchers: used, voucher_status: "", isLocation: true, locationCount });
-    } finally {
-      this.#isProcessing = false;
-      this.isSending = false;
+    void this.#takeAt(code).then((isUsed) => {
+      this.#isProcessing = isUsed;
+    });
+    return true;
+  }
+
+  async #takeAt(code: string): Promise<boolean> {
+    const { registryIds, type, locations } = this.#wish;
+    if (!locations.some((location) => location.code === code)) {
+      await this.#tellWrongPlace();
+      return false;
     }
+    const used = await redeem({ registryId: registryIds, type, location: code });
+    if (!used) return false;
+    const locationCount = String(locations.length);
+    showCodes({ past_vouchers: used, voucher_status: "", isLocation: true, locationCount });
+    return true;
   }
 
   async #tellWrongPlace(): Promise<void> {
@@ -90,6 +93,11 @@ export class VoucherQrScanCtrl extends BaseCtrl {
     const name = triesAgain ? "Check location try again" : "Check location cancel";
     trackLinkClick(ROUTE, name, AnalyticsLinkType.withinApp, place);
     if (triesAgain === false) this.closePage();
+  }
+
+  async openSettings(): Promise<void> {
+    if (await openPermissionSettings("camera")) return;
+    this.showToaster({ message: translate("side_menu_settings_elsewhere"), type: ToastType.neutral });
   }
 
   close(): void {

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { AppButton } from "#/design/base/buttons/app_button";
+import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { CornerFramePainter } from "#/design/base/drawing/painters";
-import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CodeScanner } from "#/design/cards/content/code_scanner";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
@@ -22,7 +22,7 @@ export default observer(function VoucherQrScanPage() {
       <CodeScanner
         isActive={scan.isWatching}
         hasLight={scan.hasLight}
-        onCode={(code) => void scan.onScan(code)}
+        onCode={(code) => scan.onScan(code)}
         onNoCamera={() => {
           scan.hasNoCamera = true;
         }}
@@ -34,13 +34,15 @@ export default observer(function VoucherQrScanPage() {
         </TapArea>
       </header>
       <div className={styles.middle}>
-        <p>{translate("zq_voucher_revamp_scan_qr_code_desc")}</p>
         {scan.hasNoCamera ? (
           <NoCamera />
         ) : (
-          <div className={styles.window}>
-            <CornerFramePainter />
-          </div>
+          <>
+            <p>{translate("zq_voucher_revamp_scan_qr_code_desc")}</p>
+            <div className={styles.window}>
+              <CornerFramePainter />
+            </div>
+          </>
         )}
       </div>
       {!scan.hasNoCamera && (
@@ -59,7 +61,6 @@ export default observer(function VoucherQrScanPage() {
           </TapArea>
         </div>
       )}
-      {scan.isSending && <LoadingOverlay />}
     </div>
   );
 });
@@ -74,6 +75,12 @@ const NoCamera = observer(function NoCamera() {
         onPress={() => {
           scan.hasNoCamera = false;
         }}
+      />
+      <AppSecondaryButton
+        label={translate("side_menu_settings")}
+        labelStyle={{ type: "b2", color: "neutral1.base" }}
+        borderColor="neutral1.base"
+        onPress={() => scan.openSettings()}
       />
     </div>
   );

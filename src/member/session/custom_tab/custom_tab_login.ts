@@ -1,6 +1,7 @@
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { completeLogin } from "#/member/session/complete_login";
 import { isTabClosed } from "#/platform/web_authentication";
 import { appNavigator } from "#/toolkit/navigator";
@@ -8,7 +9,7 @@ import { addBuiltInTexts } from "#/toolkit/translations";
 import { askForCode, type LoginFailure } from "./authorize_request";
 import { authenticateWithBiometrics, confirmBiometricLogin } from "./biometric_login";
 import texts from "./login_built_in_texts";
-import { buildLoginRetryDialog, showLoadingDuring } from "./login_panels";
+import { buildLoginRetryDialog } from "./login_panels";
 import { createPkceCodeVerifier } from "./pkce";
 import { fetchTokens } from "./token_requests";
 

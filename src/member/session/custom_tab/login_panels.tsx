@@ -1,8 +1,4 @@
-import { observer } from "mobx-react-lite";
-import { useEffect, useState } from "react";
 import { ask } from "#/design/base/panels/ask";
-import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
-import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import type { LoginFailure } from "./authorize_request";
 
@@ -19,27 +15,3 @@ export async function buildLoginRetryDialog({ error, description }: LoginFailure
   });
   return triesAgain === true;
 }
-
-/** A loading layer over whatever page people are on, until the work has ended. */
-export async function showLoadingDuring<Result>(work: Promise<Result>): Promise<Result> {
-  const ended = work.catch(() => {});
-  await showDialog((close) => <LoadingLayer until={ended} onEnd={close} />, {
-    fillsScreen: true,
-    dismissible: false,
-    label: translate("loading_label"),
-  });
-  return work;
-}
-
-/** It goes at once, not with the dialog, so that nothing lies over the next one. */
-const LoadingLayer = observer(function LoadingLayer(layer: { until: Promise<unknown>; onEnd: () => void }) {
-  const { until, onEnd } = layer;
-  const [isOver, setOver] = useState(false);
-  useEffect(() => {
-    void until.then(() => {
-      setOver(true);
-      onEnd();
-    });
-  }, [until, onEnd]);
-  return isOver ? null : <LoadingOverlay />;
-});

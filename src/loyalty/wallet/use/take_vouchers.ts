@@ -3,7 +3,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
-import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { sendVoucherUse } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
@@ -37,10 +37,7 @@ export async function takeVouchers({ registryIds, type, locations = [] }: Vouche
     void appNavigator.open("/zqvoucher_qr_scan_page", { reqIds: registryIds, type, location: locations });
     return;
   }
-  const sending = redeem({ registryId: registryIds, type });
-  // People see that it goes on, and nothing disturbs it.
-  void ask({ picture: <LoadingAnimationView />, until: sending });
-  const used = await sending;
+  const used = await redeem({ registryId: registryIds, type });
   if (!used) return;
   showCodes({ past_vouchers: used, voucher_status: "" });
   trackPageView("Active voucher:redeemed", {
@@ -69,21 +66,29 @@ export const vouchersOf = (
 /** Sends the use, and tells people when it has failed. Answers with what was got for the vouchers. */
 export async function redeem(request: VoucherUseRequest): Promise<UsedVouchers | undefined> {
   try {
-    const { data = { vouchers: [] } } = await sendVoucherUse(request);
-    announceWalletChange("used");
-    return data;
-  } catch (error) {
-    reportFailure(error);
-    if (await checkLogoutNeeded(error)) return undefined;
-    if (!isRefused(error)) {
-      void tellOpenOutcome();
-      return undefined;
+    const { data } = await showLoadingDuring(sendVoucherUse(request));
+    if (data?.vouchers.length) {
+      announceWalletChange("used");
+      return data;
     }
-    const message = describeFailure(error, { inOwnWords: true }).line;
-    showToaster({ message, type: ToastType.error });
-    trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
-    return undefined;
+    // An answer without any voucher doesn't say what has become of them.
+    await tellOpenOutcome();
+  } catch (error) {
+    await tellFailure(error);
   }
+  return undefined;
+}
+
+async function tellFailure(error: unknown): Promise<void> {
+  reportFailure(error);
+  if (await checkLogoutNeeded(error)) return;
+  if (!isRefused(error)) {
+    await tellOpenOutcome();
+    return;
+  }
+  const message = describeFailure(error, { inOwnWords: true }).line;
+  showToaster({ message, type: ToastType.error });
+  trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
 }
 
 /** The pages that lead to a use. They have served when the codes come. */
