@@ -150,6 +150,8 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
       return dataObj;
     } catch (error) {
       this.#report("redeem voucher failed", error);
+      // The loading layer would lie over what people have to answer now.
+      this.isRedeeming = false;
       if (await checkLogoutNeeded(error)) return undefined;
       if (isRefused(error)) this.#tell(describeFailure(error, { inOwnWords: true }).line);
       else void tellOpenOutcome();
