@@ -34,7 +34,9 @@ const inbox: Journey = async ({ page, address, devtools }) => {
   await page.getByRole("main", { name: "Messages" }).waitFor({ state: "detached" });
   const opened = await open();
   await page.waitForLoadState("networkidle");
-  const changed = await timeTap(page.getByRole("tab", { name: "Points" }), row, 1, "Message 46");
+  // The last one that fits on the screen.
+  const seventh = "main:last-of-type li:nth-child(7) button";
+  const changed = await timeTap(page.getByRole("tab", { name: "Points" }), seventh, 1, "Message 26");
 
   const { x = 0, y = 0, width = 0 } = (await page.locator(row).first().boundingBox()) ?? {};
   const touch = (type: "touchStart" | "touchMove" | "touchEnd", moved?: number) =>

@@ -6,6 +6,7 @@ import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { buttonLook } from "#/member/account/button_look";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import styles from "./consents_body.module.css";
 import { ConsentsCtrl } from "./consents_ctrl";
 import type { ConsentChannel, ConsentGroup } from "./consents_service";
@@ -28,6 +29,7 @@ export const ConsentsBody = observer(function ConsentsBody() {
   const consents = useCtrl(ConsentsCtrl);
   const id = useId();
   const view = useTopAfter(consents.isUpdating);
+  const isFirstPicture = useFirstPicture(consents);
   return (
     <div ref={view} className={styles.view}>
       <h2>{translate("consents_acc_info")}</h2>
@@ -50,7 +52,7 @@ export const ConsentsBody = observer(function ConsentsBody() {
           </tr>
         </thead>
         <tbody>
-          {channels.map(([channel, labelKey]) => (
+          {channels.slice(0, isFirstPicture ? 1 : undefined).map(([channel, labelKey]) => (
             <tr key={channel}>
               <th scope="row">{translate(labelKey)}</th>
               {groups.map(([group, titleKey]) => (

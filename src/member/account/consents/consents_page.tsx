@@ -5,6 +5,7 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { ConsentsBody } from "./consents_body";
 import { ConsentsCtrl } from "./consents_ctrl";
 
@@ -12,7 +13,7 @@ export const provide: Provide<"/consents"> = (scope) => scope.provide(ConsentsCt
 
 export default observer(function ConsentsPage() {
   const consents = useCtrl(ConsentsCtrl);
-  useEffect(() => void consents.begin(), [consents]);
+  useEffect(() => afterPicture(() => void consents.begin()), [consents]);
   return (
     <AppPage title={translate("consents_title")}>
       <ConsentsBody />
