@@ -5,6 +5,7 @@ import { writePreference } from "#/platform/preferences";
 import { appNavigator } from "./navigator";
 import { joinRoutes, type Route, type RouteName } from "./routes";
 import { StackView } from "./stack_view";
+import { currentToast } from "./toaster";
 
 /** For tests: nothing on the stack moves any more, and its pages have these names. */
 export async function arrivedAt(...names: string[]): Promise<void> {
@@ -34,6 +35,8 @@ export async function startAt(
   routes: readonly Route[],
   app: ReactNode = <StackView />,
 ): Promise<void> {
+  // What the test before was told would be read for this one's.
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined(), { timeout: 15_000 });
   await render(app);
   const before = appNavigator.stack.top;
   appNavigator.start(joinRoutes([routes]), first as RouteName);
