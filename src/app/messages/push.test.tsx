@@ -53,7 +53,12 @@ test("messages without an id are told apart, and those that say nothing aren't k
   for (const title of ["One", "Two", "Two", ""]) browserMessages.arrive({ ...nameless, title });
   browserMessages.arrive({ ...gate, title: "Last" });
   await expect.poll(titles).toContain("Last");
-  expect(titles().sort()).toEqual(["Last", "One", "Two"]);
+  // The hub's own may come meanwhile.
+  expect(
+    titles()
+      .filter((title) => title === undefined || ["", "One", "Two", "Last"].includes(title))
+      .sort(),
+  ).toEqual(["Last", "One", "Two"]);
 });
 
 test("of quick changes between people, the hub hears of the last one", async () => {

@@ -131,6 +131,8 @@ test("a family checks in once, one of them with a visa on arrival, whatever is t
   expect(await calls("acceptance")).toHaveLength(1);
   const { journeyElements = [] } = (await getJourneyDetails(id)).data ?? {};
   expect(new Set(journeyElements.map(({ checkInStatus }) => checkInStatus))).toEqual(new Set(["accepted"]));
+  // Taps that follow each other at once are still meant for the button before.
+  await new Promise((rested) => setTimeout(rested, 500));
   await button("Continue").dblClick();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION);
   expect(opened.mock.lastCall?.[0]).toMatchObject({ journeyId: id });

@@ -40,7 +40,7 @@ test("the launch screen goes when the first tab has been drawn", async () => {
 test("tabs come to the front, and back leads home first", async () => {
   await tab("nav_bar_my_trips").click();
   await expect.poll(selected).toBe("nav_bar_my_trips");
-  await expect.element(page.getByRole("heading", { name: "nav_bar_my_trips" })).toBeVisible();
+  await expect.element(page.getByRole("heading", { name: "my_trips_title" })).toBeVisible();
   appNavigator.back();
   await expect.poll(selected).toBe("nav_bar_home");
 });

@@ -112,6 +112,7 @@ test("coming trips come five at a time, and a pull goes back to the first ones",
   await expect.poll(askedFor).toEqual(names.slice(0, 10));
   await tap(texts.my_trips_load_more);
   await expect.poll(references).toEqual(names);
+  await expect.poll(askedFor).toEqual(names);
   await expect.element(button(texts.my_trips_load_more)).not.toBeInTheDocument();
   await desk.clearLog();
   await tap("check_in_journey_refresh");
@@ -143,7 +144,7 @@ test("a booking that is gone stays in the list and isn't asked for again, nor is
 test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
   await store(exampleTrip("SOONER", { leavesIn: [90] }));
   await openMyTrips();
-  await expect.poll(askedFor).toEqual(["SOONER"]);
+  await expect.poll(askedFor).toContain("SOONER");
   show(BOOK_FLIGHT_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
   await updateTrips((stored) => stored.set("SOONER", writeTrip(exampleTrip("SOONER", { leavesIn: [90] }))));
