@@ -179,8 +179,10 @@ test("a guest writes without a file; one that the airline doesn't take holds the
 });
 
 test("categories that couldn't be loaded come when people open their menu", async () => {
-  await desk.arrange({ path: "*/enquiryCategory.json", status: 503, once: true });
+  // Not only once: the page of the test before may still be asking.
+  await desk.arrange({ path: "*/enquiryCategory.json", status: 503 });
   await open("/contact_pelora");
   await vi.waitFor(() => expect(currentToast()?.message).toMatch("went wrong"));
+  await desk.reset();
   await fillIn();
 });

@@ -120,6 +120,7 @@ test("without a network the tab says so, and the next try works", async () => {
   await desk.switch({ offline: true });
   await start("K4TR7M", "Ashworth");
   expect(told()).toEqual({ errorMessage: "No internet", errorCode: "", loading: false });
+  await expect.poll(currentTab).toBe("/check_in");
   await desk.switch({ offline: false });
   await start("K4TR7M", "Ashworth");
   await arrivedAt("/home", "/check_in_journey_selection");

@@ -84,10 +84,11 @@ test.each([
   const different = (name: string) => new Set(tries.map((query) => query[name])).size;
   expect(tries.length).toBe(tabSignIn === "brings neither code nor error" ? 3 : 2);
   expect(["state", "nonce", "code_challenge"].map(different)).toEqual([tries.length, tries.length, 1]);
-  const successes = async () =>
-    (await trackedEvents()).filter(({ body }) =>
-      JSON.stringify(body).includes('"login_type":"sso_custom_tab"'),
-    );
+  // A browser sends a call again when a connection that it has kept breaks.
+  const successes = async () => {
+    const bodies = (await trackedEvents()).map(({ body }) => JSON.stringify(body));
+    return [...new Set(bodies)].filter((body) => body.includes('"login_type":"sso_custom_tab"'));
+  };
   await expect.poll(successes).toHaveLength(1);
 });
 
