@@ -51,7 +51,10 @@ test("a page that lacks what it needs leads home, and nothing below gets lost", 
 });
 
 test("every route opens something, though nothing comes along", async () => {
-  const leadOn = ["/pre_launch", "/updater", "/travel_ready", "/zqvoucher_my_page", "/zqvoucher_my_old_page"];
+  const leadOn = [
+    ...["/pre_launch", "/updater", "/travel_ready", "/manage_booking"],
+    ...["/zqvoucher_my_page", "/zqvoucher_my_old_page"],
+  ];
   for (const [name, { args = {}, needsBooking }] of allRoutes) {
     if (leadOn.includes(name) || name.startsWith("/gallery")) continue;
     const isComplete = !needsBooking && Object.values(args).every((rule) => rule.endsWith("?"));

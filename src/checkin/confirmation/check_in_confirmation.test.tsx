@@ -61,8 +61,15 @@ const payment: Arguments = {
   paymentStatusData: { mopId: "card", paymentRecords: { price: { amount: "45.50", currency: "GBP" } } },
   productItems: [{ name: "services", priceTotal: 45.5 }],
 };
+/** Paid in another way than in the other tests, whose reports may come late. */
+const reportedPayment: Arguments = {
+  ...payment,
+  paymentStatusData: { ...payment.paymentStatusData, mopId: "wallet" },
+};
 const purchases = async () =>
-  (await trackedEvents()).filter((event) => JSON.stringify(event).includes('"commerce.purchases"'));
+  (await trackedEvents())
+    .map((event) => JSON.stringify(event))
+    .filter((event) => event.includes('"commerce.purchases"') && event.includes('"paymentType":"wallet"'));
 
 beforeAll(async () => {
   for (const side of ["bottom", "left", "right"])
@@ -168,7 +175,7 @@ test("a new phone number is saved at once, and stands there for the next one who
 });
 
 test("one payment is reported once, without names, also when people leave before the journey is there", async () => {
-  await open(payment);
+  await open(reportedPayment);
   await expect.poll(purchases).toHaveLength(1);
   await passes.click();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION, PASSES);
@@ -180,7 +187,7 @@ test("one payment is reported once, without names, also when people leave before
   expect(JSON.stringify(await trackedEvents())).not.toContain("Marlow");
 
   const answer = await desk.hold({ path: "/check-in/journey/*/details" });
-  await open(payment);
+  await open(reportedPayment);
   await close.click();
   await expect.poll(purchases).toHaveLength(2);
   await answer();
