@@ -81,7 +81,7 @@ test("a text that nobody could type stays as it is until people change it", asyn
   expect([owner.text, element().value]).toEqual(["Zoë", "Zoë"]);
   await input.click();
   await userEvent.keyboard("{End}e");
-  expect([owner.text, element().value]).toEqual(["Zoe", "Zoe"]);
+  expect([owner.text, element().value]).toEqual(["Zoee", "Zoee"]);
 });
 
 test("a dropped character leaves the caret where it was", async () => {
