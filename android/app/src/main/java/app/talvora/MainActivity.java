@@ -1,0 +1,23 @@
+package app.talvora;
+
+import android.os.Bundle;
+import androidx.activity.EdgeToEdge;
+import com.getcapacitor.BridgeActivity;
+import com.getcapacitor.Plugin;
+import java.util.List;
+
+public class MainActivity extends BridgeActivity {
+
+    /** The phone's halves of the ports in src/platform. The official plugins register themselves. */
+    public static final List<Class<? extends Plugin>> HALVES = List.of(
+        app.talvora.store.PreferencesPlugin.class
+    );
+
+    @Override
+    protected void onCreate(Bundle savedInstanceState) {
+        // Halves that the bridge doesn't know when it starts, the page never hears of.
+        registerPlugins(HALVES);
+        super.onCreate(savedInstanceState);
+        EdgeToEdge.enable(this);
+    }
+}

@@ -1,0 +1,6 @@
+package android.os;
+public class Environment {
+public Environment() {  }
+public static java.io.File getExternalStorageDirectory() { return null; }
+public static String DIRECTORY_PICTURES = null;
+}

@@ -1,0 +1,4 @@
+package android.os;
+public interface Parcelable {
+public int describeContents();
+}

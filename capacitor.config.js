@@ -1,0 +1,6 @@
+export default {
+  appId: "app.talvora",
+  appName: "Talvora",
+  webDir: "dist",
+  loggingBehavior: "none",
+};

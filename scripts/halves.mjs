@@ -1,0 +1,64 @@
+import { spawnSync } from "node:child_process";
+import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from "node:fs";
+import { join } from "node:path";
+import { root } from "./setup.mjs";
+
+/** What lets the phone's halves run without a phone. */
+export const jvm = join(root, "android", "jvm");
+export const signatures = join(jvm, "signatures");
+const build = join(jvm, "build");
+/** Android's own JSON classes. */
+const json = "/usr/share/java/com.android.json.jar";
+
+export const filesIn = (folder, ending) =>
+  readdirSync(folder, { recursive: true })
+    .filter((name) => name.endsWith(ending))
+    .map((name) => join(folder, name));
+
+/** The app's Java classes and the sources that they build on. */
+export const halvesSources = () => [
+  ...filesIn(join(root, "node_modules/@capacitor/android/capacitor/src/main/java"), ".java"),
+  ...filesIn(join(root, "android/app/src"), ".java"),
+  ...readdirSync(jvm)
+    .filter((name) => name.endsWith(".java"))
+    .map((name) => join(jvm, name)),
+];
+
+const java = (command, ...options) => spawnSync(command, options, { encoding: "utf8", maxBuffer: 1e8 });
+
+/** Compiles all halves. Answers their class path, or nothing without a JDK; ends the script when one has a mistake. */
+export function compileHalves() {
+  const version = Number(/javac (\d+)/.exec(java("javac", "-version").stdout)?.[1]);
+  if (!(version >= 17)) {
+    console.warn("Left out: the Android halves, which take a JDK from 17 on to compile and test.");
+    return undefined;
+  }
+  rmSync(build, { recursive: true, force: true });
+  const classes = ["signatures", "halves"].map((name) => join(build, name));
+  compile(filesIn(signatures, ".java"), classes[0]);
+  compile(halvesSources(), classes[1], "-cp", classes[0]);
+  return [json, ...classes.reverse()];
+}
+
+function compile(sources, classes, ...options) {
+  mkdirSync(classes, { recursive: true });
+  const list = join(build, "sources.txt");
+  writeFileSync(list, sources.join("\n"));
+  const { status, stderr } = java(
+    "javac",
+    "-nowarn",
+    "-encoding",
+    "UTF-8",
+    "-d",
+    classes,
+    ...options,
+    `@${list}`,
+  );
+  if (status === 0) return;
+  console.error(stderr);
+  process.exit(1);
+}
+
+export const hasJsonClasses = () => existsSync(json);
+
+if (process.argv[1] === import.meta.filename) compileHalves();
