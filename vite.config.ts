@@ -45,6 +45,7 @@ export default defineConfig({
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
     setupFiles: [
+      ...(process.env.VITE_PHONE_HALVES ? ["scripts/on_a_phone.ts"] : []),
       "src/platform/fresh_phone.ts",
       "src/toolkit/patience.ts",
       "src/toolkit/quick_motion.ts",

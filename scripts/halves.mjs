@@ -6,7 +6,7 @@ import { root } from "./setup.mjs";
 /** What lets the phone's halves run without a phone. */
 export const jvm = join(root, "android", "jvm");
 export const signatures = join(jvm, "signatures");
-const build = join(jvm, "build");
+export const build = join(jvm, "build");
 /** Android's own JSON classes. */
 const json = "/usr/share/java/com.android.json.jar";
 
@@ -19,9 +19,7 @@ export const filesIn = (folder, ending) =>
 export const halvesSources = () => [
   ...filesIn(join(root, "node_modules/@capacitor/android/capacitor/src/main/java"), ".java"),
   ...filesIn(join(root, "android/app/src"), ".java"),
-  ...readdirSync(jvm)
-    .filter((name) => name.endsWith(".java"))
-    .map((name) => join(jvm, name)),
+  ...filesIn(join(jvm, "played"), ".java"),
 ];
 
 const java = (command, ...options) => spawnSync(command, options, { encoding: "utf8", maxBuffer: 1e8 });

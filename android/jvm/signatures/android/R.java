@@ -38,6 +38,7 @@ public static final int mode = (int) 16843134;
 public static final int name = (int) 16842755;
 public static final int onClick = (int) 16843375;
 public static final int order = (int) 16843242;
+public static final int password = (int) 16843100;
 public static final int path = (int) 16842794;
 public static final int permission = (int) 16842758;
 public static final int persistent = (int) 16842765;

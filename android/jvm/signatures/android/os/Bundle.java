@@ -11,6 +11,7 @@ public float getFloat(String p0) { return 0; }
 public float getFloat(String p0, float p1) { return 0; }
 public short getShort(String p0) { return 0; }
 public short getShort(String p0, short p1) { return 0; }
+public void putAll(android.os.Bundle p0) {}
 public void putBundle(String p0, android.os.Bundle p1) {}
 public void putFloat(String p0, float p1) {}
 public static final android.os.Bundle EMPTY = null;

@@ -17,6 +17,7 @@ public boolean isNull(int p0) { return false; }
 public String join(String p0) throws org.json.JSONException { return null; }
 public int length() { return 0; }
 public Object opt(int p0) { return null; }
+public org.json.JSONObject optJSONObject(int p0) { return null; }
 public org.json.JSONArray put(boolean p0) { return null; }
 public org.json.JSONArray put(double p0) throws org.json.JSONException { return null; }
 public org.json.JSONArray put(int p0) { return null; }

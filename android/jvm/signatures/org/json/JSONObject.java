@@ -19,6 +19,7 @@ public java.util.Iterator<java.lang.String> keys() { return null; }
 public int length() { return 0; }
 public org.json.JSONArray names() { return null; }
 public Object opt(String p0) { return null; }
+public org.json.JSONObject optJSONObject(String p0) { return null; }
 public org.json.JSONObject put(String p0, boolean p1) throws org.json.JSONException { return null; }
 public org.json.JSONObject put(String p0, double p1) throws org.json.JSONException { return null; }
 public org.json.JSONObject put(String p0, int p1) throws org.json.JSONException { return null; }

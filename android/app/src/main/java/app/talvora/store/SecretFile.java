@@ -83,13 +83,11 @@ public class SecretFile {
         if (key != null) return key;
         KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, KEY_STORE);
         int purposes = KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT;
-        generator.init(
-            new KeyGenParameterSpec.Builder(KEY, purposes)
-                .setBlockModes(KeyProperties.BLOCK_MODE_GCM)
-                .setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE)
-                .setKeySize(256)
-                .build()
-        );
+        KeyGenParameterSpec.Builder key256 = new KeyGenParameterSpec.Builder(KEY, purposes);
+        key256.setBlockModes(KeyProperties.BLOCK_MODE_GCM);
+        key256.setEncryptionPaddings(KeyProperties.ENCRYPTION_PADDING_NONE);
+        key256.setKeySize(256);
+        generator.init(key256.build());
         return generator.generateKey();
     }
 }
