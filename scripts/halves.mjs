@@ -31,8 +31,8 @@ export function compileHalves() {
     console.warn("Left out: the Android halves, which take a JDK from 17 on to compile and test.");
     return undefined;
   }
-  rmSync(build, { recursive: true, force: true });
   const classes = ["signatures", "halves"].map((name) => join(build, name));
+  for (const folder of classes) rmSync(folder, { recursive: true, force: true });
   compile(filesIn(signatures, ".java"), classes[0]);
   compile(halvesSources(), classes[1], "-cp", classes[0]);
   return [json, ...classes.reverse()];

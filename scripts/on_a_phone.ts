@@ -16,7 +16,9 @@ const androidBridge = {
     if (call.type === "js.error") return;
     // The stand-in airline knows a browser by its cookie. A phone has to bring it.
     if (call.options?.headers) call.options.headers.cookie = document.cookie;
-    taken = taken.then(() => fetch(`${halves}/call?${phone}`, { method: "POST", body: JSON.stringify(call) }));
+    taken = taken.then(() =>
+      fetch(`${halves}/call?${phone}`, { method: "POST", body: JSON.stringify(call) }),
+    );
   },
 };
 const answers = new EventSource(`${halves}/answers?${phone}`);

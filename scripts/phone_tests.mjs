@@ -1,15 +1,42 @@
-import { spawn } from "node:child_process";
+import { spawn, spawnSync } from "node:child_process";
+import { createHash } from "node:crypto";
 import { once } from "node:events";
-import { rmSync, writeFileSync } from "node:fs";
+import { existsSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
 import { build, compileHalves } from "./halves.mjs";
 import { provideChromium, run, tool } from "./setup.mjs";
 
 /** The halves that do without a phone, and the tests that use them. */
-const HALVES = ["http.AirlineHttpPlugin", "http.FileTransferPlugin", "store.PreferencesPlugin", "store.SecureKeysPlugin"];
-const TESTS = ["src/core/http/", "src/core/store/"];
+const HALVES = [
+  "http.AirlineHttpPlugin",
+  "http.CertificatePinningPlugin",
+  "http.FileTransferPlugin",
+  "store.PreferencesPlugin",
+  "store.SecureKeysPlugin",
+];
+const TESTS = [
+  "src/core/http/base_service",
+  "src/core/store/entries",
+  "src/core/store/local_settings",
+  "src/platform/certificate_pinning",
+];
 
-const HOSTS = ["app", "www", "login", "pay", "help", "travel"].map((name) => `127.0.0.1 ${name}.talvora.localhost\n`);
+const HOSTS = ["app", "www", "login", "pay", "help", "travel"].map(
+  (name) => `127.0.0.1 ${name}.talvora.localhost\n`,
+);
+
+/** Nothing lies behind it but the certificate of a test. */
+const PASSWORD = "password";
+
+/** A server's certificate that the JVM trusts. */
+function provideCertificate() {
+  const store = join(build, "server.p12");
+  const keytool = (...options) =>
+    spawnSync("keytool", [...options, "-alias", "server", "-keystore", store, "-storepass", PASSWORD]).stdout;
+  const host = ["-dname", "CN=Talvora", "-ext", "san=dns:app.talvora.localhost"];
+  if (!existsSync(store)) keytool("-genkeypair", "-keyalg", "EC", "-validity", "3650", ...host);
+  return { store, fingerprint: createHash("sha256").update(keytool("-exportcert")).digest("hex") };
+}
 
 /** Compiles the phone's halves, and runs the tests of their ports again with these in the browser's place. */
 export async function testHalves(named = TESTS) {
@@ -19,15 +46,30 @@ export async function testHalves(named = TESTS) {
   rmSync(phones, { recursive: true, force: true });
   const hosts = join(build, "hosts");
   writeFileSync(hosts, HOSTS.join(""));
-  const options = [`-Djdk.net.hosts.file=${hosts}`, "-cp", classPath.join(":")];
+  const { store, fingerprint } = provideCertificate();
+  const options = [
+    `-Djdk.net.hosts.file=${hosts}`,
+    ...["keyStore", "trustStore"].flatMap((use) => [
+      `-Djavax.net.ssl.${use}=${store}`,
+      `-Djavax.net.ssl.${use}Password=${PASSWORD}`,
+    ]),
+    "-cp",
+    classPath.join(":"),
+  ];
   const classes = HALVES.map((name) => `app.talvora.${name}`);
   // As little storage as a browser gives a site.
   const limited = 'ulimit -f 10000; exec java "$@"';
-  const java = spawn("sh", ["-c", limited, "java", ...options, "com.getcapacitor.Halves", phones, ...classes], {
-    stdio: ["ignore", "pipe", "inherit"],
-  });
-  const [port] = await once(java.stdout, "data");
-  process.env.VITE_PHONE_HALVES = `http://127.0.0.1:${String(port).trim()}`;
+  const java = spawn(
+    "sh",
+    ["-c", limited, "java", ...options, "com.getcapacitor.Halves", phones, ...classes],
+    {
+      stdio: ["ignore", "pipe", "inherit"],
+    },
+  );
+  const [line] = await once(java.stdout, "data");
+  const [port, securePort] = String(line).trim().split(" ");
+  process.env.VITE_PHONE_HALVES = `http://127.0.0.1:${port}`;
+  process.env.VITE_SECURE_SERVER = `app.talvora.localhost:${securePort} ${fingerprint}`;
   process.once("exit", () => java.kill());
   run(tool("vitest"), "run", ...named);
   java.kill();

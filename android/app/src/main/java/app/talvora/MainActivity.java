@@ -11,6 +11,7 @@ public class MainActivity extends BridgeActivity {
     /** The phone's halves of the ports in src/platform. The official plugins register themselves. */
     public static final List<Class<? extends Plugin>> HALVES = List.of(
         app.talvora.http.AirlineHttpPlugin.class,
+        app.talvora.http.CertificatePinningPlugin.class,
         app.talvora.http.FileTransferPlugin.class,
         app.talvora.store.PreferencesPlugin.class,
         app.talvora.store.SecureKeysPlugin.class
