@@ -42,12 +42,14 @@ public void onTrimMemory(int p0) {}
 public void onWindowAttributesChanged(android.view.WindowManager.LayoutParams p0) {}
 public void onWindowFocusChanged(boolean p0) {}
 public final void requestPermissions(String[] p0, int p1) {}
+public final void runOnUiThread(Runnable p0) {}
 public void setContentView(int p0) {}
 public void setContentView(android.view.View p0) {}
 public final void setFeatureDrawable(int p0, android.graphics.drawable.Drawable p1) {}
 public final void setFeatureDrawableAlpha(int p0, int p1) {}
 public final void setFeatureDrawableResource(int p0, int p1) {}
 public final void setFeatureDrawableUri(int p0, android.net.Uri p1) {}
+public void setIntent(android.content.Intent p0) {}
 public void setTitle(CharSequence p0) {}
 public void setTitle(int p0) {}
 public void setTitleColor(int p0) {}

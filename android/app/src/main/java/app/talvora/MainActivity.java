@@ -13,8 +13,17 @@ public class MainActivity extends BridgeActivity {
         app.talvora.http.AirlineHttpPlugin.class,
         app.talvora.http.CertificatePinningPlugin.class,
         app.talvora.http.FileTransferPlugin.class,
+        app.talvora.phone.AirplaneModePlugin.class,
+        app.talvora.phone.DeviceCalendarPlugin.class,
+        app.talvora.phone.DevicePermissionsPlugin.class,
+        app.talvora.phone.HomeShortcutsPlugin.class,
+        app.talvora.phone.LocalNotificationsPlugin.class,
+        app.talvora.phone.StoreCommentsPlugin.class,
         app.talvora.store.PreferencesPlugin.class,
-        app.talvora.store.SecureKeysPlugin.class
+        app.talvora.store.SecureKeysPlugin.class,
+        app.talvora.web.BackgroundDownloaderPlugin.class,
+        app.talvora.web.WebViewCookiesPlugin.class,
+        app.talvora.web.WebViewServiceWorkersPlugin.class
     );
 
     @Override
