@@ -2,5 +2,6 @@ package android.os;
 public class Environment {
 public Environment() {  }
 public static java.io.File getExternalStorageDirectory() { return null; }
+public static String DIRECTORY_DOWNLOADS = null;
 public static String DIRECTORY_PICTURES = null;
 }

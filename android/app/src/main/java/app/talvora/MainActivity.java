@@ -10,11 +10,20 @@ public class MainActivity extends BridgeActivity {
 
     /** The phone's halves of the ports in src/platform. The official plugins register themselves. */
     public static final List<Class<? extends Plugin>> HALVES = List.of(
+        app.talvora.fences.GeofencesPlugin.class,
         app.talvora.http.AirlineHttpPlugin.class,
         app.talvora.http.CertificatePinningPlugin.class,
         app.talvora.http.FileTransferPlugin.class,
+        app.talvora.phone.GeolocationPlugin.class,
+        app.talvora.phone.LocalAuthenticationPlugin.class,
+        app.talvora.push.BadgePlugin.class,
+        app.talvora.push.FlightNotificationsPlugin.class,
+        app.talvora.push.PushMessagesPlugin.class,
         app.talvora.store.PreferencesPlugin.class,
-        app.talvora.store.SecureKeysPlugin.class
+        app.talvora.store.SecureKeysPlugin.class,
+        app.talvora.web.BrowserPlugin.class,
+        app.talvora.web.WebAuthenticationPlugin.class,
+        app.talvora.web.WebViewsPlugin.class
     );
 
     @Override
