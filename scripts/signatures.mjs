@@ -180,7 +180,7 @@ for (const [, path] of loaded ? readFileSync(log, "utf8").matchAll(/\[loading (.
   const name = steps.map((_, place) => steps.slice(place).join(".")).find((name) => classes.has(name));
   for (let entry = classes.get(name); entry; entry = classes.get(entry.outer)) loaded.add(entry.name);
 }
-const mentioned = new Set(["compareTo", "close"]);
+const mentioned = new Set(["compareTo", "close", "subSequence"]);
 for (const source of sources)
   for (const [word] of readFileSync(source, "utf8").matchAll(/\w+/g)) mentioned.add(word);
 // Who extends or implements a class has to have its open methods.

@@ -1,9 +1,14 @@
 package android.app;
 public class Activity extends android.view.ContextThemeWrapper implements android.content.ComponentCallbacks2, android.view.KeyEvent.Callback, android.view.LayoutInflater.Factory2, android.view.View.OnCreateContextMenuListener, android.view.Window.Callback {
 public Activity() {  }
+public void addContentView(android.view.View p0, android.view.ViewGroup.LayoutParams p1) {}
+public boolean dispatchGenericMotionEvent(android.view.MotionEvent p0) { return false; }
 public boolean dispatchKeyEvent(android.view.KeyEvent p0) { return false; }
 public boolean dispatchKeyShortcutEvent(android.view.KeyEvent p0) { return false; }
+public boolean dispatchTouchEvent(android.view.MotionEvent p0) { return false; }
+public boolean dispatchTrackballEvent(android.view.MotionEvent p0) { return false; }
 public <T extends android.view.View> T findViewById(int p0) { return null; }
+public void finish() {}
 public final android.app.Application getApplication() { return null; }
 public android.view.View getCurrentFocus() { return null; }
 public android.content.Intent getIntent() { return null; }
@@ -38,18 +43,22 @@ protected void onSaveInstanceState(android.os.Bundle p0) {}
 public boolean onSearchRequested() { return false; }
 protected void onStart() {}
 protected void onStop() {}
+public boolean onTouchEvent(android.view.MotionEvent p0) { return false; }
 public void onTrimMemory(int p0) {}
 public void onWindowAttributesChanged(android.view.WindowManager.LayoutParams p0) {}
 public void onWindowFocusChanged(boolean p0) {}
+public void recreate() {}
 public final void requestPermissions(String[] p0, int p1) {}
 public final void runOnUiThread(Runnable p0) {}
 public void setContentView(int p0) {}
 public void setContentView(android.view.View p0) {}
+public void setContentView(android.view.View p0, android.view.ViewGroup.LayoutParams p1) {}
 public final void setFeatureDrawable(int p0, android.graphics.drawable.Drawable p1) {}
 public final void setFeatureDrawableAlpha(int p0, int p1) {}
 public final void setFeatureDrawableResource(int p0, int p1) {}
 public final void setFeatureDrawableUri(int p0, android.net.Uri p1) {}
 public void setIntent(android.content.Intent p0) {}
+public final void setProgress(int p0) {}
 public void setTitle(CharSequence p0) {}
 public void setTitle(int p0) {}
 public void setTitleColor(int p0) {}

@@ -2,8 +2,12 @@ package android.app;
 public class Notification implements android.os.Parcelable {
 public Notification() {  }
 public Notification(int p0, CharSequence p1, long p2) {  }
+public Notification(android.os.Parcel p0) {  }
+public android.app.Notification clone() { return null; }
 public int describeContents() { return 0; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 public int color;
+public android.os.Bundle extras;
 public int flags;
 public int icon;
 public int number;
@@ -24,10 +28,17 @@ public android.app.Notification.Builder setContentText(CharSequence p0) { return
 public android.app.Notification.Builder setContentTitle(CharSequence p0) { return null; }
 public android.app.Notification.Builder setExtras(android.os.Bundle p0) { return null; }
 public android.app.Notification.Builder setGroup(String p0) { return null; }
+public android.app.Notification.Builder setLargeIcon(android.graphics.Bitmap p0) { return null; }
+public android.app.Notification.Builder setLargeIcon(android.graphics.drawable.Icon p0) { return null; }
+public android.app.Notification.Builder setOngoing(boolean p0) { return null; }
+public android.app.Notification.Builder setOnlyAlertOnce(boolean p0) { return null; }
+public android.app.Notification.Builder setProgress(int p0, int p1, boolean p2) { return null; }
 public android.app.Notification.Builder setSmallIcon(int p0) { return null; }
 public android.app.Notification.Builder setSmallIcon(int p0, int p1) { return null; }
 public android.app.Notification.Builder setSmallIcon(android.graphics.drawable.Icon p0) { return null; }
 public android.app.Notification.Builder setStyle(android.app.Notification.Style p0) { return null; }
+public android.app.Notification.Builder setTimeoutAfter(long p0) { return null; }
+public android.app.Notification.Builder setVisibility(int p0) { return null; }
 }
 public abstract static class Style {
 public Style() {  }

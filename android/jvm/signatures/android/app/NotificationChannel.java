@@ -7,4 +7,5 @@ public String getDescription() { return null; }
 public String getId() { return null; }
 public CharSequence getName() { return null; }
 public void setGroup(String p0) {}
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 }

@@ -5,6 +5,7 @@ public ClipData(android.content.ClipData p0) {  }
 public int describeContents() { return 0; }
 public android.content.ClipData.Item getItemAt(int p0) { return null; }
 public int getItemCount() { return 0; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static class Item {
 public Item(CharSequence p0) {  }
 public Item(CharSequence p0, String p1) {  }

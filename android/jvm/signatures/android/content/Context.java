@@ -77,8 +77,11 @@ public abstract void revokeUriPermission(String p0, android.net.Uri p1, int p2);
 public abstract void sendBroadcast(android.content.Intent p0);
 public abstract void sendBroadcast(android.content.Intent p0, String p1);
 public abstract void sendOrderedBroadcast(android.content.Intent p0, String p1);
+public abstract void sendOrderedBroadcast(android.content.Intent p0, String p1, android.content.BroadcastReceiver p2, android.os.Handler p3, int p4, String p5, android.os.Bundle p6);
+public void sendOrderedBroadcast(android.content.Intent p0, String p1, String p2, android.content.BroadcastReceiver p3, android.os.Handler p4, int p5, String p6, android.os.Bundle p7) {}
 public abstract void sendStickyBroadcast(android.content.Intent p0);
 public void sendStickyBroadcast(android.content.Intent p0, android.os.Bundle p1) {}
+public abstract void sendStickyOrderedBroadcast(android.content.Intent p0, android.content.BroadcastReceiver p1, android.os.Handler p2, int p3, String p4, android.os.Bundle p5);
 public abstract void setTheme(int p0);
 public abstract void setWallpaper(android.graphics.Bitmap p0) throws java.io.IOException;
 public abstract void setWallpaper(java.io.InputStream p0) throws java.io.IOException;
@@ -92,5 +95,8 @@ public abstract void startIntentSender(android.content.IntentSender p0, android.
 public abstract void startIntentSender(android.content.IntentSender p0, android.content.Intent p1, int p2, int p3, int p4, android.os.Bundle p5) throws android.content.IntentSender.SendIntentException;
 public abstract android.content.ComponentName startService(android.content.Intent p0);
 public abstract boolean stopService(android.content.Intent p0);
+public abstract void unregisterReceiver(android.content.BroadcastReceiver p0);
+public static final String JOB_SCHEDULER_SERVICE = "jobscheduler";
+public static final String LOCATION_SERVICE = "location";
 public static final int MODE_PRIVATE = (int) 0;
 }

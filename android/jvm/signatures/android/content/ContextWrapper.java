@@ -72,7 +72,10 @@ public void revokeUriPermission(String p0, android.net.Uri p1, int p2) {}
 public void sendBroadcast(android.content.Intent p0) {}
 public void sendBroadcast(android.content.Intent p0, String p1) {}
 public void sendOrderedBroadcast(android.content.Intent p0, String p1) {}
+public void sendOrderedBroadcast(android.content.Intent p0, String p1, android.content.BroadcastReceiver p2, android.os.Handler p3, int p4, String p5, android.os.Bundle p6) {}
+public void sendOrderedBroadcast(android.content.Intent p0, int p1, String p2, String p3, android.content.BroadcastReceiver p4, android.os.Handler p5, String p6, android.os.Bundle p7, android.os.Bundle p8) {}
 public void sendStickyBroadcast(android.content.Intent p0) {}
+public void sendStickyOrderedBroadcast(android.content.Intent p0, android.content.BroadcastReceiver p1, android.os.Handler p2, int p3, String p4, android.os.Bundle p5) {}
 public void setTheme(int p0) {}
 public void setWallpaper(android.graphics.Bitmap p0) throws java.io.IOException {}
 public void setWallpaper(java.io.InputStream p0) throws java.io.IOException {}
@@ -86,4 +89,5 @@ public void startIntentSender(android.content.IntentSender p0, android.content.I
 public void startIntentSender(android.content.IntentSender p0, android.content.Intent p1, int p2, int p3, int p4, android.os.Bundle p5) throws android.content.IntentSender.SendIntentException {}
 public android.content.ComponentName startService(android.content.Intent p0) { return null; }
 public boolean stopService(android.content.Intent p0) { return false; }
+public void unregisterReceiver(android.content.BroadcastReceiver p0) {}
 }

@@ -6,9 +6,12 @@ public Intent(String p0) {  }
 public Intent(String p0, android.net.Uri p1) {  }
 public Intent(android.content.Context p0, Class<?> p1) {  }
 public Intent(String p0, android.net.Uri p1, android.content.Context p2, Class<?> p3) {  }
+public android.content.Intent addCategory(String p0) { return null; }
 public android.content.Intent addFlags(int p0) { return null; }
+public Object clone() { return null; }
 public int describeContents() { return 0; }
 public String getAction() { return null; }
+public boolean getBooleanExtra(String p0, boolean p1) { return false; }
 public android.content.ClipData getClipData() { return null; }
 public android.net.Uri getData() { return null; }
 public android.os.Bundle getExtras() { return null; }
@@ -46,11 +49,15 @@ public android.content.Intent setAction(String p0) { return null; }
 public android.content.Intent setPackage(String p0) { return null; }
 public android.content.Intent setType(String p0) { return null; }
 public String toURI() { return null; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static final String ACTION_INSERT = "android.intent.action.INSERT";
 public static final String ACTION_VIEW = "android.intent.action.VIEW";
+public static final String CATEGORY_BROWSABLE = "android.intent.category.BROWSABLE";
 public static final String EXTRA_ALLOW_MULTIPLE = "android.intent.extra.ALLOW_MULTIPLE";
 public static final String EXTRA_EMAIL = "android.intent.extra.EMAIL";
 public static final String EXTRA_MIME_TYPES = "android.intent.extra.MIME_TYPES";
+public static final int FLAG_ACTIVITY_CLEAR_TOP = (int) 67108864;
+public static final int FLAG_ACTIVITY_SINGLE_TOP = (int) 536870912;
 public static final int FLAG_GRANT_READ_URI_PERMISSION = (int) 1;
 public static final int FLAG_GRANT_WRITE_URI_PERMISSION = (int) 2;
 }

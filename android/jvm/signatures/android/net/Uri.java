@@ -30,6 +30,7 @@ public abstract boolean isRelative();
 public static android.net.Uri parse(String p0) { return null; }
 public abstract String toString();
 public static android.net.Uri withAppendedPath(android.net.Uri p0, String p1) { return null; }
+public static void writeToParcel(android.os.Parcel p0, android.net.Uri p1) {}
 public static final android.net.Uri EMPTY = null;
 public static final class Builder {
 public Builder() {  }

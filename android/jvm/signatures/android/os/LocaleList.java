@@ -8,4 +8,5 @@ public int indexOf(java.util.Locale p0) { return 0; }
 public boolean isEmpty() { return false; }
 public static void setDefault(android.os.LocaleList p0) {}
 public int size() { return 0; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 }

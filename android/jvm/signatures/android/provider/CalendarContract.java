@@ -6,6 +6,7 @@ public static final String EXTRA_EVENT_ALL_DAY = "allDay";
 public static final String EXTRA_EVENT_BEGIN_TIME = "beginTime";
 public static final String EXTRA_EVENT_END_TIME = "endTime";
 protected static interface CalendarColumns {
+public static final String VISIBLE = "visible";
 }
 protected static interface CalendarSyncColumns {
 }

@@ -11,6 +11,10 @@ public Media() {  }
 public static final android.net.Uri EXTERNAL_CONTENT_URI = null;
 }
 }
+public static final class Downloads {
+Downloads() {  }
+public static final android.net.Uri EXTERNAL_CONTENT_URI = null;
+}
 public static final class Images {
 public Images() {  }
 public static final class Media {
@@ -20,6 +24,10 @@ public static android.database.Cursor query(android.content.ContentResolver p0, 
 public static android.database.Cursor query(android.content.ContentResolver p0, android.net.Uri p1, String[] p2, String p3, String[] p4, String p5) { return null; }
 public static final android.net.Uri EXTERNAL_CONTENT_URI = null;
 }
+}
+public static interface MediaColumns extends android.provider.BaseColumns {
+public static final String DISPLAY_NAME = "_display_name";
+public static final String TITLE = "title";
 }
 public static final class Video {
 public Video() {  }

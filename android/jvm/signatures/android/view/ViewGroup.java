@@ -7,6 +7,8 @@ public ViewGroup(android.content.Context p0, android.util.AttributeSet p1, int p
 public void addView(android.view.View p0) {}
 public void addView(android.view.View p0, int p1) {}
 public void addView(android.view.View p0, int p1, int p2) {}
+public void addView(android.view.View p0, android.view.ViewGroup.LayoutParams p1) {}
+public void addView(android.view.View p0, int p1, android.view.ViewGroup.LayoutParams p2) {}
 public void bringChildToFront(android.view.View p0) {}
 public void childDrawableStateChanged(android.view.View p0) {}
 public void childHasTransientStateChanged(android.view.View p0, boolean p1) {}
@@ -14,6 +16,7 @@ public void clearChildFocus(android.view.View p0) {}
 protected void debug(int p0) {}
 public android.view.View focusSearch(android.view.View p0, int p1) { return null; }
 public void focusableViewAvailable(android.view.View p0) {}
+public int indexOfChild(android.view.View p0) { return 0; }
 public final void layout(int p0, int p1, int p2, int p3) {}
 public void notifySubtreeAccessibilityStateChanged(android.view.View p0, android.view.View p1, int p2) {}
 protected void onLayout(boolean p0, int p1, int p2, int p3, int p4) {}
@@ -33,6 +36,14 @@ public void requestDisallowInterceptTouchEvent(boolean p0) {}
 public void requestTransparentRegion(android.view.View p0) {}
 public boolean showContextMenuForChild(android.view.View p0) { return false; }
 public boolean showContextMenuForChild(android.view.View p0, float p1, float p2) { return false; }
+public void updateViewLayout(android.view.View p0, android.view.ViewGroup.LayoutParams p1) {}
+public static class LayoutParams {
+public LayoutParams(android.content.Context p0, android.util.AttributeSet p1) {  }
+public LayoutParams(int p0, int p1) {  }
+public LayoutParams(android.view.ViewGroup.LayoutParams p0) {  }
+public int height;
+public int width;
+}
 public static interface OnHierarchyChangeListener {
 public void onChildViewAdded(android.view.View p0, android.view.View p1);
 public void onChildViewRemoved(android.view.View p0, android.view.View p1);

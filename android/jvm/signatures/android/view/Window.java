@@ -1,6 +1,7 @@
 package android.view;
 public abstract class Window {
 public Window(android.content.Context p0) {  }
+public abstract void addContentView(android.view.View p0, android.view.ViewGroup.LayoutParams p1);
 public void addFlags(int p0) {}
 public abstract void closeAllPanels();
 public abstract void closePanel(int p0);
@@ -31,6 +32,7 @@ public abstract void setChildDrawable(int p0, android.graphics.drawable.Drawable
 public abstract void setChildInt(int p0, int p1);
 public abstract void setContentView(int p0);
 public abstract void setContentView(android.view.View p0);
+public abstract void setContentView(android.view.View p0, android.view.ViewGroup.LayoutParams p1);
 public abstract void setDecorCaptionShade(int p0);
 public abstract void setFeatureDrawable(int p0, android.graphics.drawable.Drawable p1);
 public abstract void setFeatureDrawableAlpha(int p0, int p1);
@@ -45,13 +47,19 @@ public abstract void setTitle(CharSequence p0);
 public abstract void setTitleColor(int p0);
 public void setType(int p0) {}
 public abstract void setVolumeControlStream(int p0);
+public abstract boolean superDispatchGenericMotionEvent(android.view.MotionEvent p0);
 public abstract boolean superDispatchKeyEvent(android.view.KeyEvent p0);
 public abstract boolean superDispatchKeyShortcutEvent(android.view.KeyEvent p0);
+public abstract boolean superDispatchTouchEvent(android.view.MotionEvent p0);
+public abstract boolean superDispatchTrackballEvent(android.view.MotionEvent p0);
 public abstract void takeKeyEvents(boolean p0);
 public abstract void togglePanel(int p0, android.view.KeyEvent p1);
 public static interface Callback {
+public boolean dispatchGenericMotionEvent(android.view.MotionEvent p0);
 public boolean dispatchKeyEvent(android.view.KeyEvent p0);
 public boolean dispatchKeyShortcutEvent(android.view.KeyEvent p0);
+public boolean dispatchTouchEvent(android.view.MotionEvent p0);
+public boolean dispatchTrackballEvent(android.view.MotionEvent p0);
 public void onAttachedToWindow();
 public void onContentChanged();
 public android.view.View onCreatePanelView(int p0);

@@ -9,6 +9,7 @@ public boolean onJsAlert(android.webkit.WebView p0, String p1, String p2, androi
 public boolean onJsConfirm(android.webkit.WebView p0, String p1, String p2, android.webkit.JsResult p3) { return false; }
 public boolean onJsPrompt(android.webkit.WebView p0, String p1, String p2, String p3, android.webkit.JsPromptResult p4) { return false; }
 public void onPermissionRequest(android.webkit.PermissionRequest p0) {}
+public void onProgressChanged(android.webkit.WebView p0, int p1) {}
 public void onShowCustomView(android.view.View p0, android.webkit.WebChromeClient.CustomViewCallback p1) {}
 public void onShowCustomView(android.view.View p0, int p1, android.webkit.WebChromeClient.CustomViewCallback p2) {}
 public boolean onShowFileChooser(android.webkit.WebView p0, android.webkit.ValueCallback<android.net.Uri[]> p1, android.webkit.WebChromeClient.FileChooserParams p2) { return false; }

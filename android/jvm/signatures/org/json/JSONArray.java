@@ -17,7 +17,14 @@ public boolean isNull(int p0) { return false; }
 public String join(String p0) throws org.json.JSONException { return null; }
 public int length() { return 0; }
 public Object opt(int p0) { return null; }
+public boolean optBoolean(int p0) { return false; }
+public boolean optBoolean(int p0, boolean p1) { return false; }
+public org.json.JSONArray optJSONArray(int p0) { return null; }
 public org.json.JSONObject optJSONObject(int p0) { return null; }
+public long optLong(int p0) { return 0; }
+public long optLong(int p0, long p1) { return 0; }
+public String optString(int p0) { return null; }
+public String optString(int p0, String p1) { return null; }
 public org.json.JSONArray put(boolean p0) { return null; }
 public org.json.JSONArray put(double p0) throws org.json.JSONException { return null; }
 public org.json.JSONArray put(int p0) { return null; }

@@ -1,5 +1,5 @@
 package android.content.pm;
-public class ApplicationInfo implements android.os.Parcelable {
+public class ApplicationInfo extends android.content.pm.PackageItemInfo implements android.os.Parcelable {
 public ApplicationInfo() {  }
 public ApplicationInfo(android.content.pm.ApplicationInfo p0) {  }
 public int describeContents() { return 0; }

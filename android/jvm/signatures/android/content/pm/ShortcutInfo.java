@@ -6,6 +6,7 @@ public android.content.ComponentName getActivity() { return null; }
 public String getId() { return null; }
 public android.content.Intent getIntent() { return null; }
 public boolean isEnabled() { return false; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static class Builder {
 public Builder(android.content.Context p0, String p1) {  }
 public android.content.pm.ShortcutInfo build() { return null; }

@@ -5,4 +5,5 @@ public VersionedPackage(String p0, long p1) {  }
 public int describeContents() { return 0; }
 public long getLongVersionCode() { return 0; }
 public String getPackageName() { return null; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 }

@@ -7,4 +7,5 @@ public int describeContents() { return 0; }
 public int getResId() { return 0; }
 public int getType() { return 0; }
 public android.net.Uri getUri() { return null; }
+public void writeToParcel(android.os.Parcel p0, int p1) {}
 }

@@ -10,20 +10,29 @@ public class MainActivity extends BridgeActivity {
 
     /** The phone's halves of the ports in src/platform. The official plugins register themselves. */
     public static final List<Class<? extends Plugin>> HALVES = List.of(
+        app.talvora.fences.GeofencesPlugin.class,
         app.talvora.http.AirlineHttpPlugin.class,
         app.talvora.http.CertificatePinningPlugin.class,
         app.talvora.http.FileTransferPlugin.class,
         app.talvora.phone.AirplaneModePlugin.class,
         app.talvora.phone.DeviceCalendarPlugin.class,
         app.talvora.phone.DevicePermissionsPlugin.class,
+        app.talvora.phone.GeolocationPlugin.class,
         app.talvora.phone.HomeShortcutsPlugin.class,
+        app.talvora.phone.LocalAuthenticationPlugin.class,
         app.talvora.phone.LocalNotificationsPlugin.class,
         app.talvora.phone.StoreCommentsPlugin.class,
+        app.talvora.push.BadgePlugin.class,
+        app.talvora.push.FlightNotificationsPlugin.class,
+        app.talvora.push.PushMessagesPlugin.class,
         app.talvora.store.PreferencesPlugin.class,
         app.talvora.store.SecureKeysPlugin.class,
         app.talvora.web.BackgroundDownloaderPlugin.class,
+        app.talvora.web.BrowserPlugin.class,
+        app.talvora.web.WebAuthenticationPlugin.class,
         app.talvora.web.WebViewCookiesPlugin.class,
-        app.talvora.web.WebViewServiceWorkersPlugin.class
+        app.talvora.web.WebViewServiceWorkersPlugin.class,
+        app.talvora.web.WebViewsPlugin.class
     );
 
     @Override
