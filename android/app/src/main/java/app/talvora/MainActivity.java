@@ -1,9 +1,11 @@
 package app.talvora;
 
+import android.content.Intent;
 import android.os.Bundle;
 import androidx.activity.EdgeToEdge;
 import com.getcapacitor.BridgeActivity;
 import com.getcapacitor.Plugin;
+import java.net.CookieHandler;
 import java.util.List;
 
 public class MainActivity extends BridgeActivity {
@@ -37,9 +39,14 @@ public class MainActivity extends BridgeActivity {
 
     @Override
     protected void onCreate(Bundle savedInstanceState) {
+        boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+        // Then Android brings the last link, shortcut or tap again.
+        if (isFromHistory || savedInstanceState != null) setIntent(new Intent(this, MainActivity.class));
         // Halves that the bridge doesn't know when it starts, the page never hears of.
         registerPlugins(HALVES);
         super.onCreate(savedInstanceState);
         EdgeToEdge.enable(this);
+        // Capacitor has given all connections the cookies of web pages, and the app's own requests do without.
+        CookieHandler.setDefault(null);
     }
 }
