@@ -61,6 +61,7 @@ public static final int start = (int) 16843995;
 public static final int tag = (int) 16842961;
 public static final int text = (int) 16843087;
 public static final int theme = (int) 16842752;
+public static final int title = (int) 16843233;
 public static final int top = (int) 16843182;
 public static final int type = (int) 16843169;
 public static final int value = (int) 16842788;
