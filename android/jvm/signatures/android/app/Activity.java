@@ -57,6 +57,7 @@ public final void setFeatureDrawable(int p0, android.graphics.drawable.Drawable 
 public final void setFeatureDrawableAlpha(int p0, int p1) {}
 public final void setFeatureDrawableResource(int p0, int p1) {}
 public final void setFeatureDrawableUri(int p0, android.net.Uri p1) {}
+public void setIntent(android.content.Intent p0) {}
 public final void setProgress(int p0) {}
 public void setTitle(CharSequence p0) {}
 public void setTitle(int p0) {}

@@ -22,10 +22,12 @@ public Builder(android.content.Context p0, String p1) {  }
 public Builder(android.content.Context p0) {  }
 public android.app.Notification build() { return null; }
 public android.os.Bundle getExtras() { return null; }
+public android.app.Notification.Builder setAutoCancel(boolean p0) { return null; }
 public android.app.Notification.Builder setContentIntent(android.app.PendingIntent p0) { return null; }
 public android.app.Notification.Builder setContentText(CharSequence p0) { return null; }
 public android.app.Notification.Builder setContentTitle(CharSequence p0) { return null; }
 public android.app.Notification.Builder setExtras(android.os.Bundle p0) { return null; }
+public android.app.Notification.Builder setGroup(String p0) { return null; }
 public android.app.Notification.Builder setLargeIcon(android.graphics.Bitmap p0) { return null; }
 public android.app.Notification.Builder setLargeIcon(android.graphics.drawable.Icon p0) { return null; }
 public android.app.Notification.Builder setOngoing(boolean p0) { return null; }

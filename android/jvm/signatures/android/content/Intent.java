@@ -18,6 +18,7 @@ public android.os.Bundle getExtras() { return null; }
 public String getIdentifier() { return null; }
 public static android.content.Intent getIntent(String p0) throws java.net.URISyntaxException { return null; }
 public String getScheme() { return null; }
+public String getStringExtra(String p0) { return null; }
 public String getType() { return null; }
 public android.content.Intent putExtra(String p0, boolean p1) { return null; }
 public android.content.Intent putExtra(String p0, byte p1) { return null; }
@@ -45,12 +46,15 @@ public android.content.Intent putExtra(String p0, CharSequence[] p1) { return nu
 public android.content.Intent putExtra(String p0, android.os.Bundle p1) { return null; }
 public android.content.ComponentName resolveActivity(android.content.pm.PackageManager p0) { return null; }
 public android.content.Intent setAction(String p0) { return null; }
+public android.content.Intent setPackage(String p0) { return null; }
 public android.content.Intent setType(String p0) { return null; }
 public String toURI() { return null; }
 public void writeToParcel(android.os.Parcel p0, int p1) {}
+public static final String ACTION_INSERT = "android.intent.action.INSERT";
 public static final String ACTION_VIEW = "android.intent.action.VIEW";
 public static final String CATEGORY_BROWSABLE = "android.intent.category.BROWSABLE";
 public static final String EXTRA_ALLOW_MULTIPLE = "android.intent.extra.ALLOW_MULTIPLE";
+public static final String EXTRA_EMAIL = "android.intent.extra.EMAIL";
 public static final String EXTRA_MIME_TYPES = "android.intent.extra.MIME_TYPES";
 public static final int FLAG_ACTIVITY_CLEAR_TOP = (int) 67108864;
 public static final int FLAG_ACTIVITY_SINGLE_TOP = (int) 536870912;

@@ -6,6 +6,7 @@ public int compareTo(android.net.Uri p0) { return 0; }
 public static String decode(String p0) { return null; }
 public static String encode(String p0) { return null; }
 public static String encode(String p0, String p1) { return null; }
+public static android.net.Uri fromParts(String p0, String p1, String p2) { return null; }
 public abstract String getAuthority();
 public abstract String getEncodedAuthority();
 public abstract String getEncodedFragment();

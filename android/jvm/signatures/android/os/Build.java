@@ -2,6 +2,7 @@ package android.os;
 public class Build {
 public Build() {  }
 public static final String ID = null;
+public static final String TYPE = null;
 public static class VERSION {
 public VERSION() {  }
 public static final int SDK_INT = (int) Integer.parseInt("0");

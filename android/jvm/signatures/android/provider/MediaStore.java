@@ -25,8 +25,9 @@ public static android.database.Cursor query(android.content.ContentResolver p0, 
 public static final android.net.Uri EXTERNAL_CONTENT_URI = null;
 }
 }
-public static interface MediaColumns {
+public static interface MediaColumns extends android.provider.BaseColumns {
 public static final String DISPLAY_NAME = "_display_name";
+public static final String TITLE = "title";
 }
 public static final class Video {
 public Video() {  }

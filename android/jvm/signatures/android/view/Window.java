@@ -39,6 +39,7 @@ public abstract void setFeatureDrawableAlpha(int p0, int p1);
 public abstract void setFeatureDrawableResource(int p0, int p1);
 public abstract void setFeatureDrawableUri(int p0, android.net.Uri p1);
 public abstract void setFeatureInt(int p0, int p1);
+public void setIcon(int p0) {}
 public abstract void setNavigationBarColor(int p0);
 public abstract void setResizingCaptionDrawable(android.graphics.drawable.Drawable p0);
 public abstract void setStatusBarColor(int p0);
