@@ -20,6 +20,7 @@ export const halvesSources = () => [
   ...filesIn(join(root, "node_modules/@capacitor/android/capacitor/src/main/java"), ".java"),
   ...filesIn(join(root, "android/app/src"), ".java"),
   ...filesIn(join(jvm, "played"), ".java"),
+  ...filesIn(join(jvm, "checks"), ".java"),
 ];
 
 const java = (command, ...options) => spawnSync(command, options, { encoding: "utf8", maxBuffer: 1e8 });

@@ -42,6 +42,7 @@ function provideCertificate() {
 export async function testHalves(named = TESTS) {
   const classPath = compileHalves();
   if (!classPath) return;
+  run("java", "-cp", classPath.join(":"), "app.talvora.Checks", join(build, "checks"));
   const phones = join(build, "phones");
   rmSync(phones, { recursive: true, force: true });
   const hosts = join(build, "hosts");

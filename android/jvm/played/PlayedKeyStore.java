@@ -20,7 +20,7 @@ public class PlayedKeyStore extends Provider {
 
     private static SecretKey key;
 
-    PlayedKeyStore() {
+    public PlayedKeyStore() {
         super("AndroidKeyStore", "1", "");
         put("KeyStore.AndroidKeyStore", Keys.class.getName());
         put("KeyGenerator.AES", Generator.class.getName());
