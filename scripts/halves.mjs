@@ -1,7 +1,7 @@
 import { spawnSync } from "node:child_process";
 import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { root } from "./setup.mjs";
+import { installOnDebian, root } from "./setup.mjs";
 
 /** What lets the phone's halves run without a phone. */
 export const jvm = join(root, "android", "jvm");
@@ -58,6 +58,10 @@ function compile(sources, classes, ...options) {
   process.exit(1);
 }
 
-export const hasJsonClasses = () => existsSync(json);
+/** Without them, halves can be compiled, but not run. */
+export function provideJsonClasses() {
+  if (!existsSync(json)) installOnDebian("libandroid-json-java");
+  return existsSync(json);
+}
 
 if (process.argv[1] === import.meta.filename) compileHalves();
