@@ -6,12 +6,13 @@ import androidx.activity.EdgeToEdge;
 import com.getcapacitor.BridgeActivity;
 import com.getcapacitor.Plugin;
 import java.net.CookieHandler;
+import java.util.Arrays;
 import java.util.List;
 
 public class MainActivity extends BridgeActivity {
 
     /** The phone's halves of the ports in src/platform. The official plugins register themselves. */
-    public static final List<Class<? extends Plugin>> HALVES = List.of(
+    public static final List<Class<? extends Plugin>> HALVES = Arrays.asList(
         app.talvora.fences.GeofencesPlugin.class,
         app.talvora.http.AirlineHttpPlugin.class,
         app.talvora.http.CertificatePinningPlugin.class,

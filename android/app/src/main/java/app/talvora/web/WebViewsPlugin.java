@@ -6,6 +6,7 @@ import android.view.View;
 import android.webkit.RenderProcessGoneDetail;
 import android.webkit.WebView;
 import app.talvora.Half;
+import app.talvora.Streams;
 import com.getcapacitor.BridgeWebChromeClient;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.PluginCall;
@@ -16,6 +17,7 @@ import java.io.IOException;
 import java.io.InputStream;
 import java.nio.charset.StandardCharsets;
 import java.util.ArrayList;
+import java.util.Arrays;
 import java.util.LinkedHashMap;
 import java.util.List;
 import java.util.Locale;
@@ -167,7 +169,7 @@ public class WebViewsPlugin extends Half {
 
     private String readPageScript() throws IOException {
         try (InputStream script = getContext().getAssets().open("web_view_page.js")) {
-            return new String(script.readAllBytes(), StandardCharsets.UTF_8);
+            return new String(Streams.readAll(script), StandardCharsets.UTF_8);
         }
     }
 
@@ -186,7 +188,7 @@ public class WebViewsPlugin extends Half {
     public void move(PluginCall call) {
         use(call, view -> {
             List<Integer> edges = new ArrayList<>();
-            for (String edge : List.of("x", "y", "width", "height")) {
+            for (String edge : Arrays.asList("x", "y", "width", "height")) {
                 edges.add((int) Math.round(call.getData().getDouble(edge) * density()));
             }
             view.move(edges.get(0), edges.get(1), edges.get(2), edges.get(3), call.getBoolean("isOpen", false));
