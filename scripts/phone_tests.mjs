@@ -8,6 +8,7 @@ import { provideChromium, run, tool } from "./setup.mjs";
 
 /** The halves that do without a phone, and the tests that use them. */
 const HALVES = [
+  "fences.GeofencesPlugin",
   "http.AirlineHttpPlugin",
   "http.CertificatePinningPlugin",
   "http.FileTransferPlugin",
@@ -18,6 +19,7 @@ const TESTS = [
   "src/core/http/base_service",
   "src/core/store/entries",
   "src/core/store/local_settings",
+  "src/notifications/geofences/geofences",
   "src/platform/certificate_pinning",
 ];
 
