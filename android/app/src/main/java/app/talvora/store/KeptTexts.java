@@ -27,7 +27,10 @@ public class KeptTexts {
         if (files == null) return texts;
         for (File file : files) {
             DataInputStream in = new DataInputStream(new ByteArrayInputStream(new KeptFile(file).read()));
-            texts.put(in.readUTF(), new String(in.readAllBytes(), StandardCharsets.UTF_8));
+            String key = in.readUTF();
+            byte[] text = new byte[in.available()];
+            in.readFully(text);
+            texts.put(key, new String(text, StandardCharsets.UTF_8));
         }
         return texts;
     }

@@ -21,13 +21,14 @@ import androidx.webkit.JavaScriptReplyProxy;
 import androidx.webkit.WebMessageCompat;
 import androidx.webkit.WebViewCompat;
 import com.getcapacitor.JSObject;
+import java.io.File;
 import java.io.IOException;
 import java.nio.charset.StandardCharsets;
 import java.nio.file.Files;
-import java.nio.file.Path;
 import java.security.cert.CertificateEncodingException;
 import java.util.ArrayList;
 import java.util.HashMap;
+import java.util.HashSet;
 import java.util.Iterator;
 import java.util.List;
 import java.util.Map;
@@ -113,7 +114,7 @@ final class HostedView {
         web.setOnApplyWindowInsetsListener((view, insets) -> insets);
         WebViewCompat.addWebMessageListener(web, MESSAGES, EVERYWHERE, this::hear);
         WebViewCompat.addDocumentStartJavaScript(web, pageScript, EVERYWHERE);
-        Set<String> origins = Set.copyOf(texts(options.optJSONArray("origins")));
+        Set<String> origins = new HashSet<>(texts(options.optJSONArray("origins")));
         for (String script : texts(options.optJSONArray("startScripts"))) {
             if (!origins.isEmpty()) WebViewCompat.addDocumentStartJavaScript(web, PageScripts.forTopDocument(script), origins);
         }
@@ -209,7 +210,7 @@ final class HostedView {
     private void showFile(String address) {
         try {
             String path = address.startsWith("file:") ? Uri.parse(address).getPath() : address;
-            showText(new String(Files.readAllBytes(Path.of(path)), StandardCharsets.UTF_8));
+            showText(new String(Files.readAllBytes(new File(path).toPath()), StandardCharsets.UTF_8));
         } catch (IOException none) {
             fail("", WebViewClient.ERROR_FILE_NOT_FOUND, "FILE_NOT_FOUND", "The phone can't read the file");
         }

@@ -13,13 +13,12 @@ import com.getcapacitor.PluginMethod;
 import com.getcapacitor.WebViewListener;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.IOException;
-import java.io.InputStream;
-import java.nio.charset.StandardCharsets;
 import java.util.ArrayList;
 import java.util.LinkedHashMap;
 import java.util.List;
 import java.util.Locale;
 import java.util.Map;
+import java.util.Scanner;
 import java.util.concurrent.Executor;
 import java.util.concurrent.Executors;
 import java.util.function.Consumer;
@@ -166,8 +165,8 @@ public class WebViewsPlugin extends Half {
     }
 
     private String readPageScript() throws IOException {
-        try (InputStream script = getContext().getAssets().open("web_view_page.js")) {
-            return new String(script.readAllBytes(), StandardCharsets.UTF_8);
+        try (Scanner script = new Scanner(getContext().getAssets().open("web_view_page.js"), "UTF-8")) {
+            return script.useDelimiter("\\A").next();
         }
     }
 
