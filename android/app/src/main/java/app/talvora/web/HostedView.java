@@ -309,6 +309,8 @@ final class HostedView {
 
     /** Tells `loads` where the document that is there comes from. `getUrl` may name one that is only on its way. */
     void locate(Located tell) {
+        // Android may go on telling of a view that has closed.
+        if (web == null) return;
         WebBackForwardList pages = web.copyBackForwardList();
         WebHistoryItem current = pages.getCurrentItem();
         if (current != null) tell.at(current.getUrl(), history.indexOf(pages.getCurrentIndex()));
@@ -337,6 +339,7 @@ final class HostedView {
     }
 
     private void begin() {
+        if (web == null) return;
         hasDocument = true;
         history.arrive(web.copyBackForwardList().getCurrentIndex());
         locate(loads::begin);
