@@ -1,7 +1,7 @@
 import { spawnSync } from "node:child_process";
 import { existsSync, mkdirSync, readdirSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { root } from "./setup.mjs";
+import { installOnDebian, root } from "./setup.mjs";
 
 /** What lets the phone's halves run without a phone. */
 export const jvm = join(root, "android", "jvm");
@@ -15,13 +15,13 @@ export const filesIn = (folder, ending) =>
     .filter((name) => name.endsWith(ending))
     .map((name) => join(folder, name));
 
-/** The app's Java classes and the sources that they build on. */
-export const halvesSources = () => [
-  ...filesIn(join(root, "node_modules/@capacitor/android/capacitor/src/main/java"), ".java"),
-  ...filesIn(join(root, "android/app/src"), ".java"),
-  ...filesIn(join(jvm, "played"), ".java"),
-  ...filesIn(join(jvm, "checks"), ".java"),
-];
+const capacitorSources = () =>
+  filesIn(join(root, "node_modules/@capacitor/android/capacitor/src/main/java"), ".java");
+const appSources = () => filesIn(join(root, "android/app/src"), ".java");
+const checkSources = () => ["played", "checks"].flatMap((name) => filesIn(join(jvm, name), ".java"));
+
+/** The app's Java classes and all that is compiled with them. */
+export const halvesSources = () => [...capacitorSources(), ...appSources(), ...checkSources()];
 
 const java = (command, ...options) => spawnSync(command, options, { encoding: "utf8", maxBuffer: 1e8 });
 
@@ -32,11 +32,14 @@ export function compileHalves() {
     console.warn("Left out: the Android halves, which take a JDK from 17 on to compile and test.");
     return undefined;
   }
-  const classes = ["signatures", "halves"].map((name) => join(build, name));
-  for (const folder of classes) rmSync(folder, { recursive: true, force: true });
-  compile(filesIn(signatures, ".java"), classes[0]);
-  compile(halvesSources(), classes[1], "-cp", classes[0]);
-  return [json, ...classes.reverse()];
+  const classes = join(build, "classes");
+  rmSync(classes, { recursive: true, force: true });
+  const [android, app, checks] = ["android", "app", "checks"].map((name) => join(classes, name));
+  compile([...filesIn(signatures, ".java"), ...capacitorSources()], android);
+  // Android 8 has the classes of Java 8.
+  compile(appSources(), app, "--release", "8", "-cp", android);
+  compile(checkSources(), checks, "-cp", `${app}:${android}`);
+  return [json, checks, app, android];
 }
 
 function compile(sources, classes, ...options) {
@@ -45,6 +48,8 @@ function compile(sources, classes, ...options) {
   writeFileSync(list, sources.join("\n"));
   const { status, stderr } = java(
     "javac",
+    "-J-XX:TieredStopAtLevel=1",
+    "-proc:none",
     "-nowarn",
     "-encoding",
     "UTF-8",
@@ -58,6 +63,10 @@ function compile(sources, classes, ...options) {
   process.exit(1);
 }
 
-export const hasJsonClasses = () => existsSync(json);
+/** Without them, halves can be compiled, but not run. */
+export function provideJsonClasses() {
+  if (!existsSync(json)) installOnDebian("libandroid-json-java");
+  return existsSync(json);
+}
 
 if (process.argv[1] === import.meta.filename) compileHalves();

@@ -3,10 +3,10 @@ import { createHash } from "node:crypto";
 import { once } from "node:events";
 import { existsSync, rmSync, writeFileSync } from "node:fs";
 import { join } from "node:path";
-import { build, compileHalves } from "./halves.mjs";
+import { build, compileHalves, provideJsonClasses } from "./halves.mjs";
 import { provideChromium, run, tool } from "./setup.mjs";
 
-/** The halves that do without a phone, and the tests that use them. */
+/** The halves that do without a phone. */
 const HALVES = [
   "fences.GeofencesPlugin",
   "http.AirlineHttpPlugin",
@@ -14,13 +14,6 @@ const HALVES = [
   "http.FileTransferPlugin",
   "store.PreferencesPlugin",
   "store.SecureKeysPlugin",
-];
-const TESTS = [
-  "src/core/http/base_service",
-  "src/core/store/entries",
-  "src/core/store/local_settings",
-  "src/notifications/geofences/geofences",
-  "src/platform/certificate_pinning",
 ];
 
 const HOSTS = ["app", "www", "login", "pay", "help", "travel"].map(
@@ -40,10 +33,19 @@ function provideCertificate() {
   return { store, fingerprint: createHash("sha256").update(keytool("-exportcert")).digest("hex") };
 }
 
-/** Compiles the phone's halves, and runs the tests of their ports again with these in the browser's place. */
-export async function testHalves(named = TESTS) {
+/**
+ * Compiles the phone's halves, checks what they do while the app is closed, and starts those that tests can use in the browser's
+ * place. They run until this script ends.
+ */
+export async function startHalves() {
   const classPath = compileHalves();
   if (!classPath) return;
+  if (!provideJsonClasses()) {
+    console.warn(
+      "Left out: the tests on the Android halves. They take Debian's package libandroid-json-java.",
+    );
+    return;
+  }
   run("java", "-cp", classPath.join(":"), "app.talvora.Checks", join(build, "checks"));
   const phones = join(build, "phones");
   rmSync(phones, { recursive: true, force: true });
@@ -74,11 +76,11 @@ export async function testHalves(named = TESTS) {
   process.env.VITE_PHONE_HALVES = `http://127.0.0.1:${port}`;
   process.env.VITE_SECURE_SERVER = `app.talvora.localhost:${securePort} ${fingerprint}`;
   process.once("exit", () => java.kill());
-  run(tool("vitest"), "run", ...named);
-  java.kill();
 }
 
 if (process.argv[1] === import.meta.filename) {
   provideChromium();
-  await testHalves(process.argv.length > 2 ? process.argv.slice(2) : undefined);
+  await startHalves();
+  run(tool("vitest"), "run", "--project", "phone", ...process.argv.slice(2));
+  process.exit();
 }

@@ -15,6 +15,7 @@ public boolean getBooleanExtra(String p0, boolean p1) { return false; }
 public android.content.ClipData getClipData() { return null; }
 public android.net.Uri getData() { return null; }
 public android.os.Bundle getExtras() { return null; }
+public int getFlags() { return 0; }
 public String getIdentifier() { return null; }
 public static android.content.Intent getIntent(String p0) throws java.net.URISyntaxException { return null; }
 public String getScheme() { return null; }
@@ -57,6 +58,7 @@ public static final String EXTRA_ALLOW_MULTIPLE = "android.intent.extra.ALLOW_MU
 public static final String EXTRA_EMAIL = "android.intent.extra.EMAIL";
 public static final String EXTRA_MIME_TYPES = "android.intent.extra.MIME_TYPES";
 public static final int FLAG_ACTIVITY_CLEAR_TOP = (int) 67108864;
+public static final int FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY = (int) 1048576;
 public static final int FLAG_ACTIVITY_SINGLE_TOP = (int) 536870912;
 public static final int FLAG_GRANT_READ_URI_PERMISSION = (int) 1;
 public static final int FLAG_GRANT_WRITE_URI_PERMISSION = (int) 2;

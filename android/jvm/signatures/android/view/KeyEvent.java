@@ -13,6 +13,7 @@ public final int getAction() { return 0; }
 public final String getCharacters() { return null; }
 public final int getDeviceId() { return 0; }
 public final long getEventTime() { return 0; }
+public final int getFlags() { return 0; }
 public final int getSource() { return 0; }
 public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static final int ACTION_DOWN = (int) 0;

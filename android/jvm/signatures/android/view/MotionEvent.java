@@ -5,6 +5,7 @@ public int getAction() { return 0; }
 public int getActionMasked() { return 0; }
 public int getDeviceId() { return 0; }
 public long getEventTime() { return 0; }
+public int getFlags() { return 0; }
 public float getSize() { return 0; }
 public float getSize(int p0) { return 0; }
 public int getSource() { return 0; }

@@ -1,11 +1,13 @@
 package app.talvora.http;
 
-import java.io.ByteArrayOutputStream;
+import app.talvora.Streams;
 import java.io.IOException;
 import java.io.InputStream;
 import java.io.OutputStream;
 import java.net.HttpURLConnection;
 import java.net.URL;
+import java.util.Arrays;
+import java.util.Collections;
 import java.util.List;
 import java.util.Locale;
 import java.util.Map;
@@ -21,7 +23,7 @@ public class HttpExchange {
     }
 
     private static final int MOST_REDIRECTS = 20;
-    private static final List<Integer> REDIRECTS = List.of(301, 302, 303, 307, 308);
+    private static final List<Integer> REDIRECTS = Arrays.asList(301, 302, 303, 307, 308);
 
     private final Desk desk;
     private final ElsewhereMode elsewhere;
@@ -51,7 +53,7 @@ public class HttpExchange {
     private HttpRequest follow(HttpRequest request, int status, URL place) throws IOException {
         boolean staysHere = originOf(place).equals(originOf(request.url));
         if (!staysHere && elsewhere == ElsewhereMode.FAILS) throw new IOException("The server leads to another origin");
-        Map<String, String> headers = staysHere ? request.headers : Map.of();
+        Map<String, String> headers = staysHere ? request.headers : Collections.emptyMap();
         boolean asksAnew = status == 303 ? !request.method.equals("HEAD") : status < 303 && request.method.equals("POST");
         if (asksAnew) return new HttpRequest("GET", place, headers, null);
         return new HttpRequest(request.method, place, headers, request.body);
@@ -100,16 +102,10 @@ public class HttpExchange {
         });
         String statusText = connection.getResponseMessage();
         try (InputStream in = status < 400 ? connection.getInputStream() : connection.getErrorStream()) {
-            return new HttpAnswer(url, status, statusText == null ? "" : statusText, headers, readAll(in));
+            // An answer without a body has no stream.
+            byte[] body = in == null ? new byte[0] : Streams.readAll(in);
+            return new HttpAnswer(url, status, statusText == null ? "" : statusText, headers, body);
         }
-    }
-
-    private static byte[] readAll(InputStream in) throws IOException {
-        ByteArrayOutputStream all = new ByteArrayOutputStream();
-        byte[] some = new byte[16_384];
-        // An answer without a body has no stream.
-        for (int size; in != null && (size = in.read(some)) >= 0; ) all.write(some, 0, size);
-        return all.toByteArray();
     }
 
     private static String originOf(URL url) {

@@ -1,5 +1,6 @@
 package app.talvora.store;
 
+import app.talvora.Streams;
 import java.io.ByteArrayInputStream;
 import java.io.ByteArrayOutputStream;
 import java.io.DataInputStream;
@@ -27,10 +28,7 @@ public class KeptTexts {
         if (files == null) return texts;
         for (File file : files) {
             DataInputStream in = new DataInputStream(new ByteArrayInputStream(new KeptFile(file).read()));
-            String key = in.readUTF();
-            byte[] text = new byte[in.available()];
-            in.readFully(text);
-            texts.put(key, new String(text, StandardCharsets.UTF_8));
+            texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
         }
         return texts;
     }

@@ -21,12 +21,13 @@ import androidx.webkit.JavaScriptReplyProxy;
 import androidx.webkit.WebMessageCompat;
 import androidx.webkit.WebViewCompat;
 import com.getcapacitor.JSObject;
-import java.io.File;
 import java.io.IOException;
 import java.nio.charset.StandardCharsets;
 import java.nio.file.Files;
+import java.nio.file.Paths;
 import java.security.cert.CertificateEncodingException;
 import java.util.ArrayList;
+import java.util.Collections;
 import java.util.HashMap;
 import java.util.HashSet;
 import java.util.Iterator;
@@ -48,7 +49,7 @@ final class HostedView {
 
     /** The object by which `web_view_page.js` speaks to this class. */
     private static final String MESSAGES = "appMessages";
-    private static final Set<String> EVERYWHERE = Set.of("*");
+    private static final Set<String> EVERYWHERE = Collections.singleton("*");
 
     final Activity activity;
     final App app;
@@ -210,7 +211,7 @@ final class HostedView {
     private void showFile(String address) {
         try {
             String path = address.startsWith("file:") ? Uri.parse(address).getPath() : address;
-            showText(new String(Files.readAllBytes(new File(path).toPath()), StandardCharsets.UTF_8));
+            showText(new String(Files.readAllBytes(Paths.get(path)), StandardCharsets.UTF_8));
         } catch (IOException none) {
             fail("", WebViewClient.ERROR_FILE_NOT_FOUND, "FILE_NOT_FOUND", "The phone can't read the file");
         }

@@ -1,6 +1,7 @@
 package app.talvora.web;
 
 import java.util.ArrayList;
+import java.util.Arrays;
 import java.util.List;
 import org.json.JSONObject;
 
@@ -13,7 +14,7 @@ final class PageScripts {
     }
 
     static String forOrigins(List<String> origins, String script) {
-        List<String> conditions = new ArrayList<>(List.of("false"));
+        List<String> conditions = new ArrayList<>(Arrays.asList("false"));
         for (String origin : origins) conditions.add("location.origin === " + JSONObject.quote(origin));
         return when(String.join(" || ", conditions), script);
     }

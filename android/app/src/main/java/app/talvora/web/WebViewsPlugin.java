@@ -6,6 +6,7 @@ import android.view.View;
 import android.webkit.RenderProcessGoneDetail;
 import android.webkit.WebView;
 import app.talvora.Half;
+import app.talvora.Streams;
 import com.getcapacitor.BridgeWebChromeClient;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.PluginCall;
@@ -13,12 +14,14 @@ import com.getcapacitor.PluginMethod;
 import com.getcapacitor.WebViewListener;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.io.IOException;
+import java.io.InputStream;
+import java.nio.charset.StandardCharsets;
 import java.util.ArrayList;
+import java.util.Arrays;
 import java.util.LinkedHashMap;
 import java.util.List;
 import java.util.Locale;
 import java.util.Map;
-import java.util.Scanner;
 import java.util.concurrent.Executor;
 import java.util.concurrent.Executors;
 import java.util.function.Consumer;
@@ -165,8 +168,8 @@ public class WebViewsPlugin extends Half {
     }
 
     private String readPageScript() throws IOException {
-        try (Scanner script = new Scanner(getContext().getAssets().open("web_view_page.js"), "UTF-8")) {
-            return script.useDelimiter("\\A").next();
+        try (InputStream script = getContext().getAssets().open("web_view_page.js")) {
+            return new String(Streams.readAll(script), StandardCharsets.UTF_8);
         }
     }
 
@@ -185,7 +188,7 @@ public class WebViewsPlugin extends Half {
     public void move(PluginCall call) {
         use(call, view -> {
             List<Integer> edges = new ArrayList<>();
-            for (String edge : List.of("x", "y", "width", "height")) {
+            for (String edge : Arrays.asList("x", "y", "width", "height")) {
                 edges.add((int) Math.round(call.getData().getDouble(edge) * density()));
             }
             view.move(edges.get(0), edges.get(1), edges.get(2), edges.get(3), call.getBoolean("isOpen", false));
