@@ -191,9 +191,24 @@ final class HostedView {
     /** Takes a touch that the app's own view has got. */
     void touch(MotionEvent touch) {
         if (web == null) return;
-        if (touch.getActionMasked() == MotionEvent.ACTION_DOWN) web.requestFocus();
         touch.offsetLocation(-left, -top);
-        web.dispatchTouchEvent(touch);
+        pass(touch, web);
+    }
+
+    /** Whoever is touched also gets the keys. */
+    static void pass(MotionEvent touch, WebView receiver) {
+        switch (touch.getActionMasked()) {
+            case MotionEvent.ACTION_HOVER_ENTER:
+            case MotionEvent.ACTION_HOVER_MOVE:
+            case MotionEvent.ACTION_HOVER_EXIT:
+                receiver.onHoverEvent(touch);
+                break;
+            case MotionEvent.ACTION_DOWN:
+                receiver.requestFocus();
+            // And then it is a touch like any other.
+            default:
+                receiver.onTouchEvent(touch);
+        }
     }
 
     void load(JSObject content) throws JSONException {
