@@ -34,6 +34,7 @@ const PHONE_TESTS = [
   "src/core/http/base_service.test.ts",
   "src/core/store/entries.test.ts",
   "src/core/store/local_settings.test.ts",
+  "src/notifications/geofences/geofences.test.ts",
   "src/platform/certificate_pinning.test.ts",
 ];
 

@@ -8,17 +8,18 @@ const PluginHeaders = await (await fetch(`${halves}/start?${phone}`)).json();
 /** Capacitor's one thread takes calls in their order. */
 let taken: Promise<unknown> = Promise.resolve();
 
+/** The stand-in airline knows a browser by its cookie. A phone has to bring it with each request. */
+const withCookie = (key: string, value: unknown) =>
+  key === "headers" ? Object.assign(Object(value), { cookie: document.cookie }) : value;
+
 const androidBridge = {
   /** Capacitor's own script sets it. */
   onmessage: (_answer: { data: string }) => {},
   postMessage(text: string) {
     const call = JSON.parse(text);
     if (call.type === "js.error") return;
-    // The stand-in airline knows a browser by its cookie. A phone has to bring it.
-    if (call.options?.headers) call.options.headers.cookie = document.cookie;
-    taken = taken.then(() =>
-      fetch(`${halves}/call?${phone}`, { method: "POST", body: JSON.stringify(call) }),
-    );
+    const body = JSON.stringify(call, withCookie);
+    taken = taken.then(() => fetch(`${halves}/call?${phone}`, { method: "POST", body }));
   },
 };
 const answers = new EventSource(`${halves}/answers?${phone}`);

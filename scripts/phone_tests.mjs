@@ -8,6 +8,7 @@ import { provideChromium, run, tool } from "./setup.mjs";
 
 /** The halves that do without a phone. */
 const HALVES = [
+  "fences.GeofencesPlugin",
   "http.AirlineHttpPlugin",
   "http.CertificatePinningPlugin",
   "http.FileTransferPlugin",

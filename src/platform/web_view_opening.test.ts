@@ -41,6 +41,6 @@ test("a page that leaves doesn't show the one below", async () => {
   await expect.poll(() => told.length).toBe(1);
   const page = document.getElementById("page") as HTMLElement;
   page.className = "leaving";
-  await expect.poll(() => told.at(-1)?.isOpen).toBe(false);
+  await expect.poll(() => told[1]).toMatchObject({ isOpen: false });
   expect(ground("page")).toBe("rgb(1, 2, 3)");
 });

@@ -1,6 +1,7 @@
 import type { WebViewPlace } from "./web_view_contract";
 
-/** So many pictures after its last movement, an element counts as at rest. */
+/** After so many pictures in the same place, an element has stopped; and after so many, it won't go on. */
+const STOP = 3;
 const REST = 20;
 
 /** What may move an element without changing its size. */
@@ -8,7 +9,7 @@ const MOVEMENTS = ["animationstart", "transitionrun", "scroll"] as const;
 
 /**
  * Lets people see a web view that lies behind the app's page, through an element of that page. All that the element stands in
- * becomes transparent, but only while it is wholly in the window: a page on its way in or out would show the one below.
+ * becomes transparent, but only while the page stays where it is: on its way in or out it would show the one below.
  */
 export class WebViewOpening {
   readonly #element: HTMLElement;
@@ -18,6 +19,7 @@ export class WebViewOpening {
   /** The backgrounds that the elements around it had. */
   readonly #grounds = new Map<HTMLElement, string>();
   #told = "";
+  #isMoving = false;
   #restsFor = 0;
   #frame: number | undefined;
 
@@ -26,7 +28,8 @@ export class WebViewOpening {
     this.#tell = tell;
     this.#sizes.observe(element);
     const options = { capture: true, passive: true, signal: this.#end.signal };
-    for (const movement of MOVEMENTS) document.addEventListener(movement, () => this.#follow(), options);
+    for (const movement of MOVEMENTS)
+      document.addEventListener(movement, (event) => this.#followMovement(event), options);
     window.addEventListener("resize", () => this.#follow(), options);
   }
 
@@ -37,6 +40,12 @@ export class WebViewOpening {
     this.#cover();
   }
 
+  #followMovement({ type, target }: Event): void {
+    if (type === "animationstart" && target instanceof Node && target.contains(this.#element))
+      this.#isMoving = true;
+    this.#follow();
+  }
+
   /** Nothing tells of each step that an element moves. So it is looked at until it rests. */
   #follow(): void {
     this.#restsFor = 0;
@@ -45,12 +54,13 @@ export class WebViewOpening {
 
   readonly #look = (): void => {
     const { x, y, width, height, right, bottom } = this.#element.getBoundingClientRect();
-    const isOpen = x > -1 && y > -1 && right < window.innerWidth + 1 && bottom < window.innerHeight + 1;
-    const place = { x, y, width, height, isOpen };
+    if (this.#restsFor >= STOP) this.#isMoving = false;
+    const isInside = x > -1 && y > -1 && right < window.innerWidth + 1 && bottom < window.innerHeight + 1;
+    const place = { x, y, width, height, isOpen: isInside && !this.#isMoving };
     const isNew = this.#told !== JSON.stringify(place);
     if (isNew) {
       this.#told = JSON.stringify(place);
-      if (isOpen) this.#uncover();
+      if (place.isOpen) this.#uncover();
       else this.#cover();
       this.#tell(place);
     }

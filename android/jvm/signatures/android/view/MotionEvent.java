@@ -22,4 +22,7 @@ public void recycle() {}
 public void setAction(int p0) {}
 public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static final int ACTION_DOWN = (int) 0;
+public static final int ACTION_HOVER_ENTER = (int) 9;
+public static final int ACTION_HOVER_EXIT = (int) 10;
+public static final int ACTION_HOVER_MOVE = (int) 7;
 }

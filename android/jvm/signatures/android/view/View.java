@@ -39,6 +39,7 @@ protected void onAttachedToWindow() {}
 protected void onConfigurationChanged(android.content.res.Configuration p0) {}
 public android.view.inputmethod.InputConnection onCreateInputConnection(android.view.inputmethod.EditorInfo p0) { return null; }
 protected void onDetachedFromWindow() {}
+public boolean onHoverEvent(android.view.MotionEvent p0) { return false; }
 public boolean onKeyDown(int p0, android.view.KeyEvent p1) { return false; }
 public boolean onKeyLongPress(int p0, android.view.KeyEvent p1) { return false; }
 public boolean onKeyMultiple(int p0, int p1, android.view.KeyEvent p2) { return false; }
@@ -62,6 +63,7 @@ public void setBackgroundColor(int p0) {}
 public void setBackgroundDrawable(android.graphics.drawable.Drawable p0) {}
 public void setLayoutParams(android.view.ViewGroup.LayoutParams p0) {}
 public void setOnApplyWindowInsetsListener(android.view.View.OnApplyWindowInsetsListener p0) {}
+public void setOnHoverListener(android.view.View.OnHoverListener p0) {}
 public void setOnTouchListener(android.view.View.OnTouchListener p0) {}
 public void setPadding(int p0, int p1, int p2, int p3) {}
 public void setVisibility(int p0) {}
@@ -75,6 +77,9 @@ public static interface OnApplyWindowInsetsListener {
 public android.view.WindowInsets onApplyWindowInsets(android.view.View p0, android.view.WindowInsets p1);
 }
 public static interface OnCreateContextMenuListener {
+}
+public static interface OnHoverListener {
+public boolean onHover(android.view.View p0, android.view.MotionEvent p1);
 }
 public static interface OnTouchListener {
 public boolean onTouch(android.view.View p0, android.view.MotionEvent p1);

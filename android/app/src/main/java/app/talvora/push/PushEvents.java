@@ -14,6 +14,9 @@ public final class PushEvents {
     /** So many ids are remembered, since Android brings a tap again when the app starts from the list of recent ones. */
     private static final int MEMORY = 50;
 
+    /** Service and page use the same file at the same time. */
+    private static final Object CHANGING = new Object();
+
     private final SecretFile file;
 
     public PushEvents(File folder) {
@@ -21,32 +24,35 @@ public final class PushEvents {
     }
 
     /** Answers whether it is a new one. Of several tokens only the last one counts. */
-    public synchronized boolean keep(String id, JSONObject event) throws IOException, JSONException {
-        JSONObject content = readFile();
-        JSONArray known = content.getJSONArray("known");
-        for (int place = 0; place < known.length(); place++) if (known.getString(place).equals(id)) return false;
-        boolean isToken = event.getString("kind").equals("token");
-        JSONArray waiting = new JSONArray();
-        for (JSONObject earlier : eventsOf(content)) {
-            if (!isToken || !earlier.getString("kind").equals("token")) waiting.put(earlier);
+    public boolean keep(String id, JSONObject event) throws IOException, JSONException {
+        synchronized (CHANGING) {
+            JSONObject content = readFile();
+            JSONArray known = content.getJSONArray("known");
+            for (int place = 0; place < known.length(); place++) if (known.getString(place).equals(id)) return false;
+            boolean isToken = event.getString("kind").equals("token");
+            JSONArray waiting = new JSONArray();
+            for (JSONObject earlier : eventsOf(content)) {
+                if (!isToken || !earlier.getString("kind").equals("token")) waiting.put(earlier);
+            }
+            known.put(id);
+            while (known.length() > MEMORY) known.remove(0);
+            writeFile(waiting.put(event.put("id", id)), known);
+            return true;
         }
-        waiting.put(event.put("id", id));
-        JSONArray remembered = new JSONArray();
-        for (int place = Math.max(0, known.length() + 1 - MEMORY); place < known.length(); place++) remembered.put(known.get(place));
-        writeFile(waiting, remembered.put(id));
-        return true;
     }
 
     /** The oldest first. */
-    public synchronized JSONArray readWaiting() throws IOException, JSONException {
+    public JSONArray readWaiting() throws IOException, JSONException {
         return readFile().getJSONArray("waiting");
     }
 
-    public synchronized void remove(String id) throws IOException, JSONException {
-        JSONObject content = readFile();
-        JSONArray waiting = new JSONArray();
-        for (JSONObject event : eventsOf(content)) if (!event.getString("id").equals(id)) waiting.put(event);
-        writeFile(waiting, content.getJSONArray("known"));
+    public void remove(String id) throws IOException, JSONException {
+        synchronized (CHANGING) {
+            JSONObject content = readFile();
+            JSONArray waiting = new JSONArray();
+            for (JSONObject event : eventsOf(content)) if (!event.getString("id").equals(id)) waiting.put(event);
+            writeFile(waiting, content.getJSONArray("known"));
+        }
     }
 
     private static JSONObject[] eventsOf(JSONObject content) throws JSONException {

@@ -74,8 +74,12 @@ public class PushMessagesPlugin extends Half {
     }
 
     /** What was an object in the message comes as its text. */
-    private static Object read(Object value) throws JSONException {
-        return value instanceof String && ((String) value).startsWith("{") ? new JSONObject((String) value) : value;
+    private static Object read(Object value) {
+        try {
+            return new JSONObject((String) value);
+        } catch (JSONException | ClassCastException | NullPointerException other) {
+            return value;
+        }
     }
 
     @Override

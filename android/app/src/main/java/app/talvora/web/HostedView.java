@@ -191,9 +191,24 @@ final class HostedView {
     /** Takes a touch that the app's own view has got. */
     void touch(MotionEvent touch) {
         if (web == null) return;
-        if (touch.getActionMasked() == MotionEvent.ACTION_DOWN) web.requestFocus();
         touch.offsetLocation(-left, -top);
-        web.dispatchTouchEvent(touch);
+        pass(touch, web);
+    }
+
+    /** Whoever is touched also gets the keys. */
+    static void pass(MotionEvent touch, WebView receiver) {
+        switch (touch.getActionMasked()) {
+            case MotionEvent.ACTION_HOVER_ENTER:
+            case MotionEvent.ACTION_HOVER_MOVE:
+            case MotionEvent.ACTION_HOVER_EXIT:
+                receiver.onHoverEvent(touch);
+                break;
+            case MotionEvent.ACTION_DOWN:
+                receiver.requestFocus();
+            // And then it is a touch like any other.
+            default:
+                receiver.onTouchEvent(touch);
+        }
     }
 
     void load(JSObject content) throws JSONException {
@@ -310,6 +325,8 @@ final class HostedView {
 
     /** Tells `loads` where the document that is there comes from. `getUrl` may name one that is only on its way. */
     void locate(Located tell) {
+        // Android may go on telling of a view that has closed.
+        if (web == null) return;
         WebBackForwardList pages = web.copyBackForwardList();
         WebHistoryItem current = pages.getCurrentItem();
         if (current != null) tell.at(current.getUrl(), history.indexOf(pages.getCurrentIndex()));
@@ -338,6 +355,7 @@ final class HostedView {
     }
 
     private void begin() {
+        if (web == null) return;
         hasDocument = true;
         history.arrive(web.copyBackForwardList().getCurrentIndex());
         locate(loads::begin);

@@ -52,7 +52,9 @@ public class WebViewsPlugin extends Half {
     public void load() {
         files = new BridgeWebChromeClient(getBridge());
         WebView appView = getBridge().getWebView();
-        appView.setOnTouchListener((own, touch) -> takeTouch(touch));
+        appView.setOnTouchListener((own, touch) -> take(touch, touch.getActionMasked() == MotionEvent.ACTION_DOWN));
+        // With a screen reader, fingers only hover over the pages, from one to the other.
+        appView.setOnHoverListener((own, hover) -> take(hover, true));
         // Whatever the app's page leaves free is as white as the page.
         ((View) appView.getParent()).setBackgroundColor(Color.WHITE);
         getBridge().addWebViewListener(
@@ -108,8 +110,8 @@ public class WebViewsPlugin extends Half {
         return newest;
     }
 
-    private boolean takeTouch(MotionEvent touch) {
-        if (touch.getActionMasked() == MotionEvent.ACTION_DOWN) {
+    private boolean take(MotionEvent touch, boolean isFirst) {
+        if (isFirst) {
             HostedView view = newest();
             isPassingOn = view != null && view.covers(touch.getX(), touch.getY());
             if (isPassingOn) findReceiver(view, touch, touches.begin());
@@ -131,10 +133,9 @@ public class WebViewsPlugin extends Half {
         );
         appView.evaluateJavascript(question, answer -> {
             boolean isFree = "true".equals(answer);
-            if (!isFree) appView.requestFocus();
             found.accept(held -> {
                 if (isFree) view.touch(held);
-                else appView.onTouchEvent(held);
+                else HostedView.pass(held, appView);
                 held.recycle();
             });
         });
