@@ -4,6 +4,7 @@ public R() {  }
 public static final class attr {
 public attr() {  }
 public static final int action = (int) 16842797;
+public static final int alpha = (int) 16843551;
 public static final int authorities = (int) 16842776;
 public static final int background = (int) 16842964;
 public static final int bottom = (int) 16843184;

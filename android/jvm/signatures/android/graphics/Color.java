@@ -1,6 +1,9 @@
 package android.graphics;
 public class Color {
 public Color() {  }
+public float alpha() { return 0; }
+public static float alpha(long p0) { return 0; }
+public static int alpha(int p0) { return 0; }
 public static int parseColor(String p0) { return 0; }
 public static android.graphics.Color valueOf(int p0) { return null; }
 public static android.graphics.Color valueOf(long p0) { return null; }

@@ -17,6 +17,7 @@ public final void setTitle(CharSequence p0) {}
 public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static final int SOFT_INPUT_ADJUST_NOTHING = (int) 48;
 public static final int SOFT_INPUT_MASK_ADJUST = (int) 240;
+public float alpha;
 public int flags;
 public int format;
 public String packageName;

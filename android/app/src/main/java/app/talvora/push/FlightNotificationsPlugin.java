@@ -55,24 +55,22 @@ public class FlightNotificationsPlugin extends Half {
         JSObject flight = call.getObject("payload");
         CharSequence name = context.getApplicationInfo().loadLabel(context.getPackageManager());
         notifications.createNotificationChannel(new NotificationChannel(CHANNEL, name, NotificationManager.IMPORTANCE_LOW));
-        CharSequence state = TextUtils.concat(status(flight), join(flight, " – ", "flightActualDepartureTime", "flightActualArrivalTime"));
+        String times = join(flight, " – ", "flightActualDepartureTime", "flightActualArrivalTime");
+        CharSequence state = TextUtils.concat(status(flight), times);
         String closing = join(flight, " ", "activityAction", "activityValue");
+        CharSequence all = TextUtils.concat(state, "\n", closing, "\n", join(flight, "\n", "flightDate", "lastUpdatedAt"));
+        String route = join(flight, " – ", "flightFrom", "flightTo");
+        Intent app = new Intent(context, MainActivity.class);
         Notification.Builder notification = new Notification.Builder(context, CHANNEL)
             .setSmallIcon(icon(flight.getString("appBarIcon")))
             .setLargeIcon(Icon.createWithResource(context, icon(flight.getString("appIcon"))))
-            .setContentTitle(flight.getString("operatingAirlineCode", "") + "  " + join(flight, " – ", "flightFrom", "flightTo"))
+            .setContentTitle(flight.getString("operatingAirlineCode", "") + "  " + route)
             .setContentText(state)
-            .setStyle(
-                new Notification.BigTextStyle().bigText(
-                    TextUtils.concat(state, "\n", closing, "\n", join(flight, "\n", "flightDate", "lastUpdatedAt"))
-                )
-            )
+            .setStyle(new Notification.BigTextStyle().bigText(all))
             .setProgress(100, flight.getInteger("progress", 0), false)
             .setOngoing(true)
             .setOnlyAlertOnce(true)
-            .setContentIntent(
-                PendingIntent.getActivity(context, ID, new Intent(context, MainActivity.class), PendingIntent.FLAG_IMMUTABLE)
-            )
+            .setContentIntent(PendingIntent.getActivity(context, ID, app, PendingIntent.FLAG_IMMUTABLE))
             .setTimeoutAfter(Math.max(1, call.getLong("endsAt") - System.currentTimeMillis()));
         notifications.notify(ID, notification.build());
         call.resolve();

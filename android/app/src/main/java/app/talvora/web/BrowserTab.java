@@ -21,7 +21,8 @@ final class BrowserTab {
             .setShareState(CustomTabsIntent.SHARE_STATE_ON)
             .setUrlBarHidingEnabled(false);
         if (toolbarColor != null) {
-            int color = Color.parseColor(toolbarColor);
+            // Styles have the alpha at the end, Android in front. No toolbar can be seen through.
+            int color = Color.parseColor(toolbarColor.substring(0, 7));
             tab.setDefaultColorSchemeParams(new CustomTabColorSchemeParams.Builder().setToolbarColor(color).build());
         }
         tab.build().launchUrl(activity, Uri.parse(url));
