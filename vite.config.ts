@@ -35,6 +35,7 @@ const PHONE_TESTS = [
   "src/core/store/entries.test.ts",
   "src/core/store/local_settings.test.ts",
   "src/notifications/geofences/geofences.test.ts",
+  "src/platform/airline_http.test.ts",
   "src/platform/certificate_pinning.test.ts",
 ];
 

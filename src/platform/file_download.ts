@@ -53,7 +53,9 @@ function keepInBrowser(name: string, file: Blob): string {
 
 /** What is in a file of the phone or of the app's package. */
 export async function readFile(address: string): Promise<ArrayBuffer> {
-  const answer = await fetch(Capacitor.convertFileSrc(address));
+  // For Capacitor, a packaged file's path would lie on the phone, too.
+  const place = address.startsWith("file:") ? Capacitor.convertFileSrc(address) : address;
+  const answer = await fetch(place);
   if (!answer.ok) throw new Error("There is no such file");
   return answer.arrayBuffer();
 }

@@ -2,6 +2,7 @@ package app.talvora;
 
 import app.talvora.fences.FencesCheck;
 import app.talvora.push.PushCheck;
+import app.talvora.store.SecretsCheck;
 import app.talvora.web.HostedPagesCheck;
 import com.getcapacitor.PlayedKeyStore;
 import java.io.File;
@@ -16,6 +17,7 @@ public class Checks {
 
     public static void main(String[] arguments) throws Exception {
         Security.addProvider(new PlayedKeyStore());
+        SecretsCheck.run(new File(arguments[0], "secrets"));
         PushCheck.run(new File(arguments[0], "messages"));
         FencesCheck.run(new File(arguments[0], "fences"));
         HostedPagesCheck.run();

@@ -1,5 +1,6 @@
 package app.talvora.store;
 
+import android.os.SystemClock;
 import android.security.keystore.KeyGenParameterSpec;
 import android.security.keystore.KeyProperties;
 import java.io.File;
@@ -8,8 +9,10 @@ import java.security.GeneralSecurityException;
 import java.security.InvalidKeyException;
 import java.security.Key;
 import java.security.KeyStore;
+import java.security.ProviderException;
 import java.security.UnrecoverableKeyException;
 import java.util.Arrays;
+import javax.crypto.AEADBadTagException;
 import javax.crypto.Cipher;
 import javax.crypto.KeyGenerator;
 import javax.crypto.spec.GCMParameterSpec;
@@ -25,6 +28,7 @@ public class SecretFile {
     private static final String CIPHER = "AES/GCM/NoPadding";
     private static final int NONCE_LENGTH = 12;
     private static final int TAG_BITS = 128;
+    private static final String NO_KEY_STORE = "The phone's key store doesn't answer";
 
     private final KeptFile file;
 
@@ -32,7 +36,7 @@ public class SecretFile {
         this.file = new KeptFile(file);
     }
 
-    /** Null when there is none, or nobody can read it any more: key stores lose their keys at times. */
+    /** Null when there is none, or nobody can read it any more, since key stores lose their keys at times. Fails when one is busy. */
     public byte[] read() throws IOException {
         byte[] content = file.read();
         if (content == null || content.length < NONCE_LENGTH) return null;
@@ -40,8 +44,10 @@ public class SecretFile {
             Cipher cipher = Cipher.getInstance(CIPHER);
             cipher.init(Cipher.DECRYPT_MODE, provideKey(), new GCMParameterSpec(TAG_BITS, content, 0, NONCE_LENGTH));
             return cipher.doFinal(content, NONCE_LENGTH, content.length - NONCE_LENGTH);
-        } catch (GeneralSecurityException lost) {
+        } catch (AEADBadTagException | InvalidKeyException | UnrecoverableKeyException lost) {
             return null;
+        } catch (GeneralSecurityException | ProviderException error) {
+            throw new IOException(NO_KEY_STORE, error);
         }
     }
 
@@ -53,8 +59,8 @@ public class SecretFile {
             byte[] kept = Arrays.copyOf(cipher.getIV(), NONCE_LENGTH + encrypted.length);
             System.arraycopy(encrypted, 0, kept, NONCE_LENGTH, encrypted.length);
             file.write(kept);
-        } catch (GeneralSecurityException error) {
-            throw new IOException("The phone's key store doesn't work", error);
+        } catch (GeneralSecurityException | ProviderException error) {
+            throw new IOException(NO_KEY_STORE, error);
         }
     }
 
@@ -79,7 +85,7 @@ public class SecretFile {
     private static synchronized Key provideKey() throws GeneralSecurityException, IOException {
         KeyStore keys = KeyStore.getInstance(KEY_STORE);
         keys.load(null);
-        Key key = keys.getKey(KEY, null);
+        Key key = readKey(keys);
         if (key != null) return key;
         KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, KEY_STORE);
         int purposes = KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT;
@@ -89,5 +95,15 @@ public class SecretFile {
         key256.setKeySize(256);
         generator.init(key256.build());
         return generator.generateKey();
+    }
+
+    /** Some key stores say so of a key that they find a moment later. */
+    private static Key readKey(KeyStore keys) throws GeneralSecurityException {
+        try {
+            return keys.getKey(KEY, null);
+        } catch (UnrecoverableKeyException error) {
+            SystemClock.sleep(1000);
+            return keys.getKey(KEY, null);
+        }
     }
 }
