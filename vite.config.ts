@@ -36,6 +36,7 @@ const PHONE_TESTS = [
   "src/core/store/local_settings.test.ts",
   "src/notifications/geofences/geofences.test.ts",
   "src/platform/certificate_pinning.test.ts",
+  "src/platform/push_messages.test.ts",
 ];
 
 export default defineConfig({
