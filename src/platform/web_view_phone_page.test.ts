@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import script from "../../android/app/src/main/assets/web_view_page.js?raw";
+import script from "/android/app/src/main/assets/web_view_page.js?raw";
 
 interface Told {
   readonly type: string;

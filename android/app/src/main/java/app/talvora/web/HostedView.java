@@ -70,8 +70,7 @@ final class HostedView {
     private int height;
     /** The app's page leaves the place free. */
     private boolean isOpen;
-    /** No newer web view covers this one. */
-    private boolean isNewest;
+    private boolean isShown;
     /** What the app has loaded last. */
     private JSObject content = new JSObject();
     private boolean hasDocument;
@@ -161,13 +160,13 @@ final class HostedView {
         lay();
     }
 
-    void setNewest(boolean isNewest) {
-        this.isNewest = isNewest;
-        lay();
+    boolean isOpen() {
+        return isOpen;
     }
 
-    boolean isInSight() {
-        return web != null && isOpen && isNewest;
+    void show(boolean isShown) {
+        this.isShown = isShown;
+        lay();
     }
 
     private void lay() {
@@ -178,7 +177,7 @@ final class HostedView {
         size.width = width;
         size.height = height;
         web.setLayoutParams(size);
-        web.setVisibility(isInSight() ? View.VISIBLE : View.INVISIBLE);
+        web.setVisibility(isShown ? View.VISIBLE : View.INVISIBLE);
     }
 
     /** The element in the app's page that leaves it its place. */
@@ -187,7 +186,7 @@ final class HostedView {
     }
 
     boolean covers(float x, float y) {
-        return isInSight() && x >= left && x < left + width && y >= top && y < top + height;
+        return isShown && x >= left && x < left + width && y >= top && y < top + height;
     }
 
     /** Takes a touch that the app's own view has got. */
