@@ -37,6 +37,7 @@ const PHONE_TESTS = [
   "src/notifications/geofences/geofences.test.ts",
   "src/platform/airline_http.test.ts",
   "src/platform/certificate_pinning.test.ts",
+  "src/platform/push_messages.test.ts",
 ];
 
 export default defineConfig({

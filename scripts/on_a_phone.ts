@@ -26,5 +26,10 @@ const answers = new EventSource(`${halves}/answers?${phone}`);
 answers.onmessage = ({ data }) => androidBridge.onmessage({ data });
 await new Promise((open) => answers.addEventListener("open", open));
 
-Object.assign(window, { androidBridge, Capacitor: { isLoggingEnabled: false, Plugins: {}, PluginHeaders } });
+/** As the phone's push service does. */
+const bringMessage = (data: object) =>
+  fetch(`${halves}/message?${phone}`, { method: "POST", body: JSON.stringify(data) });
+
+const Capacitor = { isLoggingEnabled: false, Plugins: {}, PluginHeaders };
+Object.assign(window, { androidBridge, bringMessage, Capacitor });
 new Function(nativeBridge)();

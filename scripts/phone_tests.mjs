@@ -12,6 +12,7 @@ const HALVES = [
   "http.AirlineHttpPlugin",
   "http.CertificatePinningPlugin",
   "http.FileTransferPlugin",
+  "push.PushMessagesPlugin",
   "store.PreferencesPlugin",
   "store.SecureKeysPlugin",
 ];

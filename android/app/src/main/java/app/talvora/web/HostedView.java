@@ -26,6 +26,7 @@ import java.nio.charset.StandardCharsets;
 import java.nio.file.Files;
 import java.nio.file.Paths;
 import java.security.cert.CertificateEncodingException;
+import java.security.cert.X509Certificate;
 import java.util.ArrayList;
 import java.util.Collections;
 import java.util.HashMap;
@@ -34,6 +35,7 @@ import java.util.Iterator;
 import java.util.List;
 import java.util.Map;
 import java.util.Set;
+import java.util.function.BiConsumer;
 import java.util.function.Consumer;
 import org.json.JSONArray;
 import org.json.JSONException;
@@ -68,8 +70,7 @@ final class HostedView {
     private int height;
     /** The app's page leaves the place free. */
     private boolean isOpen;
-    /** No newer web view covers this one. */
-    private boolean isNewest;
+    private boolean isShown;
     /** What the app has loaded last. */
     private JSObject content = new JSObject();
     private boolean hasDocument;
@@ -159,13 +160,13 @@ final class HostedView {
         lay();
     }
 
-    void setNewest(boolean isNewest) {
-        this.isNewest = isNewest;
-        lay();
+    boolean isOpen() {
+        return isOpen;
     }
 
-    boolean isInSight() {
-        return web != null && isOpen && isNewest;
+    void show(boolean isShown) {
+        this.isShown = isShown;
+        lay();
     }
 
     private void lay() {
@@ -176,7 +177,7 @@ final class HostedView {
         size.width = width;
         size.height = height;
         web.setLayoutParams(size);
-        web.setVisibility(isInSight() ? View.VISIBLE : View.INVISIBLE);
+        web.setVisibility(isShown ? View.VISIBLE : View.INVISIBLE);
     }
 
     /** The element in the app's page that leaves it its place. */
@@ -185,7 +186,7 @@ final class HostedView {
     }
 
     boolean covers(float x, float y) {
-        return isInSight() && x >= left && x < left + width && y >= top && y < top + height;
+        return isShown && x >= left && x < left + width && y >= top && y < top + height;
     }
 
     /** Takes a touch that the app's own view has got. */
@@ -285,9 +286,11 @@ final class HostedView {
     String readCertificate() throws CertificateEncodingException {
         SslCertificate certificate = web == null ? null : web.getCertificate();
         if (certificate == null) return null;
-        byte[] bytes = Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q
-            ? certificate.getX509Certificate().getEncoded()
-            : SslCertificate.saveState(certificate).getByteArray("x509-certificate");
+        byte[] bytes;
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.Q) {
+            X509Certificate whole = certificate.getX509Certificate();
+            bytes = whole == null ? null : whole.getEncoded();
+        } else bytes = SslCertificate.saveState(certificate).getByteArray("x509-certificate");
         return bytes == null ? null : Base64.encodeToString(bytes, Base64.NO_WRAP);
     }
 
@@ -323,17 +326,13 @@ final class HostedView {
         });
     }
 
-    /** Tells `loads` where the document that is there comes from. `getUrl` may name one that is only on its way. */
-    void locate(Located tell) {
+    /** Tells the address of the document that is there, and its place. `getUrl` may name one that is only on its way. */
+    void locate(BiConsumer<String, Integer> tell) {
         // Android may go on telling of a view that has closed.
         if (web == null) return;
         WebBackForwardList pages = web.copyBackForwardList();
         WebHistoryItem current = pages.getCurrentItem();
-        if (current != null) tell.at(current.getUrl(), history.indexOf(pages.getCurrentIndex()));
-    }
-
-    interface Located {
-        void at(String url, int historyIndex);
+        if (current != null) tell.accept(current.getUrl(), history.indexOf(pages.getCurrentIndex()));
     }
 
     /** Any page can send anything. Only origin and frame are known for certain. */
@@ -369,8 +368,8 @@ final class HostedView {
             .put("handler", told.getString("handler", ""))
             .put("args", args == null ? new JSONArray() : args);
         Object number = told.opt("call");
-        app.hear("onCall", call, answer ->
-            document.postMessage(new JSObject().put("call", number).put("answer", answer).toString())
-        );
+        app.hear("onCall", call, answer -> {
+            if (web != null) document.postMessage(new JSObject().put("call", number).put("answer", answer).toString());
+        });
     }
 }

@@ -36,7 +36,7 @@ public class WebViewsPlugin extends Half {
 
     private final Executor mainThread = work -> getActivity().runOnUiThread(work);
     private final Executor savingThread = Executors.newSingleThreadExecutor();
-    /** The newest last. It covers the others. */
+    /** The newest last. */
     private final Map<String, HostedView> views = new LinkedHashMap<>();
     private final Questions questions = new Questions();
     private final TouchQueue<MotionEvent> touches = new TouchQueue<>();
@@ -93,26 +93,25 @@ public class WebViewsPlugin extends Half {
     private void destroyAll() {
         views.values().forEach(HostedView::destroy);
         views.clear();
-        showNewest();
+        showUppermost();
     }
 
-    /** Only the newest one is in sight, and only where the app's page has an opening. */
-    private void showNewest() {
-        HostedView newest = newest();
-        for (HostedView view : views.values()) view.setNewest(view == newest);
-        boolean isSeenThrough = newest != null && newest.isInSight();
-        getBridge().getWebView().setBackgroundColor(isSeenThrough ? Color.TRANSPARENT : Color.WHITE);
+    private void showUppermost() {
+        HostedView uppermost = uppermost();
+        for (HostedView view : views.values()) view.show(view == uppermost);
+        getBridge().getWebView().setBackgroundColor(uppermost == null ? Color.WHITE : Color.TRANSPARENT);
     }
 
-    private HostedView newest() {
-        HostedView newest = null;
-        for (HostedView view : views.values()) newest = view;
-        return newest;
+    /** Of all that the app's pages leave a place free for, the newest one covers the others. Null without any. */
+    private HostedView uppermost() {
+        HostedView uppermost = null;
+        for (HostedView view : views.values()) if (view.isOpen()) uppermost = view;
+        return uppermost;
     }
 
     private boolean take(MotionEvent touch, boolean isFirst) {
         if (isFirst) {
-            HostedView view = newest();
+            HostedView view = uppermost();
             isPassingOn = view != null && view.covers(touch.getX(), touch.getY());
             if (isPassingOn) findReceiver(view, touch, touches.begin());
         }
@@ -179,7 +178,7 @@ public class WebViewsPlugin extends Half {
         use(call, view -> {
             views.remove(call.getString("view"));
             view.destroy();
-            showNewest();
+            showUppermost();
             getBridge().getWebView().requestFocus();
             return null;
         });
@@ -193,7 +192,7 @@ public class WebViewsPlugin extends Half {
                 edges.add((int) Math.round(call.getData().getDouble(edge) * density()));
             }
             view.move(edges.get(0), edges.get(1), edges.get(2), edges.get(3), call.getBoolean("isOpen", false));
-            showNewest();
+            showUppermost();
             return null;
         });
     }
