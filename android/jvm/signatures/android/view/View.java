@@ -30,6 +30,7 @@ public void invalidateDrawable(android.graphics.drawable.Drawable p0) {}
 public boolean isEnabled() { return false; }
 public boolean isLayoutDirectionResolved() { return false; }
 public boolean isLayoutRequested() { return false; }
+public boolean isShown() { return false; }
 public boolean isTextAlignmentResolved() { return false; }
 public boolean isTextDirectionResolved() { return false; }
 public android.view.View keyboardNavigationClusterSearch(android.view.View p0, int p1) { return null; }
