@@ -25,6 +25,8 @@ import org.json.JSONException;
 public class AirlineHttpPlugin extends Half {
 
     private static final int CONNECTIONS_PER_HOST = 10;
+    /** In ms. Pages call off what takes too long by themselves, much earlier; but one that is reloaded can't any more. */
+    private static final int TIME_LIMIT = 300_000;
 
     private final Map<String, StringBuilder> pieces = new HashMap<>();
     private final Map<String, HttpExchange> running = new ConcurrentHashMap<>();
@@ -49,6 +51,8 @@ public class AirlineHttpPlugin extends Half {
             HttpAnswer answer = exchange.run(readRequest(call, brought));
             JSObject headers = new JSObject();
             answer.headers.forEach(headers::put);
+            // Browsers keep it from pages.
+            headers.remove("set-cookie");
             return new JSObject()
                 .put("status", answer.status)
                 .put("statusText", answer.statusText)
@@ -83,7 +87,7 @@ public class AirlineHttpPlugin extends Half {
 
     private void exchange(PluginCall call, HttpExchange.ElsewhereMode elsewhere, Conversation conversation) {
         String id = call.getString("id");
-        HttpExchange exchange = new HttpExchange(desk, elsewhere, 0);
+        HttpExchange exchange = new HttpExchange(desk, elsewhere, TIME_LIMIT);
         running.put(id, exchange);
         answer(call, threadsFor(call.getString("url")), () -> {
             try {

@@ -31,7 +31,7 @@ public class HttpExchange {
     private volatile HttpURLConnection connection;
     private volatile boolean isCancelled;
 
-    /** The limit, in ms, holds for connecting and for each wait; 0 is none. */
+    /** The limit, in ms, holds for connecting and for each wait. */
     public HttpExchange(Desk desk, ElsewhereMode elsewhere, int timeLimit) {
         this.desk = desk;
         this.elsewhere = elsewhere;

@@ -5,8 +5,10 @@ import java.io.ByteArrayInputStream;
 import java.io.ByteArrayOutputStream;
 import java.io.DataInputStream;
 import java.io.DataOutputStream;
+import java.io.EOFException;
 import java.io.File;
 import java.io.IOException;
+import java.io.UTFDataFormatException;
 import java.nio.charset.StandardCharsets;
 import java.nio.file.Path;
 import java.util.HashMap;
@@ -28,7 +30,11 @@ public class KeptTexts {
         if (files == null) return texts;
         for (File file : files) {
             DataInputStream in = new DataInputStream(new ByteArrayInputStream(new KeptFile(file).read()));
-            texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
+            try {
+                texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
+            } catch (EOFException | UTFDataFormatException damaged) {
+                // It costs only itself.
+            }
         }
         return texts;
     }
