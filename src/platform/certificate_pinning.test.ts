@@ -1,7 +1,8 @@
+import { Capacitor } from "@capacitor/core";
 import { expect, test } from "vitest";
 import { checkServerCertificate } from "./certificate_pinning";
 
-/** On a phone, the tests have a server with a certificate. */
+/** Where the tests have a server with a certificate, for phones. */
 const [host = "app.talvora.localhost", fingerprint = ""] =
   import.meta.env.VITE_SECURE_SERVER?.split(" ") ?? [];
 
@@ -11,6 +12,6 @@ test("only a server's own certificate counts as secure, and a browser can't tell
     await checkServerCertificate(host, fingerprint.replace(/./g, "0")),
   ];
   expect(answers).toEqual(
-    fingerprint ? ["CONNECTION_SECURE", "CONNECTION_NOT_SECURE"] : [undefined, undefined],
+    Capacitor.isNativePlatform() ? ["CONNECTION_SECURE", "CONNECTION_NOT_SECURE"] : [undefined, undefined],
   );
 });
