@@ -1,5 +1,6 @@
 /// <reference types="vitest/config" />
 import { availableParallelism } from "node:os";
+import { join } from "node:path";
 import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
@@ -20,6 +21,24 @@ const browserFeaturesOff = [
   "NetworkTimeServiceQuerying,AimEnabled,PreconnectToSearch",
   // The address bar that nobody sees is a web page of its own beside each page.
   "WebUIOmniboxPopup,WebUIOmniboxAimPopup,WebUIOmniboxFullPopup",
+];
+
+const setupFiles = [
+  "src/platform/fresh_phone.ts",
+  "src/toolkit/patience.ts",
+  "src/toolkit/quick_motion.ts",
+  "src/design/base/pictures/icons_ready.ts",
+];
+
+/** What needs no device. */
+const PHONE_TESTS = [
+  "src/core/http/base_service.test.ts",
+  "src/core/store/entries.test.ts",
+  "src/core/store/local_settings.test.ts",
+  "src/notifications/geofences/geofences.test.ts",
+  "src/platform/airline_http.test.ts",
+  "src/platform/certificate_pinning.test.ts",
+  "src/platform/push_messages.test.ts",
 ];
 
 export default defineConfig({
@@ -50,12 +69,7 @@ export default defineConfig({
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
-    setupFiles: [
-      "src/platform/fresh_phone.ts",
-      "src/toolkit/patience.ts",
-      "src/toolkit/quick_motion.ts",
-      "src/design/base/pictures/icons_ready.ts",
-    ],
+    setupFiles,
     expect: { poll: { timeout: 10_000 } },
     testTimeout: 60_000,
     // They often wait. More than a dozen would wait for the one server.
@@ -73,7 +87,24 @@ export default defineConfig({
           args: [`--disable-features=${browserFeaturesOff}`],
         },
       }),
-      instances: [{ browser: "chromium", viewport: { width: 390, height: 844 } }],
+      viewport: { width: 390, height: 844 },
+      instances: [
+        { browser: "chromium" },
+        // Some tests run a second time, with the phone's halves of the ports in the browser's place.
+        ...(process.env.VITE_PHONE_HALVES
+          ? [
+              {
+                browser: "chromium" as const,
+                name: "phone",
+                include: PHONE_TESTS,
+                // These aren't looked up in the project's folder.
+                setupFiles: ["scripts/on_a_phone.ts", ...setupFiles].map((name) =>
+                  join(import.meta.dirname, name),
+                ),
+              },
+            ]
+          : []),
+      ],
     },
   },
 });

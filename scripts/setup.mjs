@@ -29,6 +29,14 @@ export function provideChromium() {
   process.env.CHROMIUM ||= chromiumOnPath() ?? installChromium();
 }
 
+/** Tries to install a package of Debian; the caller looks whether it is there. */
+export function installOnDebian(name) {
+  if (process.getuid?.() !== 0 || !existsSync("/etc/debian_version")) return;
+  const env = { ...process.env, DEBIAN_FRONTEND: "noninteractive" };
+  for (const options of [["update"], ["install", "-y", "--no-install-recommends", name]])
+    spawnSync("apt-get", ["-qq", ...options], { env, stdio: ["ignore", "ignore", "inherit"] });
+}
+
 function chromiumOnPath() {
   const names = ["chromium", "chromium-browser", "google-chrome", "google-chrome-stable"];
   return (process.env.PATH ?? "")
@@ -38,13 +46,9 @@ function chromiumOnPath() {
 }
 
 function installChromium() {
-  if (process.getuid?.() === 0 && existsSync("/etc/debian_version")) {
-    process.env.DEBIAN_FRONTEND = "noninteractive";
-    run("apt-get", "update", "-qq");
-    run("apt-get", "install", "-y", "-qq", "--no-install-recommends", "chromium");
-    const installed = chromiumOnPath();
-    if (installed) return installed;
-  }
+  installOnDebian("chromium");
+  const installed = chromiumOnPath();
+  if (installed) return installed;
   console.error("Please install Chromium, or name its program in the setting CHROMIUM.");
   process.exit(1);
 }

@@ -1,4 +1,6 @@
 import { checkEntryScript } from "./entry_script.mjs";
+import { startHalves } from "./phone_tests.mjs";
+import { checkPorts } from "./port_halves.mjs";
 import { checkImports } from "./rooms.mjs";
 import { installPackages, provideChromium, run, tool } from "./setup.mjs";
 
@@ -9,10 +11,13 @@ provideChromium();
 // Whoever names some test files wants their answer soon.
 if (!named.length) {
   checkImports();
+  checkPorts();
   run(tool("tsc"), "-p", "tsconfig.json");
   run(tool("tsc"), "-p", "tsconfig.desk.json");
   run(tool("biome"), "check", "--error-on-warnings");
   run(tool("vite"), "build", "--logLevel", "warn");
   checkEntryScript();
+  await startHalves();
 }
 run(tool("vitest"), "run", ...named);
+process.exit();

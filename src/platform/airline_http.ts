@@ -34,8 +34,15 @@ interface SentRequest extends HttpRequest {
 interface AirlineHttp {
   /** Brings the next piece of the body of a request that is sent afterwards. */
   addToBody(piece: { id: string; text: string }): Promise<void>;
+  /** Follows redirects, but fails when one leads to another origin: that would get the tokens among the headers. */
   send(request: SentRequest): Promise<HttpAnswer>;
-  /** Breaks a request off; its `send` then fails. */
+  /** Another origin that it leads to gets no headers. The phone answers in base64. */
+  fetchFile(request: { id: string; url: string; headers: HttpRequest["headers"] }): Promise<{
+    status: number;
+    type?: string;
+    content: string | Blob;
+  }>;
+  /** Breaks a request off; it then fails. */
   cancel(request: { id: string }): Promise<void>;
 }
 
@@ -55,12 +62,24 @@ const airlineHttp = port<AirlineHttp>("AirlineHttp", () => {
       const content = brought ? new Blob(brought) : bodyOf(body);
       try {
         const response = await fetch(url, { method, headers, body: content, signal: abort.signal });
+        if (new URL(response.url).origin !== new URL(url).origin)
+          throw new Error("The server leads to another origin");
         return {
           status: response.status,
           statusText: response.statusText,
           headers: Object.fromEntries(response.headers),
           text: await response.text(),
         };
+      } finally {
+        running.delete(id);
+      }
+    },
+    async fetchFile({ id, url, headers }) {
+      const abort = new AbortController();
+      running.set(id, abort);
+      try {
+        const response = await fetch(url, { headers, signal: abort.signal });
+        return { status: response.status, content: await response.blob() };
       } finally {
         running.delete(id);
       }
@@ -77,18 +96,37 @@ function bodyOf(body: SentRequest["body"]): BodyInit | undefined {
   const form = new FormData();
   for (const { name, value, file } of body) {
     if (!file) form.append(name, value);
-    else {
-      const bytes = Uint8Array.from(atob(value), (character) => character.charCodeAt(0));
-      form.append(name, new Blob([bytes], { type: file.type }), file.name);
-    }
+    else form.append(name, toBlob(value, file.type), file.name);
   }
   return form;
 }
 
+const toBlob = (base64: string, type: string | undefined): Blob =>
+  new Blob([Uint8Array.from(atob(base64), (character) => character.charCodeAt(0))], { type });
+
 let sent = 0;
 
 /** Sends a request. Fails when there is no connection, and at once when `signal` breaks it off. */
-export function sendRequest(request: HttpRequest, signal: AbortSignal): Promise<HttpAnswer> {
+export const sendRequest = (request: HttpRequest, signal: AbortSignal): Promise<HttpAnswer> =>
+  untilCancelled(signal, (id) => handOver(id, request, signal));
+
+/** Fetches a file from the airline, such as a picture. Fails for every answer but a success, too. */
+export async function fetchFile(
+  url: string,
+  headers: HttpRequest["headers"],
+  signal: AbortSignal,
+): Promise<Blob> {
+  const { status, type, content } = await untilCancelled(signal, (id) =>
+    airlineHttp.fetchFile({ id, url, headers }),
+  );
+  if (status < 200 || status > 299) throw new Error(`The server answered ${status}`);
+  return typeof content === "string" ? toBlob(content, type) : content;
+}
+
+function untilCancelled<Result>(
+  signal: AbortSignal,
+  start: (id: string) => Promise<Result>,
+): Promise<Result> {
   return new Promise((resolve, reject) => {
     if (signal.aborted) return reject(signal.reason);
     const id = String(++sent);
@@ -97,7 +135,7 @@ export function sendRequest(request: HttpRequest, signal: AbortSignal): Promise<
       void airlineHttp.cancel({ id });
     };
     signal.addEventListener("abort", cancel);
-    handOver(id, request, signal)
+    start(id)
       .then(resolve, reject)
       .finally(() => signal.removeEventListener("abort", cancel));
   });

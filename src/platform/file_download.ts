@@ -1,26 +1,23 @@
 import { Capacitor } from "@capacitor/core";
 import { port } from "./port";
 
-interface Filesystem {
-  getUri(file: { path: string; directory: "CACHE" }): Promise<{ uri: string }>;
-}
-
 interface FileTransfer {
-  /** Fails for every answer but a success. Only a browser hands the file over; the phone writes it to `path`. */
-  downloadFile(transfer: { url: string; path: string; headers: Readonly<Record<string, string>> }): Promise<{
+  /**
+   * Fails for every answer but a success. The phone writes it into the app's temporary folder, over an earlier file of this name,
+   * and answers with its address; a browser hands it over. Headers don't follow to another origin.
+   */
+  downloadFile(transfer: { url: string; name: string; headers: Readonly<Record<string, string>> }): Promise<{
     /** Where the file has come from, after all redirects. */
     url: string;
-    blob?: Blob;
+    file: string | Blob;
   }>;
 }
-
-const filesystem = port<Filesystem>("Filesystem", () => ({ getUri: async ({ path }) => ({ uri: path }) }));
 
 const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
   async downloadFile({ url, headers }) {
     const answer = await fetch(url, { headers });
     if (!answer.ok) throw new Error(`The server answered ${answer.status}`);
-    return { url: answer.url, blob: await answer.blob() };
+    return { url: answer.url, file: await answer.blob() };
   },
 }));
 
@@ -39,10 +36,9 @@ export async function downloadFile(
   url: string,
   { headers = {}, mayComeFrom = () => true }: Download = {},
 ): Promise<string> {
-  const { uri } = await filesystem.getUri({ path: name, directory: "CACHE" });
-  const { blob, url: source } = await fileTransfer.downloadFile({ url, path: uri, headers });
+  const { file, url: source } = await fileTransfer.downloadFile({ url, name, headers });
   if (!mayComeFrom(source)) throw new Error("The file has come from another site than it should");
-  return blob ? keepInBrowser(uri, blob) : uri;
+  return typeof file === "string" ? file : keepInBrowser(name, file);
 }
 
 /** A browser has no such folder. */
@@ -57,7 +53,9 @@ function keepInBrowser(name: string, file: Blob): string {
 
 /** What is in a file of the phone or of the app's package. */
 export async function readFile(address: string): Promise<ArrayBuffer> {
-  const answer = await fetch(Capacitor.convertFileSrc(address));
+  // For Capacitor, a packaged file's path would lie on the phone, too.
+  const place = address.startsWith("file:") ? Capacitor.convertFileSrc(address) : address;
+  const answer = await fetch(place);
   if (!answer.ok) throw new Error("There is no such file");
   return answer.arrayBuffer();
 }

@@ -1,5 +1,6 @@
 import { type PluginListenerHandle, WebPlugin } from "@capacitor/core";
 import { port } from "./port";
+import { startAddress } from "./start_address";
 
 interface PhoneApp {
   addListener(event: "backButton", listener: () => void): Promise<PluginListenerHandle>;
@@ -7,6 +8,12 @@ interface PhoneApp {
     event: "appStateChange",
     listener: (state: { isActive: boolean }) => void,
   ): Promise<PluginListenerHandle>;
+  addListener(
+    event: "appUrlOpen",
+    listener: (opened: { url: string }) => void,
+  ): Promise<PluginListenerHandle>;
+  /** The link that started the app, if one did. A browser opens every link so. */
+  getLaunchUrl(): Promise<{ url?: string | undefined } | undefined>;
   minimizeApp(): Promise<void>;
   getInfo(): Promise<PackageInfo>;
 }
@@ -46,6 +53,10 @@ class BrowserApp extends WebPlugin implements PhoneApp {
     );
   }
 
+  async getLaunchUrl() {
+    return { url: startAddress() };
+  }
+
   async minimizeApp(): Promise<void> {
     window.history.go(-1 - SPARES);
   }
@@ -66,6 +77,19 @@ export function onBackKey(listener: () => void): void {
 export function onForegroundChange(listener: (inForeground: boolean) => void): () => void {
   const handle = phoneApp.addListener("appStateChange", ({ isActive }) => listener(isActive));
   return () => void handle.then(({ remove }) => remove());
+}
+
+/** The link that has started the app, if one did. */
+export const readLaunchLink = async (): Promise<string | undefined> => (await phoneApp.getLaunchUrl())?.url;
+
+/** Calls `listener` for each link that is opened while the app runs. */
+export async function onAppLink(listener: (link: string) => void): Promise<void> {
+  // The phone keeps an event for it, too.
+  let launchLink = await readLaunchLink();
+  await phoneApp.addListener("appUrlOpen", ({ url }) => {
+    if (url !== launchLink) listener(url);
+    launchLink = undefined;
+  });
 }
 
 /** Leaves the app: on the phone it goes to the background, in a browser the page before it returns. */

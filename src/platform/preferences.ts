@@ -1,8 +1,8 @@
 import { port } from "./port";
 
 interface Preferences {
-  keys(): Promise<{ keys: string[] }>;
-  get(entry: { key: string }): Promise<{ value: string | null }>;
+  readAll(): Promise<{ entries: Readonly<Record<string, string>> }>;
+  /** Answers once the phone has it for good. */
   set(entry: { key: string; value: string }): Promise<void>;
   remove(entry: { key: string }): Promise<void>;
 }
@@ -10,22 +10,20 @@ interface Preferences {
 const PREFIX = "preference.";
 
 const preferences = port<Preferences>("Preferences", () => ({
-  keys: async () => ({
-    keys: Object.keys(localStorage)
-      .filter((name) => name.startsWith(PREFIX))
-      .map((name) => name.slice(PREFIX.length)),
+  readAll: async () => ({
+    entries: Object.fromEntries(
+      Object.entries(localStorage)
+        .filter(([name]) => name.startsWith(PREFIX))
+        .map(([name, value]) => [name.slice(PREFIX.length), value]),
+    ),
   }),
-  get: async ({ key }) => ({ value: localStorage.getItem(PREFIX + key) }),
   set: async ({ key, value }) => localStorage.setItem(PREFIX + key, value),
   remove: async ({ key }) => localStorage.removeItem(PREFIX + key),
 }));
 
 /** All texts that the phone keeps for the app, by key. */
-export async function readPreferences(): Promise<Map<string, string>> {
-  const { keys } = await preferences.keys();
-  const values = await Promise.all(keys.map((key) => preferences.get({ key })));
-  return new Map(keys.map((key, place) => [key, values[place]?.value ?? ""]));
-}
+export const readPreferences = async (): Promise<Map<string, string>> =>
+  new Map(Object.entries((await preferences.readAll()).entries));
 
 /** Keeps a text, or forgets it when it is `undefined`. Calls reach the phone in their order; a full one rejects. */
 export function writePreference(key: string, value: string | undefined): Promise<void> {

@@ -1,6 +1,7 @@
 import { inDatabase } from "./box_store_database";
+import { port } from "./port";
 
-/** Scripts can use these keys, but nobody can read them. They lie among the web view's private files. */
+/** Scripts can use these keys, but nobody can read them. */
 export interface StoreKeys {
   /** AES-GCM, 256 bits: encrypts the values. */
   readonly values: CryptoKey;
@@ -8,22 +9,50 @@ export interface StoreKeys {
   readonly names: CryptoKey;
 }
 
-const ENTRY = "store_key";
-
-export function readStoreKeys(): Promise<StoreKeys | undefined> {
-  return inDatabase("keys", "readonly", (keys) => keys.get(ENTRY));
+interface SecureKeys {
+  /**
+   * Makes the keys when there are none, or none that anybody can read any more. The phone answers with their bytes, in base64, and
+   * keeps these encrypted by its key store; a browser keeps the keys themselves.
+   */
+  provide(): Promise<{ values?: string; names?: string }>;
 }
 
-/** Makes the keys when the phone has none yet. Of several tabs that do so at once, the first one's stay. */
+const ENTRY = "store_key";
+
+/** Of several tabs that make keys at once, the first one's stay. */
+const secureKeys = port<SecureKeys>("SecureKeys", () => ({
+  async provide() {
+    if (await readStoreKeys()) return {};
+    const [values, names] = await Promise.all([
+      crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]),
+      crypto.subtle.generateKey({ name: "HMAC", hash: "SHA-256" }, false, ["sign"]),
+    ]);
+    await inDatabase("keys", "readwrite", (keys) => {
+      const earlier = keys.count(ENTRY);
+      earlier.onsuccess = () => earlier.result || keys.add({ values, names } satisfies StoreKeys, ENTRY);
+      return earlier;
+    });
+    return {};
+  },
+}));
+
+let ofPhone: StoreKeys | undefined;
+
+export async function readStoreKeys(): Promise<StoreKeys | undefined> {
+  return ofPhone ?? inDatabase("keys", "readonly", (keys) => keys.get(ENTRY));
+}
+
+/** Has to come first in each run. */
 export async function provideStoreKeys(): Promise<void> {
-  if (await readStoreKeys()) return;
-  const [values, names] = await Promise.all([
-    crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]),
-    crypto.subtle.generateKey({ name: "HMAC", hash: "SHA-256" }, false, ["sign"]),
-  ]);
-  await inDatabase("keys", "readwrite", (keys) => {
-    const earlier = keys.count(ENTRY);
-    earlier.onsuccess = () => earlier.result || keys.add({ values, names } satisfies StoreKeys, ENTRY);
-    return earlier;
-  });
+  const { values, names } = await secureKeys.provide();
+  if (!values || !names) return;
+  ofPhone = {
+    values: await importKey(values, "AES-GCM", ["encrypt", "decrypt"]),
+    names: await importKey(names, { name: "HMAC", hash: "SHA-256" }, ["sign"]),
+  };
+}
+
+function importKey(text: string, use: "AES-GCM" | HmacImportParams, usages: KeyUsage[]): Promise<CryptoKey> {
+  const bytes = Uint8Array.from(atob(text), (character) => character.charCodeAt(0));
+  return crypto.subtle.importKey("raw", bytes, use, false, usages);
 }

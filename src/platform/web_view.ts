@@ -8,6 +8,7 @@ import type {
   WebViews,
 } from "./web_view_contract";
 import { frameWebViews } from "./web_view_frames";
+import { WebViewOpening } from "./web_view_opening";
 
 const webViews = port<WebViews>("WebViews", () => frameWebViews);
 
@@ -28,6 +29,7 @@ async function hear({ view, event, detail, question }: WebViewMessage): Promise<
 /** One web view on a page of the app. */
 export class WebView {
   readonly #view = `web_view_${++lastNumber}`;
+  #opening: WebViewOpening | undefined;
 
   /** Shows nothing until the first `load`. */
   async create(options: Omit<NewWebView, "view">, listener: WebViewListener): Promise<void> {
@@ -35,12 +37,20 @@ export class WebView {
     hearing ??= webViews.addListener("message", (message) => void hear(message));
     await hearing;
     // People may have left by now.
-    if (listeners.has(this.#view)) await webViews.create({ view: this.#view, ...options });
+    if (!listeners.has(this.#view)) return;
+    const { liesBehind } = await webViews.create({ view: this.#view, ...options });
+    const place = document.getElementById(options.place);
+    if (!liesBehind || !place || !listeners.has(this.#view)) return;
+    this.#opening = new WebViewOpening(
+      place,
+      (where) => void webViews.move({ view: this.#view, ...where }).catch(reportError),
+    );
   }
 
   /** Nothing is heard of it afterwards. */
   async destroy(): Promise<void> {
     listeners.delete(this.#view);
+    this.#opening?.close();
     await webViews.destroy({ view: this.#view });
   }
 

@@ -91,9 +91,21 @@ export interface NewWebView extends Named {
   readonly origins: readonly string[];
 }
 
+/** Where an element lies in the app's window, in CSS pixels. */
+export interface WebViewPlace {
+  readonly x: number;
+  readonly y: number;
+  readonly width: number;
+  readonly height: number;
+  /** The page is transparent there. */
+  readonly isOpen: boolean;
+}
+
 /** Web views of the app, each with a name. */
 export interface WebViews {
-  create(view: NewWebView): Promise<void>;
+  /** Answers whether it lies behind the app's page, which then has to tell where it is to be. */
+  create(view: NewWebView): Promise<{ liesBehind?: boolean }>;
+  move(place: Named & WebViewPlace): Promise<void>;
   destroy(view: Named): Promise<void>;
   load(request: Named & { content: WebViewContent }): Promise<void>;
   reload(view: Named): Promise<void>;

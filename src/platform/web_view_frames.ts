@@ -39,9 +39,13 @@ class FrameWebViews extends WebPlugin implements WebViews {
     this.#questions.delete(question);
   }
 
-  async create(options: NewWebView): Promise<void> {
+  async create(options: NewWebView): Promise<{ liesBehind?: boolean }> {
     this.#frames.set(options.view, new WebViewFrame(options, this.raise(options.view)));
+    return {};
   }
+
+  /** A frame lies in its place by itself. */
+  async move(): Promise<void> {}
 
   async destroy({ view }: Named): Promise<void> {
     this.#frames.get(view)?.remove();

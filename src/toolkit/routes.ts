@@ -68,8 +68,6 @@ export interface RouteFacts {
   readonly needsBooking?: true;
   /** False for a page that means nothing by itself: a link to it leads home. */
   readonly opensByLink?: false;
-  /** For developers: it exists outside of production only. */
-  readonly isTestPage?: true;
 }
 
 export interface Route extends RouteFacts {

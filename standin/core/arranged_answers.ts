@@ -14,6 +14,7 @@ export const arrangedAnswerSchema = v.strictObject({
   delay: v.optional(v.pipe(v.number(), v.minValue(0))),
   held: v.optional(v.string()),
   noAnswer: v.optional(v.picklist(["silent", "broken"])),
+  location: v.optional(v.string()),
   once: v.optional(v.boolean()),
 });
 
@@ -75,7 +76,7 @@ function fits({ path, method }: ArrangedAnswer, call: Received): boolean {
 
 /** Answers as arranged; `serve` gives the true answer. */
 export async function answerAsArranged(
-  { status, body, delay, held, noAnswer }: ArrangedAnswer,
+  { status, body, delay, held, noAnswer, location }: ArrangedAnswer,
   browser: Browser,
   connection: Connection,
   serve: () => Promise<Response>,
@@ -84,6 +85,7 @@ export async function answerAsArranged(
   if (held) await gateOf(browser, held).opened;
   if (noAnswer === "silent") return connection.staySilent();
   if (noAnswer === "broken") return connection.breakOff();
+  if (location) return new Response(null, { status: status ?? 302, headers: { location } });
   if (body === undefined && status === undefined) return serve();
   if (body === undefined && status && status >= 400)
     return failureAnswer(status, `${status}`, "As arranged at the desk");

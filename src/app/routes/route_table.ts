@@ -1,4 +1,3 @@
-import { isProduction } from "#/platform/environment";
 import { loadOnce } from "#/toolkit/load_once";
 import { joinRoutes, type Route } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
@@ -8,19 +7,18 @@ type RoutesFile = Readonly<Record<string, readonly Route[]>>;
 
 const files = import.meta.glob<RoutesFile>("/src/**/*_routes.ts", { eager: true });
 
-const known = joinRoutes(Object.values(files).flatMap((file) => Object.values(file)));
-
-/** All routes that links, messages and reports know. For developers' pages there is no way in production. */
+/** All routes that links, messages and reports know. */
 export const allRoutes: ReadonlyMap<string, Route> = new Map(
-  [...known]
-    .filter(([, { isTestPage }]) => !(isTestPage && isProduction))
-    .map(([name, route]) => [name, prepared(route)]),
+  [...joinRoutes(Object.values(files).flatMap((file) => Object.values(file)))].map(([name, route]) => [
+    name,
+    prepared(route),
+  ]),
 );
 
 /** Whether a link may open the page of that name. Nothing for a name that no page has. */
 export function opensByLink(name: string): boolean | undefined {
   const route = allRoutes.get(name);
-  return route ? route.opensByLink !== false : known.has(name) ? false : undefined;
+  return route && route.opensByLink !== false;
 }
 
 function prepared(route: Route): Route {

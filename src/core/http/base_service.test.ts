@@ -104,6 +104,17 @@ test("a client's own headers win, and the caller's map stays as it was", async (
   expect(headers).toEqual({ pageLocation: "mine", other: "1" });
 });
 
+test("a redirect is followed to another address of the airline, and to nobody else", async () => {
+  await desk.arrange({ path: "/echo", once: true, status: 307, location: "echo?moved=1" });
+  const { body } = await service.call(echo, { method: "post", body: { seat: "12A" } });
+  expect(body).toMatchObject({ query: { moved: "1" }, body: { seat: "12A" } });
+
+  const elsewhere = `${settings.webSite}${new URL(echo).pathname}`;
+  await desk.arrange({ path: "/echo", once: true, status: 307, location: elsewhere });
+  await expect(service.call(echo)).rejects.toMatchObject({ source: "api" });
+  expect(await desk.log()).toHaveLength(3);
+});
+
 test("a silent service ends in a time-out, a broken connection in no internet", async () => {
   const hasty = new BaseService({ timeout: 100 });
   await desk.arrange({ path: "/echo", once: true, noAnswer: "silent" });

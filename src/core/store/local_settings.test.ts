@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { writePreference } from "#/platform/preferences";
 import {
   hasLocalKey,
   loadLocalSettings,
@@ -26,7 +27,7 @@ const writtenTooSoon = writeLocalString("app_language", "en-GB").catch(String);
 test("before the store is loaded there is nothing to read, and writing fails", async () => {
   expect(beforeLoading).toEqual([false, undefined, undefined, undefined]);
   expect(await writtenTooSoon).toContain("loaded");
-  localStorage.clear();
+  await writePreference("app_language", undefined);
   await restart();
   expect(hasLocalKey("app_language")).toBe(false);
 });

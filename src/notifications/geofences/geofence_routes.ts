@@ -6,6 +6,11 @@ declare module "#/toolkit/routes" {
   }
 }
 
-export const geofenceRoutes = routes({
-  "/geofence_page": { load: () => import("./geofence_debug_page"), isTestPage: true },
-});
+/** For testers, in every build but the one that people get. */
+export const geofenceRoutes = routes(
+  import.meta.env.APP_ENVIRONMENT === "PROD"
+    ? {}
+    : {
+        "/geofence_page": { load: () => import("./geofence_debug_page") },
+      },
+);

@@ -3,8 +3,8 @@ import { readAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { StartupFlags } from "#/core/startup_flags";
 import { isSignedIn } from "#/member/session/signed_in";
-import { onAppLink, readLaunchLink } from "#/platform/app_links";
 import { isProduction } from "#/platform/environment";
+import { onAppLink, readLaunchLink } from "#/platform/phone_app";
 import { appNavigator } from "#/toolkit/navigator";
 
 /** The pages behind have to come to rest first. */
@@ -16,7 +16,7 @@ export const isLinkOpening = observable.box(false);
 /** Takes the links that come from outside of the app. */
 export async function startAppLinks(): Promise<void> {
   StartupFlags.pendingAppLink = await readLaunchLink();
-  onAppLink(handleIncomingAppLink);
+  void onAppLink(handleIncomingAppLink);
 }
 
 /** Before the app has found its first page, only the latest link is kept. */

@@ -185,8 +185,11 @@ export class EmbeddedWebView implements WebViewListener {
     this.hasFailed = false;
     this.#address = url;
     this.#options.onLoadStart?.();
-    this.#isSafe = this.#checkCertificate(url);
-    if (!(await this.#isSafe)) {
+    const isSafe = this.#checkCertificate(url);
+    this.#isSafe = isSafe;
+    if (!(await isSafe)) {
+      // The certificate may have been that of the next document, which is looked at by itself.
+      if (isSafe !== this.#isSafe) return;
       this.#options.onCertificateError();
       await this.#web.stop();
     } else if (!this.#options.injectsAtLoadStop) await this.#inject();

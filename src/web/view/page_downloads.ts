@@ -27,7 +27,7 @@ export async function savePageFile(file: PageFile): Promise<void> {
   if (stranger !== undefined && !(await confirmDownload(stranger, name))) return;
   try {
     if (isOnWeb) await downloadInBackground(address, name);
-    else if (/^(blob|data):$/.test(address.protocol)) await file.saveMade(name);
+    else if (/^(blob|data):$/.test(address.protocol)) await saveMade(file, name);
     else throw new Error("This is no file of a page");
   } catch (error) {
     logDebug(`WebVewPage Cannot download ${isOnWeb ? cleanAddress(address.href) : address.protocol}`, error);
@@ -54,10 +54,19 @@ async function confirmDownload(site: string, file: string): Promise<boolean> {
   }
 }
 
+const tellOfStart = () =>
+  showToaster({ message: translate("download_manager_download_start"), type: ToastType.neutral });
+
+/** It is there at once, and no notification tells of it. */
+async function saveMade(file: PageFile, name: string): Promise<void> {
+  await file.saveMade(name);
+  tellOfStart();
+}
+
 /** Hands a file to the phone's downloader, whose notification tells how that goes. */
 async function downloadInBackground(address: URL, name: string): Promise<void> {
   const folder = await findFolder();
-  showToaster({ message: translate("download_manager_download_start"), type: ToastType.neutral });
+  tellOfStart();
   await enqueueDownload({
     url: address.href,
     saved_dir: folder,

@@ -316,6 +316,16 @@ test("a page with somebody else's certificate is told nothing", async () => {
   frameWebViews.certificate = btoa("a thief's");
   expect(await ask()).toBeNull();
   await expect.element(page.getByRole("dialog")).toHaveTextContent("webview_ssl_dialog_title");
+  await page.getByRole("button", { name: "webview_ssl_dialog_button" }).click();
+  await arrivedAt("/first");
+
+  // It only leads on, and what can be read is the next page's.
+  frameWebViews.certificate = undefined;
+  await openPage(links);
+  frameWebViews.certificate = btoa("the next site's");
+  const arrivals = [links.url ?? "", "https://next.example/"].map((url) => raise("onLoadStart", { url }));
+  await Promise.all(arrivals);
+  expect(page.getByRole("dialog").elements()).toHaveLength(0);
   pinnedCertificates.table = {};
   frameWebViews.certificate = undefined;
 });

@@ -20,6 +20,7 @@ export const BookingPageFrame = observer(function BookingPageFrame({ children }:
 const DebugLayer = observer(function DebugLayer() {
   const [Launcher, setLauncher] = useState<ComponentType>();
   useEffect(() => {
+    if (import.meta.env.APP_ENVIRONMENT === "PROD") return;
     import("#/booking/debug/debug_panel_launcher").then(
       ({ DebugPanelLauncher }) => setLauncher(() => DebugPanelLauncher),
       reportError,

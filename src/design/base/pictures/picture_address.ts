@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { readAddress } from "#/core/addresses";
 import { settings } from "#/core/settings";
+import { fetchFile } from "#/platform/airline_http";
 
 export type PictureHeaders = Readonly<Record<string, string>>;
 
@@ -34,8 +35,7 @@ export function usePictureAddress(address: string, headers?: PictureHeaders): st
 }
 
 async function fetchPicture(address: string, headers: PictureHeaders, signal: AbortSignal): Promise<string> {
-  const answer = await fetch(address, { headers, signal });
-  return answer.ok ? URL.createObjectURL(await answer.blob()) : address;
+  return URL.createObjectURL(await fetchFile(address, headers, signal));
 }
 
 function release(local: string): void {

@@ -1,0 +1,53 @@
+package app.talvora;
+
+import android.content.Intent;
+import android.os.Bundle;
+import androidx.activity.EdgeToEdge;
+import com.getcapacitor.BridgeActivity;
+import com.getcapacitor.Plugin;
+import java.net.CookieHandler;
+import java.util.Arrays;
+import java.util.List;
+
+public class MainActivity extends BridgeActivity {
+
+    /** The phone's halves of the ports in src/platform. The official plugins register themselves. */
+    public static final List<Class<? extends Plugin>> HALVES = Arrays.asList(
+        app.talvora.fences.GeofencesPlugin.class,
+        app.talvora.http.AirlineHttpPlugin.class,
+        app.talvora.http.CertificatePinningPlugin.class,
+        app.talvora.http.FileTransferPlugin.class,
+        app.talvora.phone.AirplaneModePlugin.class,
+        app.talvora.phone.DeviceCalendarPlugin.class,
+        app.talvora.phone.DevicePermissionsPlugin.class,
+        app.talvora.phone.GeolocationPlugin.class,
+        app.talvora.phone.HomeShortcutsPlugin.class,
+        app.talvora.phone.LocalAuthenticationPlugin.class,
+        app.talvora.phone.LocalNotificationsPlugin.class,
+        app.talvora.phone.StoreCommentsPlugin.class,
+        app.talvora.push.BadgePlugin.class,
+        app.talvora.push.FlightNotificationsPlugin.class,
+        app.talvora.push.PushMessagesPlugin.class,
+        app.talvora.store.PreferencesPlugin.class,
+        app.talvora.store.SecureKeysPlugin.class,
+        app.talvora.web.BackgroundDownloaderPlugin.class,
+        app.talvora.web.BrowserPlugin.class,
+        app.talvora.web.WebAuthenticationPlugin.class,
+        app.talvora.web.WebViewCookiesPlugin.class,
+        app.talvora.web.WebViewServiceWorkersPlugin.class,
+        app.talvora.web.WebViewsPlugin.class
+    );
+
+    @Override
+    protected void onCreate(Bundle savedInstanceState) {
+        boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
+        // Then Android brings the last link, shortcut or tap again.
+        if (isFromHistory || savedInstanceState != null) setIntent(new Intent(this, MainActivity.class));
+        // Halves that the bridge doesn't know when it starts, the page never hears of.
+        registerPlugins(HALVES);
+        super.onCreate(savedInstanceState);
+        EdgeToEdge.enable(this);
+        // Capacitor has given all connections the cookies of web pages, and the app's own requests do without.
+        CookieHandler.setDefault(null);
+    }
+}

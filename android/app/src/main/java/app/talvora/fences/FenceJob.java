@@ -1,0 +1,30 @@
+package app.talvora.fences;
+
+import android.app.job.JobParameters;
+import android.app.job.JobService;
+import java.io.IOException;
+import org.json.JSONException;
+
+/** Sends the requests of fences once there is a network. */
+public class FenceJob extends JobService {
+
+    @Override
+    public boolean onStartJob(JobParameters job) {
+        new Thread(() -> {
+            boolean isDone = false;
+            try {
+                isDone = new FenceWatch(this).send();
+            } catch (IOException | JSONException full) {
+                // Android tries again later.
+            }
+            jobFinished(job, !isDone);
+        }).start();
+        return true;
+    }
+
+    /** The network has gone. Once more, then. */
+    @Override
+    public boolean onStopJob(JobParameters job) {
+        return true;
+    }
+}

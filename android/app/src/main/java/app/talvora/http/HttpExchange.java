@@ -1,0 +1,115 @@
+package app.talvora.http;
+
+import app.talvora.Streams;
+import java.io.IOException;
+import java.io.InputStream;
+import java.io.OutputStream;
+import java.net.HttpURLConnection;
+import java.net.URL;
+import java.util.Arrays;
+import java.util.Collections;
+import java.util.List;
+import java.util.Locale;
+import java.util.Map;
+import java.util.TreeMap;
+
+/** Sends one request and follows the server's redirects, as a browser does. */
+public class HttpExchange {
+
+    /** What becomes of a request that another origin is to answer. Java would take its headers along, with their tokens. */
+    public enum ElsewhereMode {
+        FAILS,
+        GOES_WITHOUT_HEADERS,
+    }
+
+    private static final int MOST_REDIRECTS = 20;
+    private static final List<Integer> REDIRECTS = Arrays.asList(301, 302, 303, 307, 308);
+
+    private final Desk desk;
+    private final ElsewhereMode elsewhere;
+    private final int timeLimit;
+    private volatile HttpURLConnection connection;
+    private volatile boolean isCancelled;
+
+    /** The limit, in ms, holds for connecting and for each wait. */
+    public HttpExchange(Desk desk, ElsewhereMode elsewhere, int timeLimit) {
+        this.desk = desk;
+        this.elsewhere = elsewhere;
+        this.timeLimit = timeLimit;
+    }
+
+    /** Waits for the whole answer. Fails when there is no connection, and when it is cancelled. */
+    public HttpAnswer run(HttpRequest request) throws IOException {
+        HttpRequest next = request;
+        for (int redirects = 0; redirects <= MOST_REDIRECTS; redirects++) {
+            HttpAnswer answer = send(next);
+            String place = answer.headers.get("location");
+            if (place == null || !REDIRECTS.contains(answer.status)) return answer;
+            next = follow(next, answer.status, new URL(next.url, place));
+        }
+        throw new IOException("The server leads in circles");
+    }
+
+    private HttpRequest follow(HttpRequest request, int status, URL place) throws IOException {
+        boolean staysHere = originOf(place).equals(originOf(request.url));
+        if (!staysHere && elsewhere == ElsewhereMode.FAILS) throw new IOException("The server leads to another origin");
+        Map<String, String> headers = staysHere ? request.headers : Collections.emptyMap();
+        boolean asksAnew = status == 303 ? !request.method.equals("HEAD") : status < 303 && request.method.equals("POST");
+        if (asksAnew) return new HttpRequest("GET", place, headers, null);
+        return new HttpRequest(request.method, place, headers, request.body);
+    }
+
+    /** Breaks it off, from any thread. */
+    public void cancel() {
+        isCancelled = true;
+        HttpURLConnection running = connection;
+        if (running != null) running.disconnect();
+    }
+
+    private HttpAnswer send(HttpRequest request) throws IOException {
+        HttpURLConnection connection = desk.open(request.url);
+        this.connection = connection;
+        if (isCancelled) throw new IOException("Cancelled");
+        try {
+            connection.setInstanceFollowRedirects(false);
+            connection.setUseCaches(false);
+            connection.setConnectTimeout(timeLimit);
+            connection.setReadTimeout(timeLimit);
+            connection.setRequestMethod(request.method);
+            connection.setRequestProperty("Accept", "*/*");
+            request.headers.forEach(connection::setRequestProperty);
+            if (request.body != null) {
+                if (!request.headers.containsKey("Content-Type")) {
+                    connection.setRequestProperty("Content-Type", "text/plain;charset=UTF-8");
+                }
+                connection.setDoOutput(true);
+                try (OutputStream out = connection.getOutputStream()) {
+                    out.write(request.body);
+                }
+            }
+            return readAnswer(request.url, connection);
+        } finally {
+            this.connection = null;
+        }
+    }
+
+    private static HttpAnswer readAnswer(URL url, HttpURLConnection connection) throws IOException {
+        int status = connection.getResponseCode();
+        Map<String, String> headers = new TreeMap<>();
+        connection.getHeaderFields().forEach((name, values) -> {
+            // The status line has no name.
+            if (name != null) headers.put(name.toLowerCase(Locale.ROOT), String.join(", ", values));
+        });
+        String statusText = connection.getResponseMessage();
+        try (InputStream in = status < 400 ? connection.getInputStream() : connection.getErrorStream()) {
+            // An answer without a body has no stream.
+            byte[] body = in == null ? new byte[0] : Streams.readAll(in);
+            return new HttpAnswer(url, status, statusText == null ? "" : statusText, headers, body);
+        }
+    }
+
+    private static String originOf(URL url) {
+        int port = url.getPort() < 0 ? url.getDefaultPort() : url.getPort();
+        return (url.getProtocol() + "://" + url.getHost() + ":" + port).toLowerCase(Locale.ROOT);
+    }
+}

@@ -1,0 +1,59 @@
+package app.talvora.store;
+
+import app.talvora.Streams;
+import java.io.ByteArrayInputStream;
+import java.io.ByteArrayOutputStream;
+import java.io.DataInputStream;
+import java.io.DataOutputStream;
+import java.io.EOFException;
+import java.io.File;
+import java.io.IOException;
+import java.io.UTFDataFormatException;
+import java.nio.charset.StandardCharsets;
+import java.nio.file.Path;
+import java.util.HashMap;
+import java.util.Map;
+import java.util.UUID;
+
+/** Texts by their keys, each in a file of its own: writing one costs as little as it is long, and can't harm the others. */
+public class KeptTexts {
+
+    private final Path folder;
+
+    public KeptTexts(Path folder) {
+        this.folder = folder;
+    }
+
+    public Map<String, String> readAll() throws IOException {
+        Map<String, String> texts = new HashMap<>();
+        File[] files = folder.toFile().listFiles((none, name) -> !name.endsWith(KeptFile.UNFINISHED));
+        if (files == null) return texts;
+        for (File file : files) {
+            DataInputStream in = new DataInputStream(new ByteArrayInputStream(new KeptFile(file).read()));
+            try {
+                texts.put(in.readUTF(), new String(Streams.readAll(in), StandardCharsets.UTF_8));
+            } catch (EOFException | UTFDataFormatException damaged) {
+                // It costs only itself.
+            }
+        }
+        return texts;
+    }
+
+    public void write(String key, String text) throws IOException {
+        ByteArrayOutputStream content = new ByteArrayOutputStream();
+        DataOutputStream out = new DataOutputStream(content);
+        out.writeUTF(key);
+        out.write(text.getBytes(StandardCharsets.UTF_8));
+        fileOf(key).write(content.toByteArray());
+    }
+
+    public void remove(String key) throws IOException {
+        fileOf(key).delete();
+    }
+
+    /** Keys may be too long for a file's name, or hold what none may have. */
+    private KeptFile fileOf(String key) {
+        String name = UUID.nameUUIDFromBytes(key.getBytes(StandardCharsets.UTF_8)).toString();
+        return new KeptFile(folder.resolve(name).toFile());
+    }
+}

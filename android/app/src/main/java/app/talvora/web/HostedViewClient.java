@@ -1,0 +1,94 @@
+package app.talvora.web;
+
+import android.content.Intent;
+import android.net.Uri;
+import android.net.http.SslError;
+import android.os.Message;
+import android.webkit.HttpAuthHandler;
+import android.webkit.RenderProcessGoneDetail;
+import android.webkit.SslErrorHandler;
+import android.webkit.WebResourceError;
+import android.webkit.WebResourceRequest;
+import android.webkit.WebView;
+import android.webkit.WebViewClient;
+import com.getcapacitor.JSObject;
+import org.json.JSONObject;
+
+/** What Android tells and asks about the documents of a hosted page. */
+final class HostedViewClient extends WebViewClient {
+
+    private final HostedView view;
+
+    HostedViewClient(HostedView view) {
+        this.view = view;
+    }
+
+    /** Not asked for what the app itself loads, but for each redirect of that, and never for a POST. */
+    @Override
+    public boolean shouldOverrideUrlLoading(WebView web, WebResourceRequest request) {
+        if (!request.isForMainFrame()) return false;
+        Uri url = request.getUrl();
+        String referrer = request.getRequestHeaders() == null ? null : request.getRequestHeaders().get("Referer");
+        boolean leadsOn = !request.hasGesture() && !request.isRedirect();
+        view.askToFollow(url.toString(), referrer, leadsOn, () -> {
+            if (request.hasGesture()) openOutside(url);
+        });
+        return true;
+    }
+
+    /** An address of mail and the like, which no web view can show. */
+    private void openOutside(Uri url) {
+        try {
+            view.activity.startActivity(new Intent(Intent.ACTION_VIEW, url).addCategory(Intent.CATEGORY_BROWSABLE));
+        } catch (RuntimeException refused) {
+            // No app takes it, or Android forbids it. The page stays.
+        }
+    }
+
+    @Override
+    public void doUpdateVisitedHistory(WebView web, String url, boolean isReload) {
+        view.locate(view.loads::move);
+    }
+
+    @Override
+    public void onPageFinished(WebView web, String url) {
+        view.locate(view.loads::finish);
+    }
+
+    @Override
+    public void onReceivedError(WebView web, WebResourceRequest request, WebResourceError error) {
+        if (!request.isForMainFrame()) return;
+        int code = error.getErrorCode();
+        view.fail(request.getUrl().toString(), code, String.valueOf(code), String.valueOf(error.getDescription()));
+    }
+
+    @Override
+    public void onReceivedSslError(WebView web, SslErrorHandler handler, SslError error) {
+        handler.cancel();
+        view.tell("onCertificateRefused", new JSObject());
+    }
+
+    @Override
+    public void onReceivedHttpAuthRequest(WebView web, HttpAuthHandler handler, String host, String realm) {
+        view.app.hear("onHttpLogin", new JSObject().put("host", host), answer -> {
+            if (answer instanceof JSONObject) {
+                JSONObject login = (JSONObject) answer;
+                handler.proceed(login.optString("user"), login.optString("password"));
+            } else handler.cancel();
+        });
+    }
+
+    /** A form that is sent again might pay again. So the page stays as it is, and nobody waits for another one. */
+    @Override
+    public void onFormResubmission(WebView web, Message dontResend, Message resend) {
+        dontResend.sendToTarget();
+        view.tell("onLoadStop", new JSObject());
+    }
+
+    /** Unless this answers true, Android ends the app. */
+    @Override
+    public boolean onRenderProcessGone(WebView web, RenderProcessGoneDetail detail) {
+        view.crash();
+        return true;
+    }
+}

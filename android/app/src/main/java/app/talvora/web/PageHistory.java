@@ -1,0 +1,34 @@
+package app.talvora.web;
+
+import java.util.TreeSet;
+
+/**
+ * A web view's history as people see it. Some pages only lead on to the next one, and would do so again: the way back passes over
+ * them.
+ */
+final class PageHistory {
+
+    private final TreeSet<Integer> passages = new TreeSet<>();
+
+    /** The page at this place has gone on without anybody's doing. */
+    void passOver(int place) {
+        passages.add(place);
+    }
+
+    /** A new page is at this place. */
+    void arrive(int place) {
+        passages.tailSet(place, true).clear();
+    }
+
+    /** How many pages lie before this place; -1 for no place. */
+    int indexOf(int place) {
+        return place - passages.headSet(place, false).size();
+    }
+
+    /** How many steps lead back to the page before; 0 without one. */
+    int stepsBack(int place) {
+        int before = place - 1;
+        while (passages.contains(before)) before--;
+        return before < 0 ? 0 : before - place;
+    }
+}

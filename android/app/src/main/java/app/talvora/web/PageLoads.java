@@ -1,0 +1,60 @@
+package app.talvora.web;
+
+import com.getcapacitor.JSObject;
+
+/**
+ * Tells of a page's loads in their order: a document is there, its progress, its end. Android tells the same in an order that
+ * differs with the version of the web view, some of it twice, and some of loads that have come to nothing.
+ */
+final class PageLoads {
+
+    interface Listener {
+        void hear(String event, JSObject detail);
+    }
+
+    private final Listener listener;
+    private String url = "";
+    private int index = -1;
+    /** The document that is still loading has been told of. */
+    private boolean isTold;
+
+    PageLoads(Listener listener) {
+        this.listener = listener;
+    }
+
+    /** A new document is there. */
+    void begin(String url, int index) {
+        isTold = true;
+        listener.hear("onLoadStart", new JSObject().put("url", url));
+        move(url, index);
+    }
+
+    /** The address may also change within a document. */
+    void move(String url, int index) {
+        if (url.equals(this.url) && index == this.index) return;
+        this.url = url;
+        this.index = index;
+        listener.hear("onAddressChange", new JSObject().put("url", url).put("historyIndex", index));
+    }
+
+    void progress(int percent) {
+        if (isTold) listener.hear("onProgress", new JSObject().put("percent", percent));
+    }
+
+    /** The document couldn't be loaded. What is shown in its place is the web view's own. */
+    void fail(String url, int index, int code, String type, String description) {
+        if (!isTold) begin(url, index);
+        listener.hear("onLoadError", new JSObject().put("code", code).put("type", type).put("description", description));
+    }
+
+    void finish(String url, int index) {
+        if (!isTold) {
+            if (url.equals(this.url) && index == this.index) return;
+            // A document in which no script runs can't tell of itself.
+            begin(url, index);
+        }
+        progress(100);
+        isTold = false;
+        listener.hear("onLoadStop", new JSObject());
+    }
+}

@@ -1,0 +1,22 @@
+package app.talvora.store;
+
+import static app.talvora.Checks.same;
+
+import java.io.File;
+import java.security.KeyStore;
+
+public class SecretsCheck {
+
+    public static void run(File folder) throws Exception {
+        SecretFile file = new SecretFile(new File(folder, "secret"));
+        file.write(new byte[] { 7 });
+        same("a secret after a restart", new SecretFile(new File(folder, "secret")).read()[0], 7);
+
+        KeyStore keys = KeyStore.getInstance("AndroidKeyStore");
+        keys.load(null);
+        keys.deleteEntry("");
+        same("a secret whose key is lost", file.read(), null);
+        file.write(new byte[] { 8 });
+        same("the next one", file.read()[0], 8);
+    }
+}

@@ -1,0 +1,5 @@
+package android.os;
+public final class SystemClock {
+SystemClock() {  }
+public static void sleep(long p0) {}
+}

@@ -1,0 +1,10 @@
+package android.webkit;
+public class GeolocationPermissions {
+GeolocationPermissions() {  }
+public void allow(String p0) {}
+public void clear(String p0) {}
+public static android.webkit.GeolocationPermissions getInstance() { return null; }
+public static interface Callback {
+public void invoke(String p0, boolean p1, boolean p2);
+}
+}

@@ -1,0 +1,6 @@
+package android.webkit;
+public class MimeTypeMap {
+MimeTypeMap() {  }
+public String getMimeTypeFromExtension(String p0) { return null; }
+public static android.webkit.MimeTypeMap getSingleton() { return null; }
+}

@@ -1,0 +1,5 @@
+package androidx.activity.result;
+public abstract class ActivityResultLauncher<I> {
+public ActivityResultLauncher() {  }
+public void launch(I p0) {}
+}

@@ -1,0 +1,4 @@
+package androidx.webkit;
+public interface ScriptHandler {
+public void remove();
+}

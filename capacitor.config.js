@@ -1,0 +1,24 @@
+import { isAtDesk, isProduction } from "./scripts/android_settings.mjs";
+
+/** Of the Android package. What Android itself has to know stands in android/. */
+export default {
+  appId: "app.talvora",
+  appName: "Talvora",
+  webDir: "dist",
+  // It would write down the data of every call, tokens included.
+  loggingBehavior: "none",
+  server: {
+    errorPath: "no_start.html",
+    ...(isAtDesk && { url: `http://app.talvora.localhost:${process.env.PORT ?? 4800}` }),
+  },
+  android: {
+    minWebViewVersion: 99,
+    // Huawei's own has other numbers: this one is Chromium 99.
+    minHuaweiWebViewVersion: 14,
+    webContentsDebuggingEnabled: !isProduction,
+  },
+  plugins: {
+    SplashScreen: { launchAutoHide: false },
+    SystemBars: { style: "LIGHT" },
+  },
+};
