@@ -6,6 +6,13 @@ import type { Rolldown } from "vite";
  */
 const COST_OF_A_FILE = 15_000;
 
+/** What every start opens, one above the other. */
+const FIRST_PAGES = [
+  "startup/pre_launch_page.tsx",
+  "navigation/main_navigation_page.tsx",
+  "home/home_page.tsx",
+];
+
 type Graph = ReadonlyMap<string, Rolldown.ModuleInfo>;
 
 /** Modules that become one file. */
@@ -19,7 +26,7 @@ interface File {
 /**
  * How the build shares out its modules. By itself it makes a file for each set of pages that share something: with hundreds of
  * pages most of them need dozens of tiny files. Here files are joined where that saves more than the unused code costs. What
- * the start needs is one file, and what one page needs alone stays with that page.
+ * the start needs is one file, what its first pages need is another, and what one page needs alone stays with that page.
  */
 export function joinedFiles() {
   let names: ReadonlyMap<string, string> | undefined;
@@ -64,8 +71,11 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
     modules.filter(({ isEntry }) => isEntry).map(({ id }) => id),
     importsOf,
   );
-  const importsLater = (id: string) => importsOf(id).filter((needed) => !start.has(needed));
-  const later = modules.filter(({ id, dynamicImporters }) => dynamicImporters.length && !start.has(id));
+  const firstPages = modules.filter(({ id }) => FIRST_PAGES.some((page) => id.endsWith(page)));
+  const loaded = reach([...start, ...firstPages.map(({ id }) => id)], importsOf);
+  const first = [...loaded].filter((id) => !start.has(id));
+  const importsLater = (id: string) => importsOf(id).filter((needed) => !loaded.has(needed));
+  const later = modules.filter(({ id, dynamicImporters }) => dynamicImporters.length && !loaded.has(id));
   const users = new Map<string, Set<number>>();
   for (const [place, { id }] of later.entries()) {
     for (const needed of reach([id], importsLater)) {
@@ -81,7 +91,8 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
     bySet.set(key, { ids: [...ids, id], size: size + (module.code?.length ?? 0), users: places });
   }
   const files = joinFiles([...bySet.values()], importsLater);
-  return new Map(files.flatMap(({ ids }, place) => ids.map((id) => [id, `shared_${place}`] as const)));
+  const shared = files.flatMap(({ ids }, place) => ids.map((id) => [id, `shared_${place}`] as const));
+  return new Map([...first.map((id) => [id, "first_pages"] as const), ...shared]);
 }
 
 /** Joins the two files that save most, again and again. */

@@ -82,7 +82,10 @@ function menus(quickGroups: Groups, menuGroups: Groups) {
 
 /** More than any menu has by now. */
 const manyEntries: ReturnType<typeof menuEntries> = Object.fromEntries(
-  Array.from({ length: 60 }, (_, place) => [`page_${place}`, { icon: "rules", navigate: "/flight_status" }]),
+  Array.from({ length: 60 }, (_, place) => [
+    `page_${place}`,
+    { label: "menu_flight_status", icon: "rules", navigate: "/flight_status" },
+  ]),
 );
 const many = { label: "menu_group_help", moduleIds: Object.keys(manyEntries) };
 
@@ -98,8 +101,8 @@ export default (call: Call) => {
         ([id, { icon, hasHomeIcon, ...entry }]) => [
           id,
           {
-            ...entry,
             label: `menu_${id}`,
+            ...entry,
             icons: hasHomeIcon ? { home: `hm_${icon}.svg`, side: `sm_${icon}.svg` } : `sm_${icon}.svg`,
           },
         ],

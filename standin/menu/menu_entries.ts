@@ -3,6 +3,8 @@ import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { siteAt } from "../web/hosted_page";
 
 interface Entry {
+  /** The key of its title, where that isn't "menu_" and its id. */
+  readonly label?: string;
   /** The small one of the side menu. */
   readonly icon: string;
   readonly navigate?: string;

@@ -27,7 +27,8 @@ export class NotificationHubCtrl extends BaseCtrl {
 
   override onStart(): void {
     messageStore.load();
-    void this.#refreshFirst();
+    // What is stored comes first.
+    this.own(afterPicture(() => void this.#refreshFirst()));
   }
 
   /** Nobody has asked for this one, so nobody is told when it fails. */

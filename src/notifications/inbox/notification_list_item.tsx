@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useId, useRef } from "react";
+import { useId, useRef, useState } from "react";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { ask } from "#/design/base/panels/ask";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -27,17 +27,20 @@ export const NotificationListItem = observer(function NotificationListItem(item:
   const id = useId();
   const frame = useRef<HTMLDivElement>(null);
   const row = useRef<HTMLButtonElement>(null);
+  const [isTouched, setTouched] = useState(false);
   const remove = () => {
     focusBeside(frame.current);
     item.onDelete();
   };
-  const swipe = useSwipe(frame, row, askWhetherToDelete, remove);
+  const { onTouchStart, ...swipe } = useSwipe(frame, row, askWhetherToDelete, remove);
   return (
     <div ref={frame} className={styles.frame}>
-      <div className={styles.behind} aria-hidden>
-        <AppSvgIcon name="trash_can" size={18} color="neutral1.base" />
-        {translate("delete_general")}
-      </div>
+      {isTouched && (
+        <div className={styles.behind} aria-hidden>
+          <AppSvgIcon name="trash_can" size={18} color="neutral1.base" />
+          {translate("delete_label")}
+        </div>
+      )}
       <button
         ref={row}
         type="button"
@@ -45,6 +48,10 @@ export const NotificationListItem = observer(function NotificationListItem(item:
         aria-labelledby={`${id}title`}
         aria-describedby={["icon", "date", "body"].map((part) => id + part).join(" ")}
         onClick={() => void item.onOpen()}
+        onTouchStart={(touch) => {
+          setTouched(true);
+          onTouchStart(touch);
+        }}
         {...swipe}
       >
         <span id={`${id}icon`} className={styles.icon}>

@@ -17,7 +17,7 @@ const menus: Journey = async ({ page, devtools, address }) => {
   const menu = await timeTap(opener, "[aria-label^='tap on Settings']");
   const group = await timeTap(
     page.getByRole("button", { name: /tap on Help/ }).last(),
-    "[aria-label^='tap on menu_page']",
+    "[aria-label='tap on Flight status']",
     12,
   );
   await page.getByRole("button", { name: "go back from menu" }).tap();

@@ -1,12 +1,10 @@
-import { loadSslCerts } from "#/core/config/certificates";
-import { reloadMainConfig, updateConfig } from "#/core/config/config_updater";
-import { recordFlexiUpdatePostponed } from "#/core/config/flexi_update";
-import { checkStoreUpdate, type UpdatePromptRequest } from "#/core/config/store_update";
+import type { UpdatePromptRequest } from "#/core/config/store_update";
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { firstLaunchDone } from "#/core/startup_flags";
 import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import { homeInFront } from "./navigation_in_front";
 
@@ -23,6 +21,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
   /** Renews the configuration behind the pages. What fails keeps its old copy. */
   async rerunConfigUpdate(): Promise<void> {
     if (!firstLaunchDone.isStored()) return;
+    const { updateConfig, checkStoreUpdate } = await loadUpkeep();
     try {
       await updateConfig({ isStrict: false });
     } catch {
@@ -35,6 +34,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
 
   async showUpdatePrompt(request: UpdatePromptRequest): Promise<void> {
     const { showUpdatePrompt } = await import("./update/update_prompt");
+    const { recordFlexiUpdatePostponed } = await loadUpkeep();
     this.updatePrompt = request;
     // Links, shortcuts and check-in close whatever lies over the page. Then it comes back.
     const isOurs = () => homeInFront()?.scope.find(AppUpkeepCtrl) === this;
@@ -44,9 +44,13 @@ export class AppUpkeepCtrl extends BaseCtrl {
   }
 }
 
+/** The first page stands without it. */
+const loadUpkeep = loadOnce(() => import("./update/app_upkeep"));
+
 /** Once for all "/home" pages on the stack. */
 const refreshOnReturn = shareRun(async () => {
   if (appNavigator.currentRouteName !== "/home") return;
+  const { reloadMainConfig, loadSslCerts } = await loadUpkeep();
   try {
     await reloadMainConfig();
     await loadSslCerts();

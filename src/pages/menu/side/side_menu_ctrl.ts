@@ -25,6 +25,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { currentLocale, translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
 import { refusedInMenu } from "./refused_permissions";
 import { logoutModule, settingsModule } from "./settings_modules";
@@ -59,10 +60,14 @@ export class SideMenuCtrl extends BaseCtrl {
   #settingsChanged = false;
   readonly #reading = this.latestRun();
 
-  /** The switches aren't in sight at first, and asking a phone takes its time. */
+  /** The switches aren't in sight at first, and asking a phone takes its time. So the menu comes before. */
   override onReady(): void {
-    void this.#readPermissions();
-    void this.#readSystemVersion();
+    this.own(
+      afterPicture(() => {
+        void this.#readPermissions();
+        void this.#readSystemVersion();
+      }),
+    );
     this.own(onForegroundChange((inForeground) => inForeground && void this.#onReturn()));
   }
 
