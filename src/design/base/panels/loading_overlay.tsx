@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./loading_overlay.module.css";
 
 /**
@@ -11,11 +12,13 @@ import styles from "./loading_overlay.module.css";
  */
 export const LoadingOverlay = observer(function LoadingOverlay({ children }: { children?: ReactNode }) {
   const layer = useRef<HTMLDivElement>(null);
-  useLayoutEffect(() => {
+  useEffect(() => {
     const focused = document.activeElement;
     const own = layer.current;
-    own?.focus();
+    // Moving it lays the page out before its time.
+    const stop = afterPicture(() => own?.focus());
     return () => {
+      stop();
       // The next page may have taken it already.
       const isStillHere = own?.contains(document.activeElement);
       if (isStillHere && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
