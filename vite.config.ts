@@ -4,6 +4,7 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
+import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
 import { standinAirline } from "./standin/mounting.ts";
@@ -39,7 +40,12 @@ export default defineConfig({
     // Inlined, all small icons would end up in the start-up script.
     assetsInlineLimit: 0,
     // Errors name the controllers they are about.
-    rolldownOptions: { output: { minify: { mangle: { keepNames: { class: true, function: false } } } } },
+    rolldownOptions: {
+      output: {
+        codeSplitting: joinedFiles(),
+        minify: { mangle: { keepNames: { class: true, function: false } } },
+      },
+    },
   },
   test: {
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],

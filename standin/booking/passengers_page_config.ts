@@ -1,4 +1,4 @@
-import { addYears } from "date-fns";
+import { addYears } from "date-fns/addYears";
 import { addDays, dayOf, today } from "#/core/dates/calendar_days";
 import type { Call } from "../core/call";
 import type { PageDocuments } from "./page_documents";

@@ -1,5 +1,6 @@
 import { UTCDate } from "@date-fns/utc";
-import { addDays, format } from "date-fns";
+import { addDays } from "date-fns/addDays";
+import { format } from "date-fns/format";
 import { logDebug } from "#/core/report/app_log";
 import { currentLocale } from "#/toolkit/translations";
 import { dateLocale } from "./date_locales";

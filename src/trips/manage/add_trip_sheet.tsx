@@ -4,7 +4,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
-import { allowFilter, lengthFilter, plainLetterFilter } from "#/design/forms/fields/input_filters";
+import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { FormKey } from "#/design/forms/form_key";
 import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
@@ -32,7 +32,7 @@ export async function showAddTripSheet(): Promise<void> {
   });
 }
 
-const nameFilters = [plainLetterFilter, allowFilter("[a-zA-Z ]"), lengthFilter(40)];
+const nameFilters = [allowFilter("[a-zA-Z ]"), lengthFilter(40)];
 
 /** Too short is as good as empty. */
 const needs = (label: string, length: number) => (text: string) =>

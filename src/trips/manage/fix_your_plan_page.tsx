@@ -8,7 +8,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
-import { allowFilter, lengthFilter, plainLetterFilter } from "#/design/forms/fields/input_filters";
+import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -69,7 +69,7 @@ const Result = observer(function Result({ message }: { message: string }) {
   );
 });
 
-const nameFilters = [plainLetterFilter, allowFilter("[a-zA-Z ]"), lengthFilter(40)];
+const nameFilters = [allowFilter("[a-zA-Z ]"), lengthFilter(40)];
 
 const referenceError = (text: string): string | undefined => {
   if (text.length === 6) return undefined;

@@ -6,7 +6,7 @@ import { valuesBelow } from "#/checkin/forms/rules/section_values";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
-import { allowFilter, lengthFilter, plainLetterFilter } from "#/design/forms/fields/input_filters";
+import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { RadioField } from "#/design/forms/fields/radio_field";
 import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
@@ -65,7 +65,7 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
       value={text}
       onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
       hearsLetters
-      inputFilters={[plainLetterFilter, allowFilter("[a-zA-Z0-9 ]"), lengthFilter(longest ?? Infinity)]}
+      inputFilters={[allowFilter("[a-zA-Z0-9 ]"), lengthFilter(longest ?? Infinity)]}
       maxLength={longest}
       showCounter={displayLength}
       // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.

@@ -6,16 +6,32 @@ export type InputFilter = (text: string) => string;
 
 const patterns = new Map<string, RegExp>();
 
-/** Keeps what matches the pattern, such as "[a-zA-Z ]". Line breaks aren't its business. */
+/**
+ * Keeps what matches the pattern, such as "[a-zA-Z ]". Where only plain letters may stand, "Zoë" becomes "Zoe", since nobody's
+ * name may lose a letter. Line breaks aren't its business.
+ */
 export function allowFilter(pattern = ".*"): InputFilter {
   const allowed = patterns.get(pattern) ?? buildRegExpFromUserInput(pattern);
   patterns.set(pattern, allowed);
-  const filterLine = (line: string) => line.match(allowed)?.join("") ?? "";
+  const keep = (text: string) => text.match(allowed)?.join("") ?? "";
+  const filterLine = (line: string) =>
+    keep(line.replace(/\p{L}\p{M}*/gu, (letter) => (keep(letter) ? letter : plainLetter(letter))));
   return (text) => text.split("\n").map(filterLine).join("\n");
 }
 
-/** "Église" as "Eglise". Where only plain letters may stand, a word would lose the others altogether. */
-export const plainLetterFilter: InputFilter = (text) => text.normalize("NFD").replace(/\p{M}/gu, "");
+/** Letters that are no plain ones with an accent, as the lower lines of passports write them. */
+const OTHER_LETTERS: Readonly<Record<string, string>> = {
+  ...{ æ: "ae", œ: "oe", ø: "oe", ß: "ss", þ: "th" },
+  ...{ ð: "d", đ: "d", ł: "l", ı: "i" },
+};
+
+function plainLetter(letter: string): string {
+  const plain = letter.normalize("NFD").replace(/\p{M}/gu, "");
+  const small = plain.toLowerCase();
+  const written = OTHER_LETTERS[small];
+  if (!written) return plain;
+  return plain === small ? written : written.toUpperCase();
+}
 
 export const lengthFilter =
   (maxLength: number): InputFilter =>

@@ -60,6 +60,7 @@ test("a search follows each letter of a word that the keyboard composes, and lea
 
 test.each<[string, Partial<FormTextFieldProps>, string, string]>([
   ["drops what the pattern lacks", { inputPattern: "[a-zA-Z ]" }, "Ann-Marie 2", "AnnMarie "],
+  ["writes letters as passports do", { inputPattern: "[a-zA-Z ]" }, "Zoë Sørensen Łuk", "Zoe Soerensen Luk"],
   ["takes a broken pattern literally", { inputPattern: "a(b" }, "xa(by", "a(b"],
   ["knows letters of all languages", { inputPattern: "\\p{L}" }, "Zoë 5 Łuk", "ZoëŁuk"],
   ["counts characters", { maxLength: 3 }, "👩🏽‍✈️é👍x", "👩🏽‍✈️é👍"],

@@ -1,4 +1,4 @@
-import { addYears } from "date-fns";
+import { addYears } from "date-fns/addYears";
 import { addDays, type CalendarDay, dayOf, today } from "#/core/dates/calendar_days";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";

@@ -28,7 +28,7 @@ test("travellers are added, changed and removed, though the list can't be read a
   await addTraveller.click();
   await expect.element(page.getByText(textOf("error_message_title"))).not.toBeInTheDocument();
   await field("first_name").fill("Zoë 2");
-  await expect.element(field("first_name")).toHaveValue("Zo ");
+  await expect.element(field("first_name")).toHaveValue("Zoe ");
   await field("last_name").fill("O");
   await add.click();
   for (const message of ["error_message_title", "lastname_length_error", "error_message_dob"])
@@ -44,16 +44,16 @@ test("travellers are added, changed and removed, though the list can't be read a
   expect(await sent("POST")).toHaveLength(1);
   await desk.arrange({ path: "*/travellers", method: "POST", delay: 500, once: true });
   await add.dblClick();
-  await expect.element(button(/Ms Zo Okafor/)).toBeVisible();
+  await expect.element(button(/Ms Zoe Okafor/)).toBeVisible();
   const requests = await sent("POST");
   expect(requests).toHaveLength(2);
-  expect(requests[0]).toMatchObject({ id: null, title: "MS", firstName: "Zo", passportExpiry: "" });
+  expect(requests[0]).toMatchObject({ id: null, title: "MS", firstName: "Zoe", passportExpiry: "" });
 
-  await button(/Ms Zo Okafor/).click();
+  await button(/Ms Zoe Okafor/).click();
   await dialog.getByRole("button", { name: textOf("edit"), exact: true }).click();
   await field("passport_number").fill("N1");
   await update.click();
-  await button(/Ms Zo Okafor/).click();
+  await button(/Ms Zoe Okafor/).click();
   await expect.element(dialog.getByText("N1")).toBeVisible();
   await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
   await button(textOf("delete_yes")).click();
