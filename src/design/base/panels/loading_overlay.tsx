@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type KeyboardEvent, type ReactNode, useEffect, useRef } from "react";
+import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import { translate } from "#/toolkit/translations";
@@ -12,16 +12,18 @@ import styles from "./loading_overlay.module.css";
  */
 export const LoadingOverlay = observer(function LoadingOverlay({ children }: { children?: ReactNode }) {
   const layer = useRef<HTMLDivElement>(null);
-  useEffect(() => {
+  useLayoutEffect(() => {
     const focused = document.activeElement;
     const own = layer.current;
     // Moving it lays the page out before its time.
     const stop = afterPicture(() => own?.focus());
     return () => {
       stop();
-      // The next page may have taken it already.
-      const isStillHere = own?.contains(document.activeElement);
-      if (isStillHere && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+      if (!own?.contains(document.activeElement) || !(focused instanceof HTMLElement)) return;
+      // The answer may open a page, which takes it.
+      afterPicture(() => {
+        if (document.activeElement === document.body) focused.focus({ preventScroll: true });
+      });
     };
   }, []);
   return (
