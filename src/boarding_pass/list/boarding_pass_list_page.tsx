@@ -35,7 +35,7 @@ export default observer(function BoardingPassListPage() {
         tabs={[translate("boarding_pass_list_upcoming"), translate("boarding_pass_list_past")]}
         tabBarPadding="0 20px"
         label={translate("boarding_pass_list_title")}
-        firstTabEntries={useCards(tabs?.upcoming, "upcoming")}
+        firstTabEntries={useCards(tabs?.upcoming, "upcoming") ?? []}
         secondTabEntries={useCards(tabs?.past, "past")}
         emptyView={tabs && <NoPasses />}
         onTabChanged={(index) => passes.tellTab(index)}
@@ -44,13 +44,17 @@ export default observer(function BoardingPassListPage() {
   );
 });
 
-/** As many as fit on a screen. Of the tab that is out of sight, one tells that there are some. */
-const FIRST = { upcoming: 5, past: 1 };
+/** As many as fit on a screen come first; the tab out of sight follows as a whole. */
+const FIRST = 5;
 
-function useCards(groups: readonly BoardingPassGroup[] = [], tab: BoardingPassTabType): ReactNode[] {
+function useCards(
+  groups: readonly BoardingPassGroup[] = [],
+  tab: BoardingPassTabType,
+): ReactNode[] | undefined {
   const isFirstPicture = useFirstPicture(groups.length > 0);
+  if (isFirstPicture && tab === "past") return undefined;
   return groups
-    .slice(0, isFirstPicture ? FIRST[tab] : undefined)
+    .slice(0, isFirstPicture ? FIRST : undefined)
     .map((group) => <BoardingPassRouteCard key={boardingPassGroupKey(group)} group={group} tab={tab} />);
 }
 

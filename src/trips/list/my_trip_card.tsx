@@ -39,13 +39,18 @@ const cardOf = ([reference, trip]: TripEntry) => ({
 });
 
 interface Props {
-  entry: TripEntry;
+  reference: string;
+  trip: Trip;
+}
+
+interface ComingProps extends Props {
   /** All that are stored. */
   boardingPasses: readonly BoardingPassGroup[];
 }
 
-export const ComingTripCard = observer(function ComingTripCard({ entry, boardingPasses }: Props) {
-  const [reference, trip] = entry;
+export const ComingTripCard = observer(function ComingTripCard(card: ComingProps) {
+  const { reference, trip, boardingPasses } = card;
+  const entry: TripEntry = [reference, trip];
   const next = nextFlightOf(trip);
   const announcement = next ? checkInAnnouncement(next) : "";
   const { label, isOver, cancelled, rescheduled } = changesOf(trip);
@@ -94,7 +99,8 @@ export const ComingTripCard = observer(function ComingTripCard({ entry, boarding
   );
 });
 
-export const PastTripCard = observer(function PastTripCard({ entry }: { entry: TripEntry }) {
+export const PastTripCard = observer(function PastTripCard({ reference, trip }: Props) {
+  const entry: TripEntry = [reference, trip];
   return (
     <TripCard
       {...cardOf(entry)}

@@ -38,10 +38,10 @@ export default observer(function MyTripsGallery() {
   const next = { announcement: "", action: undefined, openTrip: () => {} };
   return (
     <div>
-      {Object.entries(examples).map((entry) => (
-        <ComingTripCard key={entry[0]} entry={entry} boardingPasses={passes} />
+      {Object.entries(examples).map(([reference, trip]) => (
+        <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={passes} />
       ))}
-      <PastTripCard entry={["PAST5D", exampleTrip("PAST5D", { leavesIn: [-500] })]} />
+      <PastTripCard reference="PAST5D" trip={exampleTrip("PAST5D", { leavesIn: [-500] })} />
       <TripCardPlaceholder />
       {[examples.PASS4R, examples.GONE9M].map((trip) => {
         const [flight] = trip.bounds?.[0]?.segments ?? [];

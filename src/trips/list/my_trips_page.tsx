@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { describeFailure } from "#/core/http/describe_failure";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -33,10 +32,19 @@ export function provide(scope: Scope): void {
   scope.find(MyTripsCtrl);
 }
 
+/** As many as fit on a screen come first. */
+const FIRST = 2;
+
 /** The fourth tab: coming and past trips. */
 export default observer(function MyTripsPage() {
   const trips = useCtrl(MyTripsCtrl);
+  const { comingTrips, pastTrips, boardingPasses } = trips;
+  const coming = useFirstPicture(comingTrips.length > 0) ? comingTrips.slice(0, FIRST) : comingTrips;
+  const isPastHeldBack = useFirstPicture(pastTrips.length > 0);
   const title = translate("my_trips_title");
+  const drawComing = ([reference, trip]: TripEntry) => (
+    <ComingTripCard key={reference} reference={reference} trip={trip} boardingPasses={boardingPasses} />
+  );
   return (
     <AppPage
       title={title}
@@ -52,10 +60,8 @@ export default observer(function MyTripsPage() {
         tabs={[translate("my_trips_tab_upcoming_trips"), translate("my_trips_tab_past_trips")]}
         tabBarPadding="0 20px"
         label={title}
-        firstTabEntries={useCards(trips.comingTrips, (entry) => (
-          <ComingTripCard key={entry[0]} entry={entry} boardingPasses={trips.boardingPasses} />
-        ))}
-        secondTabEntries={useCards(trips.pastTrips, (entry) => <PastTripCard key={entry[0]} entry={entry} />)}
+        firstTabEntries={[<PullHint key="hint" />, ...coming.map(drawComing)]}
+        secondTabEntries={isPastHeldBack ? undefined : [<PullHint key="hint" />, ...pastTrips.map(drawPast)]}
         emptyView={<NothingToShow />}
         hasHeadings
         onTabChanged={(index) => trips.onTabChanged(index)}
@@ -71,17 +77,13 @@ export default observer(function MyTripsPage() {
   );
 });
 
+const drawPast = ([reference, trip]: TripEntry) => (
+  <PastTripCard key={reference} reference={reference} trip={trip} />
+);
+
 function addTrip(name: "Add trip" | "Add trip to empty list", tab: MyTripTabType): Promise<void> {
   trackTripTap(name, tab);
   return showAddTripSheet();
-}
-
-/** As many as fit on a screen come first. */
-const FIRST = 2;
-
-function useCards(entries: readonly TripEntry[], draw: (entry: TripEntry) => ReactNode): ReactNode[] {
-  const isFirstPicture = useFirstPicture(entries.length > 0);
-  return [<PullHint key="hint" />, ...entries.slice(0, isFirstPicture ? FIRST : undefined).map(draw)];
 }
 
 const PullHint = observer(function PullHint() {

@@ -52,8 +52,9 @@ export function newestTimesOf(flight: TripSegment): { departure?: string; arriva
 export function newestDeparture(flight: TripSegment): Date | undefined {
   const planned = flight.departure?.dateTime;
   const moment = parseApiDateTime(planned);
-  const [before, now] = [planned, newestTimesOf(flight).departure].map((time) => clockOf(time)?.getTime());
-  return moment && before && now ? new Date(moment.getTime() + now - before) : moment;
+  const now = clockOf(newestTimesOf(flight).departure);
+  const before = now && clockOf(planned);
+  return moment && before ? new Date(moment.getTime() + now.getTime() - before.getTime()) : moment;
 }
 
 /** The clock at the airport. */

@@ -6,6 +6,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
+import { phoneCity } from "./flight_status_texts";
 import { fetchFlightStatusWindow, resultOf } from "./flight_status_window";
 
 type SearchResult = ArgumentsOf<"/flight_result">;
@@ -31,6 +32,7 @@ interface RouteShown {
 export class FlightResultCtrl extends BaseCtrl {
   readonly days: readonly FlightDay[];
   @observable accessor selectedDay: number;
+  readonly phoneCity = phoneCity();
   readonly #search: SearchResult;
 
   constructor(search: SearchResult) {

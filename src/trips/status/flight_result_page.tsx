@@ -61,13 +61,14 @@ const DayList = observer(function DayList({ day, isSelected }: { day: FlightDay;
     );
   }
   if (!flights) return <LoadingAnimationView />;
+  if (!count) return null;
   return (
     <RefreshableView onRefresh={() => results.load(day)}>
       {flights.length ? (
         <ul className={styles.list}>
           {flights.slice(0, count).map((flight, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a number may fly twice a day, and a new answer has new flights
-            <FlightStatusItem key={place} flight={flight} />
+            <FlightStatusItem key={place} flight={flight} phoneCity={results.phoneCity} />
           ))}
         </ul>
       ) : (

@@ -133,5 +133,5 @@ test.each([
   ["2027-01-31T23:10:00", "2027-02-01T06:00:00", "2027-02-01T06:05:00", ""],
   ["2027-02-01T01:00:00", "2027-01-31T20:00:00", undefined, ""],
 ])("leaving %s, arriving %s (%s): %o", (flightEtdLocal, flightEtaLocal, flightAtaLocal, marker) => {
-  expect(describeFlight({ flightEtdLocal, flightEtaLocal, flightAtaLocal }).rightTimeSuffix).toBe(marker);
+  expect(describeFlight({ flightEtdLocal, flightEtaLocal, flightAtaLocal }, "").rightTimeSuffix).toBe(marker);
 });

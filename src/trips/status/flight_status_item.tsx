@@ -36,13 +36,19 @@ const look = {
 };
 
 /** One flight with where it stands. */
-export const FlightStatusItem = observer(function FlightStatusItem({ flight }: { flight: FlightStatusLeg }) {
+export const FlightStatusItem = observer(function FlightStatusItem({
+  flight,
+  phoneCity,
+}: {
+  flight: FlightStatusLeg;
+  phoneCity: string;
+}) {
   const { overallStatus: code } = flight;
   return (
     <li>
       <TripStatusCard
         {...look}
-        {...describeFlight(flight)}
+        {...describeFlight(flight, phoneCity)}
         {...(isFlightStatusCode(code) && {
           statusText: translate(flightStatusLabels[code]),
           statusDotColour: colours[code],

@@ -8,8 +8,12 @@ const clock = (time: string | undefined): string => formatParsedDateText(time, "
 const textWith = (key: string, name: string, value: string | undefined): string =>
   value ? translate(key, { [name]: value }) : "";
 
-/** What the card of a flight says. Its times are those of the clocks at the airports. */
-export function describeFlight(leg: FlightStatusLeg) {
+/** The city that the phone's clock goes by. Asking for it takes a while. */
+export const phoneCity = (): string =>
+  Intl.DateTimeFormat().resolvedOptions().timeZone.split("/").at(-1)?.replaceAll("_", " ") ?? "";
+
+/** What the card of a flight says. Its times are those of the clocks at the airports; the last update goes by the phone's. */
+export function describeFlight(leg: FlightStatusLeg, location: string) {
   const { flightAtdLocal, flightEtdLocal, flightStdLocal, flightAtaLocal, flightEtaLocal, flightStaLocal } =
     leg;
   const scheduled = (time: string | undefined) =>
@@ -32,20 +36,18 @@ export function describeFlight(leg: FlightStatusLeg) {
     detail2: unknown("flight_status_terminal_label"),
     detail3: unknown("flight_status_gate_label"),
     detail4: unknown("flight_status_baggage_belt_label"),
-    footnote: lastModifiedText(leg.lastModified),
+    footnote: lastModifiedText(leg.lastModified, location),
   };
 }
 
 /** "02:35" as "02h:35m". */
 const durationText = (duration = ""): string => duration.replace(/^(\d\d):(\d\d)$/, "$1h:$2m");
 
-/** By the phone's own clock, beside the city that this goes by. */
-function lastModifiedText(lastModified: string | undefined): string {
+function lastModifiedText(lastModified: string | undefined, location: string): string {
   const time = parseApiDateTime(lastModified)?.getTime();
   if (time === undefined) return "";
-  const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
   return translate("flight_status_last_modified_label", {
-    location: timeZone.split("/").at(-1)?.replaceAll("_", " ") ?? "",
+    location,
     date: formatDateWithPattern(new Date(time), "HH:mm, d MMM yyyy"),
   });
 }

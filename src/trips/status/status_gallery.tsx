@@ -32,7 +32,7 @@ export default observer(function StatusGallery() {
       <FlightRouteHeader route={route} />
       <ul style={{ margin: 0, padding: 0, listStyle: "none" }}>
         {[...Object.keys(flightStatusLabels), "BOARDING"].map((overallStatus) => (
-          <FlightStatusItem key={overallStatus} flight={{ ...flight, overallStatus }} />
+          <FlightStatusItem key={overallStatus} flight={{ ...flight, overallStatus }} phoneCity="Kelvara" />
         ))}
       </ul>
     </>

@@ -27,6 +27,18 @@ interface Options {
  */
 export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Options = {}): Promise<unknown> {
   const service = createServiceClient("mobile");
+  const answers = new Map<string, Answer>();
+  let storing: Promise<void> | undefined;
+  /** Together with all that come until the store is free: each change is encrypted, and whoever shows trips reads them anew. */
+  const store = (reference: string, answer: Answer): Promise<void> => {
+    answers.set(reference, answer);
+    storing ??= updateTrips((stored) => {
+      storing = undefined;
+      for (const [reference, answer] of answers) applyAnswer(stored, reference, answer);
+      answers.clear();
+    });
+    return storing;
+  };
   const ask = async ([reference, trip]: [string, Trip]): Promise<unknown> => {
     const who = { lastName: trip.lastName ?? lastName };
     if (!who.lastName || !isAskedFor(trip)) return undefined;
@@ -37,7 +49,7 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
       if (!isBookingGone(failure)) return failure;
       answer.isGone = true;
     }
-    if (!signal?.aborted) await updateTrips((stored) => applyAnswer(stored, reference, answer));
+    if (!signal?.aborted) await store(reference, answer);
     return undefined;
   };
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);

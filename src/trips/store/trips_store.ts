@@ -17,15 +17,38 @@ const storedTrips = sharedEntry(
  */
 export type StoredTrips = Map<string, unknown>;
 
+/** After each change, half a dozen features ask at once. */
+let reading: Promise<ReadonlyMap<string, Trip>> | undefined;
+
+/** What was read last, with its text. A trip that is still the same stays the same object, so that nobody draws it anew. */
+let known: ReadonlyMap<string, { readonly text: string; readonly trip: Trip | undefined }> = new Map();
+
 /** All stored trips that can be read, the earliest departure first. */
-export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
-  const stored = Object.entries((await storedTrips.read()) ?? {});
-  const trips = stored.flatMap(([key, value]): [string, Trip][] => {
-    const trip = tryReadTrip(value);
-    if (!trip) logDebug("A stored trip can't be read");
-    return trip ? [[key, trip]] : [];
+export function readTrips(): Promise<ReadonlyMap<string, Trip>> {
+  if (reading) return reading;
+  const run = readStoredTrips().finally(() => {
+    if (reading === run) reading = undefined;
   });
-  return new Map(trips.sort(([, one], [, other]) => compareTripsByDeparture(one, other)));
+  reading = run;
+  return run;
+}
+
+async function readStoredTrips(): Promise<ReadonlyMap<string, Trip>> {
+  const stored = Object.entries((await storedTrips.read()) ?? {});
+  const before = known;
+  known = new Map(
+    stored.map(([key, value]) => {
+      const text = JSON.stringify(value);
+      const last = before.get(key);
+      return [key, last?.text === text ? last : { text, trip: tryReadTrip(value) }];
+    }),
+  );
+  const trips = [...known].flatMap(([key, { trip }]): [string, Trip, number][] => {
+    if (!trip) logDebug("A stored trip can't be read");
+    return trip ? [[key, trip, departureOf(trip)]] : [];
+  });
+  trips.sort(([, , one], [, , other]) => one - other);
+  return new Map(trips.map(([key, trip]) => [key, trip]));
 }
 
 /**
@@ -33,6 +56,8 @@ export async function readTrips(): Promise<ReadonlyMap<string, Trip>> {
  * entries and doesn't wait for anything. When it throws, everything stays as it was.
  */
 export function updateTrips(change: (trips: StoredTrips) => void): Promise<void> {
+  // Who asks from now on gets what is there afterwards.
+  reading = undefined;
   return storedTrips.update((before) => {
     const trips: StoredTrips = new Map(Object.entries(before ?? {}));
     change(trips);

@@ -3,6 +3,7 @@ import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "rea
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./loading_overlay.module.css";
 
 /**
@@ -14,11 +15,15 @@ export const LoadingOverlay = observer(function LoadingOverlay({ children }: { c
   useLayoutEffect(() => {
     const focused = document.activeElement;
     const own = layer.current;
-    own?.focus();
+    // Moving it lays the page out before its time.
+    const stop = afterPicture(() => own?.focus());
     return () => {
-      // The next page may have taken it already.
-      const isStillHere = own?.contains(document.activeElement);
-      if (isStillHere && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+      stop();
+      if (!own?.contains(document.activeElement) || !(focused instanceof HTMLElement)) return;
+      // The answer may open a page, which takes it.
+      afterPicture(() => {
+        if (document.activeElement === document.body) focused.focus({ preventScroll: true });
+      });
     };
   }, []);
   return (

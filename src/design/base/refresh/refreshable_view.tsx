@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, type ReactNode, useState } from "react";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { usePress } from "#/design/base/buttons/use_press";
@@ -31,6 +31,10 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
   const { pulled, listeners } = usePull((distance) => {
     if (distance >= pullDistance) void refresh();
   }, view.rests);
+  const isShown = busy || pulled > 0;
+  // Drawn with each list, its picture would hold up what people wait for. Once there, it stays, since it leaves slowly.
+  const [wasShown, setWasShown] = useState(false);
+  if (isShown && !wasShown) setWasShown(true);
   const indicator = {
     "--size": pictureSize(indicatorSize),
     "--pulled": busy ? 1 : Math.min(pulled / pullDistance, 1),
@@ -42,9 +46,9 @@ export const RefreshableView = observer(function RefreshableView(view: Props) {
         className={styles.indicator}
         style={indicator}
         data-pulling={pulled > 0 && !busy}
-        data-shown={busy || pulled > 0}
+        data-shown={isShown}
       >
-        <AnimationView name={animationName} width={indicatorSize} height={indicatorSize} />
+        {wasShown && <AnimationView name={animationName} width={indicatorSize} height={indicatorSize} />}
       </div>
       {!view.rests && (
         <button type="button" className={styles.button} onClick={refresh}>

@@ -8,7 +8,8 @@ import styles from "./trip_tabs_view.module.css";
 
 interface Props extends SwipedPagesProps {
   firstTabEntries: readonly ReactNode[];
-  secondTabEntries: readonly ReactNode[];
+  /** Nothing as long as people don't see the first tab yet: this one is out of sight then. */
+  secondTabEntries: readonly ReactNode[] | undefined;
   /** In place of an empty list. */
   emptyView: ReactNode;
   /** Each list begins with its heading: alone, that is no entry. */
@@ -48,11 +49,12 @@ export const TripTabsView = observer(function TripTabsView(view: Props) {
 
 const TabList = observer(function TabList(list: {
   view: Props;
-  entries: readonly ReactNode[];
+  entries: readonly ReactNode[] | undefined;
   footer?: ReactNode;
 }) {
   const { entries, footer, view } = list;
   const { hasHeadings, emptyView, onRefresh } = view;
+  if (!entries) return null;
   const isEmpty = entries.length <= (hasHeadings ? 1 : 0);
   const content = isEmpty ? (
     <div className={styles.empty}>{emptyView}</div>
