@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { type ComponentProps, type ReactNode, useEffect, useRef } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { ExtraServiceTerms } from "#/booking/shared/extras/extra_service_terms";
 import { FlightTabs } from "#/booking/shared/flights/flight_tabs";
+import { useTabStart } from "#/booking/shared/flights/use_tab_start";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
@@ -65,18 +66,8 @@ const Content = observer(function Content({ page, children }: Props) {
 
 const Tabs = observer(function Tabs({ page, children }: Pick<Props, "page" | "children">) {
   const { tabs, selectedTab } = page;
-  const view = useRef<HTMLDivElement>(null);
-  const shown = useRef(selectedTab);
-  useEffect(() => {
-    if (shown.current === selectedTab) return;
-    shown.current = selectedTab;
-    // Each tab is read from its beginning, also by whoever has come by "Next", which has gone.
-    view.current?.scrollIntoView({ block: "start", behavior: "instant" });
-    if (document.activeElement === document.body)
-      view.current?.querySelector<HTMLElement>("[role=tabpanel]")?.focus({ preventScroll: true });
-  }, [selectedTab]);
   return (
-    <div ref={view} className={styles.tabs}>
+    <div ref={useTabStart(selectedTab)} className={styles.tabs}>
       <FlightTabs flights={tabs} selected={selectedTab} onSelect={(tab) => page.selectTab(tab)}>
         {children}
       </FlightTabs>

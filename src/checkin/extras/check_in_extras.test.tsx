@@ -1,6 +1,6 @@
 import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { flowRoutes } from "#/checkin/flow/flow_routes";
@@ -156,7 +156,7 @@ test.each([
   await openPayment();
   await visitPaymentPage("OK");
   for (let taps = 0; taps < furtherTaps; taps++) {
-    await toast();
+    await expect.element(page.getByRole("alert")).toBeInViewport();
     await pay.click();
   }
   await confirmed();
@@ -178,6 +178,18 @@ test("a refused payment says so, and the next one works, whatever is tapped mean
   appNavigator.close();
   await confirmed();
   expect(await paymentsMade()).toBe(2);
+});
+
+test("without a connection, people read that they may have paid, and pay no second time", async () => {
+  await open();
+  await addLounge();
+  await openPayment();
+  await desk.arrange({ path: "/check-in/payments/*/status", noAnswer: "broken", once: true });
+  await visitPaymentPage("OK");
+  await expect.element(page.getByRole("alert")).toHaveTextContent(paymentTexts.check_in_payment_unknown);
+  await pay.click();
+  await confirmed();
+  expect(await paymentsMade()).toBe(1);
 });
 
 test("without an address, no payment page opens", async () => {
@@ -240,9 +252,12 @@ test("an airport without a lounge says so, and a lounge that is paid stays", asy
   await open("Marlow", "GL6P3N");
   await openLounge();
   await expect.element(page.getByText(loungeTexts.check_in_lounge_service_unavailable)).toBeVisible();
-  await button("Next").click();
+  (button("Next").element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
   await expect.element(box(/^Ada/)).toBeDisabled();
   await expect.element(confirm).toBeDisabled();
+  // The button can't hold it any more.
+  await expect.element(page.getByRole("tabpanel")).toHaveFocus();
 });
 
 test("a member's token goes with the creation of a payment only, and reports hold nothing secret", async () => {

@@ -254,6 +254,13 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   await userEvent.keyboard("{Enter}");
   await passenger("Robin Marlow");
   expect(document.activeElement?.textContent).toBe("Robin Marlow");
+  page.getByRole("heading", { level: 3 }).last().element().scrollIntoView();
+  appNavigator.back();
+  await passenger("Ada Marlow");
+  expect(document.activeElement?.textContent).toBe("Ada Marlow");
+  await expect.element(page.getByText(flowTexts.check_in_pax_info_desc)).toBeInViewport();
+  await press(next);
+  await passenger("Robin Marlow");
   await page.getByRole("radio", { name: "No", exact: true }).click();
   await page.viewport(360, 640);
   document.documentElement.style.fontSize = "200%";

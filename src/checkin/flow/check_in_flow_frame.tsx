@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { type ReactNode, type RefObject, useLayoutEffect, useRef } from "react";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppPage } from "#/design/base/page/app_page";
@@ -18,6 +18,8 @@ interface Props {
   /** Why the content isn't there. */
   error?: CheckInErrorInfo | undefined;
   onRetry?: () => unknown;
+  /** What the content is about. People begin with something else at the top of the page. */
+  subject?: unknown;
   /** Nothing reacts for now. */
   isBlocked?: boolean;
   footer?: ReactNode;
@@ -35,7 +37,7 @@ export const CheckInFlowFrame = observer(function CheckInFlowFrame(frame: Props)
       trailing={<ToolbarCloseButton label={`close ${title}`} onPress={() => flow.leave()} />}
       footer={footer}
     >
-      <div className={styles.page} aria-busy={loading}>
+      <div ref={useFreshStart(frame.subject)} className={styles.page} aria-busy={loading}>
         {flow.journey && <CheckInFlowHeader journey={flow.journey} />}
         {error ? (
           <ErrorStateView
@@ -57,3 +59,17 @@ export const CheckInFlowFrame = observer(function CheckInFlowFrame(frame: Props)
     </AppPage>
   );
 });
+
+/** Keys and screen readers go on at the heading that can take the focus, or wait for it. */
+function useFreshStart(subject: unknown): RefObject<HTMLDivElement | null> {
+  const view = useRef<HTMLDivElement>(null);
+  const shown = useRef(subject);
+  useLayoutEffect(() => {
+    if (shown.current === subject) return;
+    shown.current = subject;
+    if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
+    view.current?.scrollIntoView({ block: "start", behavior: "instant" });
+    view.current?.querySelector<HTMLElement>("h2[tabindex]")?.focus({ preventScroll: true });
+  }, [subject]);
+  return view;
+}

@@ -76,15 +76,15 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    this.watch(
-      () => this.#trackedMessages,
-      (messages) => this.#track(messages),
-    );
     if (!this.journeys.length) void this.loadCheckInJourneys();
   }
 
   /** By then people see the journeys that came along. */
   override onReady(): void {
+    this.watch(
+      () => this.#trackedMessages,
+      (messages) => this.#track(messages),
+    );
     this.#track(this.#trackedMessages);
     void this.#loadStaticData();
     if (this.journeys.length) void this.#loadStates();

@@ -6,7 +6,6 @@ import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { useAfterPicture } from "#/toolkit/use_first_picture";
 import { CheckInJourneySelectionCtrl } from "./check_in_journey_selection_ctrl";
 import styles from "./check_in_journey_selection_page.module.css";
 import { CheckInPassengerSelectionCtrl } from "./check_in_passenger_selection_ctrl";
@@ -28,14 +27,13 @@ export const provide: Provide<"/check_in_journey_selection"> = (
 export default observer(function CheckInJourneySelectionPage() {
   const page = useCtrl(CheckInJourneySelectionCtrl);
   const selection = useCtrl(CheckInPassengerSelectionCtrl);
-  const hasFooter = useAfterPicture(selection.canContinue);
   return (
     <AppPage
       title={translate("check_in_journey_selection_title")}
       loading={page.isLoading && !page.journeys.length && <Skeleton />}
       onRefresh={() => page.loadCheckInJourneys()}
       refreshRests={page.isBusy || page.pageError !== undefined}
-      footer={hasFooter && <ContinueFooter />}
+      footer={selection.showsWayOn && <ContinueFooter />}
     >
       <div className={styles.content}>
         <CheckInJourneyListView />

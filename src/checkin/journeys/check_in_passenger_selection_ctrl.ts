@@ -10,6 +10,7 @@ import type {
 } from "#/checkin/service/records/journeys";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import type { CheckInJourneySelectionCtrl } from "./check_in_journey_selection_ctrl";
 import { windowState } from "./rules/check_in_window";
 import {
@@ -31,6 +32,8 @@ interface TypedContacts {
 export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   /** For all who aren't checked in, the contacts of the first. */
   @observable accessor #sameContactForAll = false;
+  /** Whether somebody goes along and nothing is missing. People see their tick before the whole page makes room. */
+  @observable accessor showsWayOn = false;
   /** Of the journey that people choose from. */
   @observable accessor #selectedKey: string | undefined;
   /** Ids of travellers there. In a map, a tick redraws its own row only. */
@@ -51,6 +54,13 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
       () => this.#page.journeys,
       () => this.#forgetSent(),
     );
+    this.watch(
+      () => this.#canContinue,
+      () =>
+        afterPicture(() => {
+          this.showsWayOn = this.#canContinue;
+        }),
+    );
   }
 
   /** They may have been checked in meanwhile. */
@@ -59,8 +69,10 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   }
 
   @computed get items(): readonly CheckInJourneyItem[] {
+    const { journeys } = this.#page;
+    if (!this.#typedContacts.size && !this.#typedCards.size) return buildJourneyItems(journeys);
     return buildJourneyItems(
-      this.#page.journeys.map((journey) => ({
+      journeys.map((journey) => ({
         ...journey,
         travelers: journey.travelers.map((traveller) => this.#withTyped(journey, traveller)),
       })),
@@ -77,9 +89,19 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   }
 
   /** Those of a journey who can be ticked now. */
-  eligible({ journey, pending }: CheckInJourneyItem): readonly CheckInPassengerItem[] {
-    if (journey.isCheckInRuleBlocked || windowState(journey, currentMinute()).kind !== "open") return [];
-    return pending.filter(({ selectable, inhibited }) => selectable && !inhibited);
+  eligible(item: CheckInJourneyItem): readonly CheckInPassengerItem[] {
+    return this.#eligible.get(item) ?? [];
+  }
+
+  /** Each row asks. */
+  @computed get #eligible(): ReadonlyMap<CheckInJourneyItem, readonly CheckInPassengerItem[]> {
+    return new Map(
+      this.items.map((item) => {
+        const { journey, pending } = item;
+        const isOpen = !journey.isCheckInRuleBlocked && windowState(journey, currentMinute()).kind === "open";
+        return [item, pending.filter(({ selectable, inhibited }) => isOpen && selectable && !inhibited)];
+      }),
+    );
   }
 
   isTicked(item: CheckInJourneyItem, { traveller }: CheckInPassengerItem): boolean {
@@ -100,14 +122,14 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
   @computed get #chosen():
     | { item: CheckInJourneyItem; passengers: readonly CheckInPassengerItem[] }
     | undefined {
-    const item = this.items.find((each) => this.isSelected(each));
+    const item = this.#ticked.size > 0 && this.items.find((each) => this.isSelected(each));
     if (!item) return undefined;
     const passengers = this.eligible(item).filter((each) => this.isTicked(item, each));
     const isReady = passengers.length > 0 && !passengers.some((each) => lacksContact(item.journey, each));
     return isReady ? { item, passengers } : undefined;
   }
 
-  @computed get canContinue(): boolean {
+  get #canContinue(): boolean {
     return this.#chosen !== undefined;
   }
 

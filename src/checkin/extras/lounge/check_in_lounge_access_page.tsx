@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { flightTabsLook } from "#/booking/shared/flights/flight_tabs";
+import { useTabStart } from "#/booking/shared/flights/use_tab_start";
 import { StepButtons } from "#/checkin/extras/views/step_buttons";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { confirmLeaveCheckIn } from "#/checkin/flow/confirm_leave_check_in";
@@ -52,6 +53,7 @@ export default observer(function CheckInLoungeAccessPage() {
 const Flights = observer(function Flights() {
   const lounge = useCtrl(CheckInLoungeAccessCtrl);
   const { items, flightInSight } = lounge;
+  const view = useTabStart(flightInSight);
   const item = items[flightInSight];
   if (!item) return null;
   if (items.length === 1)
@@ -62,18 +64,20 @@ const Flights = observer(function Flights() {
       </>
     );
   return (
-    <AppTabs selected={flightInSight} onSelect={(flight) => lounge.changeLoungeTab(flight)}>
-      <AppTabBar
-        label={translate("check_in_lounge_access")}
-        padding="0 16px"
-        style={flightTabsLook}
-        scrollable={items.length > 3}
-        tabs={items.map(({ title }) => title)}
-      />
-      <AppTabPanel tab={flightInSight}>
-        <Offers {...item} />
-      </AppTabPanel>
-    </AppTabs>
+    <div ref={view}>
+      <AppTabs selected={flightInSight} onSelect={(flight) => lounge.changeLoungeTab(flight)}>
+        <AppTabBar
+          label={translate("check_in_lounge_access")}
+          padding="0 16px"
+          style={flightTabsLook}
+          scrollable={items.length > 3}
+          tabs={items.map(({ title }) => title)}
+        />
+        <AppTabPanel tab={flightInSight}>
+          <Offers {...item} />
+        </AppTabPanel>
+      </AppTabs>
+    </div>
   );
 });
 

@@ -1,7 +1,7 @@
-import { observable } from "mobx";
+import { observable, observableRef } from "mobx";
 import { trackCheckout } from "#/analytics/commerce_events";
 import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
-import { mapCheckInError } from "#/checkin/service/check_in_errors";
+import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
 import { createCheckInPayment, getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
@@ -23,11 +23,17 @@ import { buildCheckInPaymentProducts } from "./payment_facts";
 const ROUTE = "/check_in_payment";
 const TERMS = `${settings.webSite}/hq/en/terms-and-conditions.html`;
 
+const STATUS_UNKNOWN = {
+  titleKey: "check_in_payment_unknown",
+  descKey: "check_in_payment_unknown_des",
+};
+
 /** Pays for the seats and lounges of a check-in, once. */
 export class CheckInPaymentCtrl extends BaseCtrl {
   /** The airline is asked for a payment, or how one has ended: nothing else can be done. */
   @observable accessor isBusy = false;
-  @observable accessor hasFailed = false;
+  /** Why people aren't through yet. It stays in sight: they may have paid. */
+  @observableRef accessor failure: Pick<CheckInErrorInfo, "title" | "description"> | undefined;
   /** What people have seen when they came here. */
   readonly unpaidItems: CheckInUnpaidSummary;
   readonly #flow: CheckInFlowCtrl;
@@ -52,7 +58,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
     if (this.#paid) return this.#openConfirmation(this.#paid);
     if (this.#isPaying) return;
     this.#isPaying = true;
-    this.hasFailed = false;
+    this.failure = undefined;
     try {
       if (this.#flow.openPayment || (await this.#openPaymentPage())) await this.#endPayment();
     } catch (failure) {
@@ -114,7 +120,10 @@ export class CheckInPaymentCtrl extends BaseCtrl {
       return this.#openConfirmation(status);
     }
     clearClientOfficeId();
-    this.hasFailed = true;
+    this.failure = {
+      title: translate("check_in_payment_unsuccessful"),
+      description: translate("check_in_payment_unsuccessful_des"),
+    };
   }
 
   /** Once it has been lost before, what is left to pay tells it, too. */
@@ -144,7 +153,9 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   }
 
   #tell(failure: unknown): void {
-    this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
+    if (this.#flow.openPayment)
+      this.failure = mapCheckInError(failure, ROUTE, { withoutCode: STATUS_UNKNOWN });
+    else this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
   }
 
   openCheckInPaymentTerms(): Promise<void> {

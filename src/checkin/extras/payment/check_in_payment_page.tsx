@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { JourneyHeader, TravellerCount } from "#/checkin/flow/check_in_flow_header";
 import { confirmLeaveCheckIn } from "#/checkin/flow/confirm_leave_check_in";
@@ -26,6 +27,7 @@ export const provide: Provide<"/check_in_payment"> = (scope) =>
 export default observer(function CheckInPaymentPage() {
   const payment = useCtrl(CheckInPaymentCtrl);
   const { seats, services } = payment.unpaidItems;
+  const notice = useScrollToError(payment.failure);
   const title = translate("check_in_payment_page_title");
   const lounge = translate("check_in_lounge_access");
   return (
@@ -36,12 +38,14 @@ export default observer(function CheckInPaymentPage() {
     >
       <Header />
       <div className={styles.content}>
-        {payment.hasFailed && (
-          <NoticeBox
-            type={NoticeType.error}
-            title={translate("check_in_payment_unsuccessful")}
-            message={translate("check_in_payment_unsuccessful_des")}
-          />
+        {payment.failure && (
+          <div ref={notice}>
+            <NoticeBox
+              type={NoticeType.error}
+              title={payment.failure.title}
+              message={payment.failure.description}
+            />
+          </div>
         )}
         <div className={styles.head}>
           <h2>{translate("check_in_payment_summary_text")}</h2>

@@ -199,4 +199,9 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   } finally {
     document.documentElement.style.fontSize = "";
   }
+  (next.element() as HTMLElement).focus();
+  await userEvent.keyboard("{Enter}");
+  await isOnFlight(2);
+  // The button can't hold it while the seats are on their way.
+  expect(document.activeElement?.getAttribute("aria-current")).toBe("step");
 });

@@ -23,16 +23,15 @@ export default observer(function PassengerInformationStep() {
   const { current: passenger, index } = flow.passengers;
   if (!passenger) return null;
   return (
-    // Each passenger begins at the top of the page.
     <CheckInFlowFrame
-      key={index}
+      subject={passenger}
       loading={!passenger.sections}
       error={passenger.initError}
       onRetry={() => passenger.initialise()}
       isBlocked={passenger.saving || flow.isAccepting}
       footer={passenger.canProceed && <ContinueButton />}
     >
-      <div className={styles.content}>
+      <div key={index} className={styles.content}>
         {passenger.offersPassportCheck && <TravelReadyPassportCard passenger={passenger} />}
         <div className={styles.introduction}>
           <h2>{translate("check_in_pax_info_title")}</h2>
@@ -79,7 +78,7 @@ const PassengerHeading = observer(function PassengerHeading({ passenger }: { pas
   const { index = 0, items } = useCtrl(CheckInFlowCtrl).passengers;
   const heading = useRef<HTMLHeadingElement>(null);
   useLayoutEffect(() => {
-    // The button that led here has gone with the passenger before.
+    // The button that led here has gone.
     if (document.activeElement === document.body) heading.current?.focus({ preventScroll: true });
   }, []);
   const count = { indexNow: index + 1, indexCount: items.length };

@@ -37,7 +37,7 @@ export const VisaInformationForm = observer(function VisaInformationForm({ passe
       onToggle={() => {
         form.isExpanded = !isExpanded;
       }}
-      button={<SaveButton form={form} enabled={visa.hasChanged} onSave={() => visa.submit()} />}
+      button={<SaveButton form={form} entries={visa} />}
     >
       <div className={styles.content}>
         {form.section.canBeDeclined && (

@@ -46,8 +46,8 @@ export class RegulatorySectionCtrl {
   @observable accessor isChecked = false;
   @observable accessor isBusy = false;
   @observable accessor #knowsDecline = false;
-  /** What would have been sent before people entered anything. */
-  @observableRef accessor #filledBody: SectionValues = {};
+  /** What would have been sent before people entered anything. Nothing until they do. */
+  @observableRef accessor #filledBody: SectionValues | undefined;
 
   constructor(options: RegulatorySectionOptions) {
     this.options = options;
@@ -77,6 +77,7 @@ export class RegulatorySectionCtrl {
 
   /** The same, but what the app has filled in by itself doesn't count. */
   @computed get hasUnsavedEntries(): boolean {
+    if (!this.isDeclined && !this.#filledBody) return false;
     return this.hasChanged && (this.isDeclined || !compareStructural(this.#body, this.#filledBody));
   }
 
@@ -104,13 +105,19 @@ export class RegulatorySectionCtrl {
   }
 
   @action change({ name, alternatives, values }: ShownField, value: string): void {
+    this.#noteEntry();
     const choice = alternatives && valuesBelow(values, name);
     if (choice) choice.selectedChoiceTypeName = value;
     else values[name] = value;
   }
 
   @action typeName({ name, values }: ShownField, part: NamePart, text: string): void {
+    this.#noteEntry();
     values[name] = { ...valuesBelow(values, name), [part]: text };
+  }
+
+  #noteEntry(): void {
+    this.#filledBody ??= toJS(this.#body);
   }
 
   async pick(field: ShownField): Promise<undefined> {
@@ -143,7 +150,7 @@ export class RegulatorySectionCtrl {
       (values, person) => prefillSectionValues(values, section, person),
       buildSectionValues(section.requiredDetailsFields),
     );
-    this.#filledBody = toJS(this.#body);
+    this.#filledBody = undefined;
     this.isExpanded = undefined;
     this.isChecked = false;
     this.fillings++;

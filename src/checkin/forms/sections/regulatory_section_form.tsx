@@ -36,7 +36,7 @@ export const RegulatorySectionForm = observer(function RegulatorySectionForm(pro
       onToggle={() => {
         form.isExpanded = !isExpanded;
       }}
-      button={<SaveButton form={form} enabled={form.hasChanged} onSave={() => form.submit()} />}
+      button={<SaveButton form={form} entries={form} />}
     >
       <div className={styles.content}>
         <Introduction form={form} />
@@ -101,18 +101,18 @@ const Fields = observer(function Fields({ form, hasOtherNationality }: Props) {
 
 interface SaveButtonProps {
   form: RegulatorySectionCtrl;
-  enabled: boolean;
-  onSave: () => Promise<void>;
+  /** What it saves. Only a section that stands open has to know whether there is anything. */
+  entries: Pick<RegulatorySectionCtrl, "hasChanged" | "submit">;
 }
 
-export const SaveButton = observer(function SaveButton({ form, enabled, onSave }: SaveButtonProps) {
+export const SaveButton = observer(function SaveButton({ form, entries }: SaveButtonProps) {
   return (
     <BusyBox isBusy={form.isBusy}>
       <AppButton
         label={translate(`check_in_pax_info_card_${form.isDeclined ? "continue" : "save"}`)}
         labelStyle={{ type: "h6", color: "neutral1.base" }}
         padding="12px 24px"
-        onPress={enabled ? onSave : undefined}
+        onPress={entries.hasChanged ? () => entries.submit() : undefined}
       />
     </BusyBox>
   );

@@ -23,7 +23,7 @@ interface Props {
 }
 
 /** So many fit on a high screen. */
-const FIRST_ROWS = 4;
+const FIRST_ROWS = 3;
 
 /** Those who can still check in. */
 export const PendingPassengersSection = observer(function PendingPassengersSection({
@@ -72,17 +72,27 @@ const PendingPassenger = observer(function PendingPassenger({
   return (
     <PassengerRowCard
       passenger={passenger}
-      checkbox={
-        <CheckRow
-          name={passengerName(passenger)}
-          value={canTick && selection.isTicked(item, passenger)}
-          disabled={!canTick}
-          onChanged={(value) => selection.onTogglePassenger(item, passenger, value)}
-        />
-      }
+      checkbox={<PassengerBox item={item} passenger={passenger} canTick={canTick} />}
       errorNotice={canTick && lacksContact(item.journey, passenger) && <CheckInContactErrorNotice />}
       details={<PendingDetails item={item} passenger={passenger} />}
       switchRow={<SameDetailsSwitch item={item} passenger={passenger} />}
+    />
+  );
+});
+
+/** All of a row that a tick draws again. */
+const PassengerBox = observer(function PassengerBox({
+  item,
+  passenger,
+  canTick,
+}: Props & { passenger: CheckInPassengerItem; canTick: boolean }) {
+  const selection = useCtrl(CheckInPassengerSelectionCtrl);
+  return (
+    <CheckRow
+      name={passengerName(passenger)}
+      value={canTick && selection.isTicked(item, passenger)}
+      disabled={!canTick}
+      onChanged={(value) => selection.onTogglePassenger(item, passenger, value)}
     />
   );
 });

@@ -12,15 +12,22 @@ interface Props {
 /** On which flight people are. The buttons of the page lead to the others. */
 export const CheckInFlightTabs = observer(function CheckInFlightTabs({ flights, current }: Props) {
   const list = useRef<HTMLOListElement>(null);
+  const shown = useRef(current);
   useEffect(() => {
     // At first it is in sight anyway, and measuring takes time.
-    if (current || list.current?.scrollLeft)
-      list.current?.children[current]?.scrollIntoView({ block: "nearest", inline: "center" });
+    if (shown.current === current) return;
+    shown.current = current;
+    const flight = list.current?.querySelector<HTMLElement>("[aria-current]");
+    flight?.scrollIntoView({ block: "nearest", inline: "center" });
+    // The button that led here can't hold the focus while the seats are on their way, or has gone.
+    const { activeElement } = document;
+    if (activeElement === document.body || activeElement?.matches(":disabled"))
+      flight?.focus({ preventScroll: true });
   }, [current]);
   return (
     <ol ref={list} className={styles.flights}>
       {flights.map((flight, place) => (
-        <li key={flight.id ?? place} aria-current={place === current ? "step" : undefined}>
+        <li key={flight.id ?? place} tabIndex={-1} aria-current={place === current ? "step" : undefined}>
           {flightRoute(flight)}
         </li>
       ))}
