@@ -52,6 +52,8 @@ export default observer(function ExtrasGallery() {
     setHasOrder(false);
     try {
       await make(visit.current?.signal ?? new AbortController().signal);
+      // As the pages before do: whoever goes on waits for no code.
+      await appNavigator.fetchAhead("/booking_extra_services_landing_page");
       setHasOrder(true);
     } catch (error) {
       if (!isAborted(error)) setFailure(describeFailure(error).line);
@@ -62,6 +64,7 @@ export default observer(function ExtrasGallery() {
       {failure && <p role="alert">{failure}</p>}
       {hasOrder && (
         <>
+          <p>It costs {formatTripAmount(tripCost(currentBookingState()))}.</p>
           <AppSecondaryButton label="Open the extras" onPress={openExtras} />
           <AppSecondaryButton label="Open their summary" onPress={openSummary} />
         </>
