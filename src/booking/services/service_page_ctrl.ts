@@ -195,7 +195,11 @@ export abstract class ServicePageCtrl extends BaseCtrl {
       this.leadOn(() => this.finish(), { orLater: true });
     } catch (failure) {
       const { route, title } = this.facts;
-      this.error = handleBookingError(failure, { route, pageTitle: title, endingCodes: EXIT_CODES });
+      this.error = handleBookingError(failure, {
+        ...{ route, pageTitle: title, endingCodes: EXIT_CODES },
+        // It says what to do, which "No internet" doesn't.
+        networkDescription: "booking_retry_error_desc",
+      });
     } finally {
       this.isBusy = false;
     }

@@ -19,7 +19,7 @@ import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
-import { openServicePageForCategory } from "#/booking/services/open_service_page";
+import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
 import { checkMealAvailability } from "#/booking/shared/check_meal_availability";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -30,6 +30,7 @@ import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_cont
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
@@ -162,6 +163,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       return;
     }
     await this.#run(async () => {
+      // People see the tiles first.
+      await new Promise<void>((shown) => this.own(afterPicture(shown)));
       if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
     });
     this.offerPreOrderMeal();
@@ -218,6 +221,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       pageTitle: translate("booking_extra_services"),
       endingCodes: EXIT_CODES,
       defaultTitle: "booking_general_error_title",
+      networkDescription: "booking_retry_error_desc",
     });
   }
 
@@ -225,6 +229,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { createdOrder, orderDetails } = this.booking;
     return createdOrder ?? { orderId: orderDetails?.data?.id, lastName: orderDetails?.data?.lastName };
   }
+
+  /** The code of the tiles' pages, in their order. */
+  readonly fetchTilePages = (): Promise<void> =>
+    fetchServicePages(this.sections.flatMap(({ cards }) => cards.map(({ categoryCode }) => categoryCode)));
 
   onLandingTileTap({ categoryCode }: LandingTileCard): void {
     const { orderDetails, extraServiceConfig } = this.booking;

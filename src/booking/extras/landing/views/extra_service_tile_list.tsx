@@ -2,12 +2,13 @@ import { observer } from "mobx-react-lite";
 import type { LandingSection, LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { ExtraServiceTile } from "./extra_service_tile";
 import styles from "./extra_service_tile_list.module.css";
 
 interface Props {
   isLoaded: boolean;
+  /** `useFirstPicture`: only what a screen shows is drawn. */
+  isFirstPicture: boolean;
   /** The tiles stay, but nothing can be done with them. */
   isBusy: boolean;
   sections: readonly LandingSection[];
@@ -20,10 +21,8 @@ interface Props {
 
 /** All kinds of extras, the recommended ones first. */
 export const ExtraServiceTileList = observer(function ExtraServiceTileList(list: Props) {
-  const isFirstPicture = useFirstPicture(list.isLoaded);
   if (!list.isLoaded) return <Skeleton />;
-  // As many as a screen shows.
-  const sections = isFirstPicture
+  const sections = list.isFirstPicture
     ? list.sections.slice(0, 1).map((section) => ({ ...section, cards: section.cards.slice(0, 4) }))
     : list.sections;
   return (
