@@ -51,8 +51,10 @@ const MENUS = ["MEAL_ORDER", "EYPOML"];
 export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   readonly booking = currentBookingState();
   readonly pricePanel = new SlidingPanelController();
-  /** Empty when the airline has switched everything off; nothing before the first answer. */
+  /** Empty when the airline has switched everything off; nothing before its answer, which is there before the others. */
   @observableRef accessor pageConfig: ExtraServicePageConfig | undefined;
+  /** All that the tiles are made of is there. */
+  @observable accessor isLoaded = false;
   /** The order is being read or changed: the tiles stay, but nothing can be done with them. */
   @observable accessor isBusy = false;
   /** People are on their way to the next page. */
@@ -85,16 +87,22 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return true;
   }
 
-  get isLoaded(): boolean {
-    return this.pageConfig !== undefined;
+  @computed get sections(): readonly LandingSection[] {
+    return this.#buildSections();
   }
 
-  @computed get sections(): readonly LandingSection[] {
+  /** Those that a screen shows, for the first picture. */
+  @computed get firstSections(): readonly LandingSection[] {
+    return this.#buildSections(3);
+  }
+
+  #buildSections(most?: number): readonly LandingSection[] {
     const { pageConfig, booking } = this;
     const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
-    if (!pageConfig || !order || !catalogue) return [];
+    if (!this.isLoaded || !pageConfig || !order || !catalogue) return [];
     const config = extraServiceConfig?.data ?? {};
-    return buildLandingSections({ order, catalogue, config, pageConfig, lowestPrices: this.#lowestPrices });
+    const facts = { order, catalogue, config, pageConfig, lowestPrices: this.#lowestPrices };
+    return buildLandingSections(facts, most);
   }
 
   @computed get #lowestPrices(): ReadonlyMap<string, ServicePrice> {
@@ -144,20 +152,25 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     this.loadError = undefined;
     this.pageError = undefined;
     this.pageConfig = undefined;
+    this.isLoaded = false;
+    const loadPageConfig = async () => {
+      const config = await fetchExtraServicePageConfig(service, signal);
+      if (!signal.aborted) this.pageConfig = config?.data ?? {};
+    };
     const loadCatalogue = async () => {
       const catalogue = await fetchServicesCatalogue(service, this.#order, signal);
       if (!catalogue?.data) throw new Error("get service catalogue response is not ok");
       if (!signal.aborted) booking.servicesCatalogue = catalogue;
     };
     try {
-      const [config] = await Promise.all([
-        fetchExtraServicePageConfig(service, signal),
+      await Promise.all([
+        loadPageConfig(),
         loadExtraServiceConfig(booking, signal),
         loadCatalogue(),
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
       ]);
       if (signal.aborted) return;
-      this.pageConfig = config?.data ?? {};
+      this.isLoaded = true;
     } catch (error) {
       if (!signal.aborted) this.loadError = this.#explain(error);
       return;

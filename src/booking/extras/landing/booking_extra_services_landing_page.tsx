@@ -96,7 +96,7 @@ const Content = observer(function Content(content: {
 }) {
   const { comesFromPassengers, isFirstPicture } = content;
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { loadError, pageError, pageConfig, hold } = landing;
+  const { loadError, pageError, pageConfig } = landing;
   const notice = useScrollToError(pageError);
   if (loadError)
     return (
@@ -133,16 +133,15 @@ const Content = observer(function Content(content: {
       {banners("top")}
       <ExtraServiceTileList
         isLoaded={landing.isLoaded}
-        isFirstPicture={isFirstPicture}
         isBusy={landing.isBusy}
-        sections={landing.sections}
+        sections={isFirstPicture ? landing.firstSections : landing.sections}
         seatSelectionRequired={landing.incompleteBundle}
         onTileTap={(card) => landing.onLandingTileTap(card)}
         onTileDelete={(category) => landing.confirmRemoveService(category)}
       />
       {landing.isLoaded && !isFirstPicture && (
         <>
-          {hold && <BookNowPayLaterCard hold={hold} />}
+          {landing.hold && <BookNowPayLaterCard hold={landing.hold} />}
           {banners("bottom")}
         </>
       )}

@@ -7,8 +7,6 @@ import styles from "./extra_service_tile_list.module.css";
 
 interface Props {
   isLoaded: boolean;
-  /** `useFirstPicture`: only what a screen shows is drawn. */
-  isFirstPicture: boolean;
   /** The tiles stay, but nothing can be done with them. */
   isBusy: boolean;
   sections: readonly LandingSection[];
@@ -22,12 +20,9 @@ interface Props {
 /** All kinds of extras, the recommended ones first. */
 export const ExtraServiceTileList = observer(function ExtraServiceTileList(list: Props) {
   if (!list.isLoaded) return <Skeleton />;
-  const sections = list.isFirstPicture
-    ? list.sections.slice(0, 1).map((section) => ({ ...section, cards: section.cards.slice(0, 4) }))
-    : list.sections;
   return (
     <div className={styles.list} aria-busy={list.isBusy}>
-      {sections.map(({ title, isHighlighted, cards }) => (
+      {list.sections.map(({ title, isHighlighted, cards }) => (
         <section key={title} className={styles.section}>
           <h2>{title}</h2>
           <ul>
