@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { LARGE_TRIP, startBookingWithExtras } from "#/booking/pricedetails/start_booking_with_extras";
@@ -52,6 +53,11 @@ export default observer(function ExtrasGallery() {
     setHasOrder(false);
     try {
       await make(visit.current?.signal ?? new AbortController().signal);
+      // As the pages before do: whoever goes on waits for neither.
+      await Promise.all([
+        appNavigator.fetchAhead("/booking_extra_services_landing_page"),
+        loadExtraServiceConfig(currentBookingState()),
+      ]);
       setHasOrder(true);
     } catch (error) {
       if (!isAborted(error)) setFailure(describeFailure(error).line);
@@ -62,6 +68,7 @@ export default observer(function ExtrasGallery() {
       {failure && <p role="alert">{failure}</p>}
       {hasOrder && (
         <>
+          <p>It costs {formatTripAmount(tripCost(currentBookingState()))}.</p>
           <AppSecondaryButton label="Open the extras" onPress={openExtras} />
           <AppSecondaryButton label="Open their summary" onPress={openSummary} />
         </>

@@ -34,9 +34,22 @@ const pages = new Map<string, ServicePage>([
   ["ICN_MULTI_ATTRACTION", "/booking_multi_attraction_pass"],
 ]);
 
-/** Fetches the code of all these pages, so that each opens at once. */
-export const fetchServicePages = (): Promise<unknown> =>
-  Promise.all([...new Set(pages.values())].map((page) => appNavigator.fetchAhead(page)));
+/**
+ * Fetches the code of these categories' pages, so that each opens at once. Fetched all together, they would keep the phone busy
+ * just when people begin to read.
+ */
+export async function fetchServicePages(categories: readonly string[]): Promise<void> {
+  for (const page of new Set(categories.map(pageOf))) {
+    if (!page) continue;
+    await new Promise((idle) => requestIdleCallback(idle));
+    await appNavigator.fetchAhead(page);
+  }
+}
+
+const SEATS = "/booking_seat_selection";
+
+const pageOf = (category: string): ServicePage | typeof SEATS | undefined =>
+  category === "SEAT" ? SEATS : pages.get(category);
 
 interface Options {
   readonly booking: BookingStateDataProvider;
@@ -57,7 +70,7 @@ export function openServicePageForCategory(
   const open = inItsPlace ? appNavigator.replace : appNavigator.open;
   if (category === "SEAT") {
     const { orderDetails: bookingOrderDetailsResponse } = booking;
-    void open.call(appNavigator, "/booking_seat_selection", {
+    void open.call(appNavigator, SEATS, {
       bookingOrderDetailsResponse,
       ...context,
       isBackRefresh: false,

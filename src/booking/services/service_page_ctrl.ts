@@ -24,6 +24,7 @@ import {
 } from "#/booking/shared/tracking/booking_analytics_context";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { type ServiceTotal, totalOf } from "./rules/service_prices";
 import { withoutLines } from "./rules/without_lines";
 
@@ -137,8 +138,10 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   /** Each counts as a page. */
   selectTab(tab: number): void {
     this.selectedTab = tab;
-    const { flightInfo, productListItems } = buildBookingAnalyticsContext(this.booking);
-    trackPageView(this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo, productListItems });
+    afterPicture(() => {
+      const { flightInfo, productListItems } = buildBookingAnalyticsContext(this.booking);
+      trackPageView(this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo, productListItems });
+    });
   }
 
   @computed get hasChanges(): boolean {
@@ -161,9 +164,12 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     return total ? this.amountText(total, currencyCode) : translate("booking_free_charge");
   }
 
+  /** People see what their tap does before anybody else hears of it. */
   trackTap(name: string): void {
-    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
-    trackButtonTap(name, this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo });
+    afterPicture(() => {
+      const { flightInfo } = buildBookingAnalyticsContext(this.booking);
+      trackButtonTap(name, this.facts.route, { siteSection: BOOKING_SITE_SECTION, flightInfo });
+    });
   }
 
   /** For `UnavailableServiceNotice`. The airline hears of it once, however many flights have nothing to offer. */
@@ -195,7 +201,11 @@ export abstract class ServicePageCtrl extends BaseCtrl {
       this.leadOn(() => this.finish(), { orLater: true });
     } catch (failure) {
       const { route, title } = this.facts;
-      this.error = handleBookingError(failure, { route, pageTitle: title, endingCodes: EXIT_CODES });
+      this.error = handleBookingError(failure, {
+        ...{ route, pageTitle: title, endingCodes: EXIT_CODES },
+        // It says what to do, which "No internet" doesn't.
+        networkDescription: "booking_retry_error_desc",
+      });
     } finally {
       this.isBusy = false;
     }

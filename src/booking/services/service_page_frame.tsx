@@ -10,6 +10,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import type { ServicePageCtrl } from "./service_page_ctrl";
 import styles from "./service_page_frame.module.css";
 
@@ -46,6 +47,7 @@ export const ServicePageFrame = observer(function ServicePageFrame(frame: Props)
 const Content = observer(function Content({ page, children }: Props) {
   const { category, route } = page.facts;
   const notice = useScrollToError(page.error);
+  const isFirstPicture = useFirstPicture(page);
   return (
     <div className={styles.content}>
       {page.error && (
@@ -59,7 +61,7 @@ const Content = observer(function Content({ page, children }: Props) {
         </div>
       )}
       {children}
-      <ExtraServiceTerms category={category} route={route} />
+      {!isFirstPicture && <ExtraServiceTerms category={category} route={route} />}
     </div>
   );
 });

@@ -16,7 +16,10 @@ export const provide: Provide<"/booking_bundle_selection"> = (scope, args) =>
 export default observer(function BookingBundleSelectionPage() {
   const page = useCtrl(BookingBundleSelectionCtrl);
   const isFirstPicture = useFirstPicture(page);
-  const cards = isFirstPicture ? page.cards.slice(0, 1) : page.cards;
+  // As many as a screen shows.
+  const cards = isFirstPicture
+    ? page.cards.slice(0, 1).map((card) => ({ ...card, rows: card.rows.slice(0, 4) }))
+    : page.cards;
   return (
     <ServicePageFrame
       page={page}

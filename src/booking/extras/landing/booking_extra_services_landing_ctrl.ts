@@ -19,7 +19,7 @@ import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
-import { openServicePageForCategory } from "#/booking/services/open_service_page";
+import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
 import { checkMealAvailability } from "#/booking/shared/check_meal_availability";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -30,6 +30,7 @@ import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_cont
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
@@ -50,8 +51,10 @@ const MENUS = ["MEAL_ORDER", "EYPOML"];
 export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   readonly booking = currentBookingState();
   readonly pricePanel = new SlidingPanelController();
-  /** Empty when the airline has switched everything off; nothing before the first answer. */
+  /** Empty when the airline has switched everything off; nothing before its answer, which is there before the others. */
   @observableRef accessor pageConfig: ExtraServicePageConfig | undefined;
+  /** All that the tiles are made of is there. */
+  @observable accessor isLoaded = false;
   /** The order is being read or changed: the tiles stay, but nothing can be done with them. */
   @observable accessor isBusy = false;
   /** People are on their way to the next page. */
@@ -84,16 +87,22 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return true;
   }
 
-  get isLoaded(): boolean {
-    return this.pageConfig !== undefined;
+  @computed get sections(): readonly LandingSection[] {
+    return this.#buildSections();
   }
 
-  @computed get sections(): readonly LandingSection[] {
+  /** Those that a screen shows, for the first picture. */
+  @computed get firstSections(): readonly LandingSection[] {
+    return this.#buildSections(3);
+  }
+
+  #buildSections(most?: number): readonly LandingSection[] {
     const { pageConfig, booking } = this;
     const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
-    if (!pageConfig || !order || !catalogue) return [];
+    if (!this.isLoaded || !pageConfig || !order || !catalogue) return [];
     const config = extraServiceConfig?.data ?? {};
-    return buildLandingSections({ order, catalogue, config, pageConfig, lowestPrices: this.#lowestPrices });
+    const facts = { order, catalogue, config, pageConfig, lowestPrices: this.#lowestPrices };
+    return buildLandingSections(facts, most);
   }
 
   @computed get #lowestPrices(): ReadonlyMap<string, ServicePrice> {
@@ -143,25 +152,32 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     this.loadError = undefined;
     this.pageError = undefined;
     this.pageConfig = undefined;
+    this.isLoaded = false;
+    const loadPageConfig = async () => {
+      const config = await fetchExtraServicePageConfig(service, signal);
+      if (!signal.aborted) this.pageConfig = config?.data ?? {};
+    };
     const loadCatalogue = async () => {
       const catalogue = await fetchServicesCatalogue(service, this.#order, signal);
       if (!catalogue?.data) throw new Error("get service catalogue response is not ok");
       if (!signal.aborted) booking.servicesCatalogue = catalogue;
     };
     try {
-      const [config] = await Promise.all([
-        fetchExtraServicePageConfig(service, signal),
+      await Promise.all([
+        loadPageConfig(),
         loadExtraServiceConfig(booking, signal),
         loadCatalogue(),
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
       ]);
       if (signal.aborted) return;
-      this.pageConfig = config?.data ?? {};
+      this.isLoaded = true;
     } catch (error) {
       if (!signal.aborted) this.loadError = this.#explain(error);
       return;
     }
     await this.#run(async () => {
+      // People see the tiles first.
+      await new Promise<void>((shown) => this.own(afterPicture(shown)));
       if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
     });
     this.offerPreOrderMeal();
@@ -218,6 +234,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       pageTitle: translate("booking_extra_services"),
       endingCodes: EXIT_CODES,
       defaultTitle: "booking_general_error_title",
+      networkDescription: "booking_retry_error_desc",
     });
   }
 
@@ -225,6 +242,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { createdOrder, orderDetails } = this.booking;
     return createdOrder ?? { orderId: orderDetails?.data?.id, lastName: orderDetails?.data?.lastName };
   }
+
+  /** The code of the tiles' pages, in their order. */
+  readonly fetchTilePages = (): Promise<void> =>
+    fetchServicePages(this.sections.flatMap(({ cards }) => cards.map(({ categoryCode }) => categoryCode)));
 
   onLandingTileTap({ categoryCode }: LandingTileCard): void {
     const { orderDetails, extraServiceConfig } = this.booking;

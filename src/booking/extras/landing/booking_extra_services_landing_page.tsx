@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { PageBanner } from "#/booking/config/banners";
 import { pageBanners } from "#/booking/config/banners";
-import { fetchServicePages } from "#/booking/services/open_service_page";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
 import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
 import { SignUpNotice } from "#/booking/shared/cards/sign_up_notice";
@@ -43,7 +42,7 @@ export default observer(function BookingExtraServicesLandingPage({ previousRoute
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const { pricePanel, booking, isLoaded, loadError } = landing;
   const isFirstPicture = useFirstPicture(isLoaded);
-  useIdleFetch(isLoaded && !isFirstPicture ? fetchServicePages : undefined);
+  useIdleFetch(isLoaded && !isFirstPicture ? landing.fetchTilePages : undefined);
   return (
     <div className={styles.page}>
       <BookingPageFrame>
@@ -51,7 +50,12 @@ export default observer(function BookingExtraServicesLandingPage({ previousRoute
           panelController={pricePanel}
           draggable={isLoaded && !loadError}
           toolbar={<Header />}
-          page={<Content comesFromPassengers={previousRoute === "/booking_passengers_info"} />}
+          page={
+            <Content
+              comesFromPassengers={previousRoute === "/booking_passengers_info"}
+              isFirstPicture={isFirstPicture}
+            />
+          }
           collapsedBar={!loadError && <ExtrasPriceBar />}
           details={isLoaded && !isFirstPicture && <TripSummaryPanel booking={booking} route={LANDING} />}
         />
@@ -86,9 +90,13 @@ const Header = observer(function Header() {
   );
 });
 
-const Content = observer(function Content({ comesFromPassengers }: { comesFromPassengers: boolean }) {
+const Content = observer(function Content(content: {
+  comesFromPassengers: boolean;
+  isFirstPicture: boolean;
+}) {
+  const { comesFromPassengers, isFirstPicture } = content;
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { loadError, pageError, pageConfig, hold } = landing;
+  const { loadError, pageError, pageConfig } = landing;
   const notice = useScrollToError(pageError);
   if (loadError)
     return (
@@ -126,13 +134,17 @@ const Content = observer(function Content({ comesFromPassengers }: { comesFromPa
       <ExtraServiceTileList
         isLoaded={landing.isLoaded}
         isBusy={landing.isBusy}
-        sections={landing.sections}
+        sections={isFirstPicture ? landing.firstSections : landing.sections}
         seatSelectionRequired={landing.incompleteBundle}
         onTileTap={(card) => landing.onLandingTileTap(card)}
         onTileDelete={(category) => landing.confirmRemoveService(category)}
       />
-      {landing.isLoaded && hold && <BookNowPayLaterCard hold={hold} />}
-      {banners("bottom")}
+      {landing.isLoaded && !isFirstPicture && (
+        <>
+          {landing.hold && <BookNowPayLaterCard hold={landing.hold} />}
+          {banners("bottom")}
+        </>
+      )}
     </div>
   );
 });

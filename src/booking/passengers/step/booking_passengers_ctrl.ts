@@ -1,4 +1,5 @@
 import { computed, observableRef } from "mobx";
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -95,6 +96,8 @@ export class BookingPassengersCtrl extends BaseCtrl {
     trackStepTap(way.trackedName);
     this.chosenWay = way;
     appNavigator.fetchAhead(nextPages[way.leadsTo]);
+    // Should that fail, the page of extras asks again.
+    if (way.leadsTo === "extras") loadExtraServiceConfig(state).catch(() => {});
     form.error = undefined;
     try {
       await saveContacts(state, form.contacts);

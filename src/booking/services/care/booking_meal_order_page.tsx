@@ -40,7 +40,7 @@ const FlightMenu = observer(function FlightMenu() {
           />
         </NoticeBox>
       )}
-      {way.passengers.slice(0, isFirstPicture ? 2 : undefined).map((passenger, place) => (
+      {way.passengers.slice(0, isFirstPicture ? 1 : undefined).map((passenger, place) => (
         <MealOrderMealCard key={passenger.key} passenger={passenger} number={place + 1} />
       ))}
     </>

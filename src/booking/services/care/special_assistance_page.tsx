@@ -24,7 +24,7 @@ export default observer(function SpecialAssistancePage() {
       />
       {page.ways.slice(0, isFirstPicture ? 1 : undefined).map((way) => (
         <FlightChoices key={way.key} way={way} absenceKey="booking_special_assistance_not_available">
-          {way.passengers.slice(0, isFirstPicture ? 4 : undefined).map((passenger) => {
+          {way.passengers.slice(0, isFirstPicture ? 3 : undefined).map((passenger) => {
             const value = page.chosenNames(passenger);
             const isOffered = passenger.offered.length > 0;
             const label = translate(

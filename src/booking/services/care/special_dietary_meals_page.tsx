@@ -34,7 +34,7 @@ export default observer(function SpecialDietaryMealsPage() {
           percentSaved={page.percentSavedOn(way)}
           absenceKey="booking_special_dietary_not_available"
         >
-          {way.passengers.slice(0, isFirstPicture ? 4 : undefined).map((passenger) => {
+          {way.passengers.slice(0, isFirstPicture ? 3 : undefined).map((passenger) => {
             const value = page.chosenNames(passenger);
             const isOffered = page.optionsFor(passenger).length > 0;
             const label = translate(isOffered ? "booking_meal_type" : "booking_unable_to_select_service");

@@ -13,6 +13,7 @@ const purifier = createPurifier(window);
  * of everything else only the words. Nothing in it can run, call home or take the app's own styles.
  */
 export function cleanMarkup(html: string): DocumentFragment {
+  if (!/[<&]/.test(html)) return onlyWords(html);
   const clean = purifier.sanitize(html, {
     ALLOWED_TAGS: `${TEXT} ${TABLES} ${PICTURES}`.split(" "),
     ALLOWED_ATTR: "href src alt width height colspan rowspan scope start dir lang".split(" "),
@@ -28,4 +29,11 @@ export function cleanMarkup(html: string): DocumentFragment {
     if (!/^https:/i.test(picture.getAttribute("src") ?? "")) picture.replaceWith(picture.alt);
   }
   return clean;
+}
+
+/** There is nothing to clean in them, and the first text that is cleaned takes a slow phone its time. */
+function onlyWords(text: string): DocumentFragment {
+  const words = new DocumentFragment();
+  words.append(text);
+  return words;
 }

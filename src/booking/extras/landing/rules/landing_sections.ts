@@ -58,16 +58,19 @@ const BOUND_BUNDLES = new Map([
 ]);
 const BUNDLES_WITH_LOUNGE = ["PREMIUM_BUNDLE", "SUPER_SAVER_BUNDLE"];
 
-/** The tiles of the page, the recommended ones first. */
-export function buildLandingSections(facts: LandingFacts): LandingSection[] {
+/** The tiles of the page, the recommended ones first; `most` leaves out those that come later. */
+export function buildLandingSections(facts: LandingFacts, most = Number.POSITIVE_INFINITY): LandingSection[] {
   const prices = tilePrices(facts);
   const tiles = Object.entries(facts.config.categories ?? {})
     .filter(([code]) => prices.has(code))
     .sort(([, one], [, other]) => priorityOf(one) - priorityOf(other));
+  let room = most;
   return [true, false].flatMap((isHighlighted) => {
     const cards = tiles
       .filter(([, { featureInExtraHighlight }]) => featureInExtraHighlight === isHighlighted)
+      .slice(0, room)
       .map(([code, config]) => buildCard(code, config, prices.get(code), facts));
+    room -= cards.length;
     const title = `booking_extra_service_${isHighlighted ? "highlights" : "additional_services"}`;
     return cards.length ? [{ title: translate(title), isHighlighted, cards }] : [];
   });

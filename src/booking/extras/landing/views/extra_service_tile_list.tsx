@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import type { LandingSection, LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { ExtraServiceTile } from "./extra_service_tile";
 import styles from "./extra_service_tile_list.module.css";
 
@@ -20,15 +19,10 @@ interface Props {
 
 /** All kinds of extras, the recommended ones first. */
 export const ExtraServiceTileList = observer(function ExtraServiceTileList(list: Props) {
-  const isFirstPicture = useFirstPicture(list.isLoaded);
   if (!list.isLoaded) return <Skeleton />;
-  // As many as a screen shows.
-  const sections = isFirstPicture
-    ? list.sections.slice(0, 1).map((section) => ({ ...section, cards: section.cards.slice(0, 4) }))
-    : list.sections;
   return (
     <div className={styles.list} aria-busy={list.isBusy}>
-      {sections.map(({ title, isHighlighted, cards }) => (
+      {list.sections.map(({ title, isHighlighted, cards }) => (
         <section key={title} className={styles.section}>
           <h2>{title}</h2>
           <ul>

@@ -39,6 +39,7 @@ export class BookingExtraBaggageCtrl extends PassengerServicesCtrl {
         pageTitle: this.facts.title,
         endingCodes: EXIT_CODES,
         defaultTitle: "booking_general_error_title",
+        networkDescription: "booking_retry_error_desc",
       });
     }
   }

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ServiceWay } from "#/booking/services/rules/service_ways";
 import { ServicePageFrame } from "#/booking/services/service_page_frame";
 import { ClearSelection } from "#/booking/services/views/clear_selection";
 import { UnavailableServiceNotice } from "#/booking/services/views/unavailable_service_notice";
@@ -44,7 +45,6 @@ const Direction = observer(function Direction() {
   const { policies } = page;
   if (!way || !policies) return null;
   if (!way.passengers.length) return <UnavailableServiceNotice page={page} />;
-  const hasBaggage = way.passengers.some((passenger) => page.kilogramsFor(passenger) > 0);
   return (
     <>
       <NoticeBox
@@ -53,11 +53,7 @@ const Direction = observer(function Direction() {
           value: carryOnKilograms(policies, way.flightIds[0]),
         })}
       />
-      <ClearSelection
-        titleKey="booking_confirm_baggage_change"
-        messageKey="booking_confirm_baggage_change_des"
-        onClear={hasBaggage ? () => page.clearSelection() : undefined}
-      />
+      <ClearBaggage way={way} />
       {way.passengers.slice(0, isFirstPicture ? 2 : undefined).map((passenger, place) => (
         <BaggagePassengerCard
           key={passenger.key}
@@ -67,5 +63,18 @@ const Direction = observer(function Direction() {
         />
       ))}
     </>
+  );
+});
+
+/** By itself, so that a weight that people change draws no more than this. */
+const ClearBaggage = observer(function ClearBaggage({ way }: { way: ServiceWay }) {
+  const page = useCtrl(BookingExtraBaggageCtrl);
+  const hasBaggage = way.passengers.some((passenger) => page.kilogramsFor(passenger) > 0);
+  return (
+    <ClearSelection
+      titleKey="booking_confirm_baggage_change"
+      messageKey="booking_confirm_baggage_change_des"
+      onClear={hasBaggage ? () => page.clearSelection() : undefined}
+    />
   );
 });
