@@ -3,7 +3,11 @@ import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "rea
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./loading_overlay.module.css";
+
+/** Gets the focus back as soon as people see the page again. At once, the browser would have to lay out what isn't whole yet. */
+let waitsForFocus: Element | null = null;
 
 /**
  * Covers the screen for as long as it is drawn: `{isLoading && <LoadingOverlay />}`. Nothing below it reacts from
@@ -12,13 +16,20 @@ import styles from "./loading_overlay.module.css";
 export const LoadingOverlay = observer(function LoadingOverlay({ children }: { children?: ReactNode }) {
   const layer = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const focused = document.activeElement;
+    const focused = waitsForFocus ?? document.activeElement;
+    waitsForFocus = null;
     const own = layer.current;
     own?.focus();
     return () => {
-      // The next page may have taken it already.
-      const isStillHere = own?.contains(document.activeElement);
-      if (isStillHere && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+      if (!own?.contains(document.activeElement)) return;
+      waitsForFocus = focused;
+      afterPicture(() => {
+        if (waitsForFocus !== focused) return;
+        waitsForFocus = null;
+        // The next page may have taken it already.
+        const isFree = document.activeElement === document.body;
+        if (isFree && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
+      });
     };
   }, []);
   return (
