@@ -1,8 +1,10 @@
 import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
 import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
 import type { PassengerType } from "#/booking/model/passenger_types";
+import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";
+import { memberWithNumber } from "../member/members";
 import { type BookedTraveller, bookings } from "../trips/bookings";
 import { ticketNumber } from "../trips/ticket_number";
 import { servicesOf } from "./bundles";
@@ -22,7 +24,7 @@ interface OrderRequest extends NonNullable<BookingOrder["bookingOptions"]> {
   readonly previousOrderId?: string;
 }
 
-service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse> => {
+service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse | Response> => {
   needsSession(call);
   const { cartId, previousOrderId, ...options } = call.body<OrderRequest>();
   const cart = cartOf(call, cartId);
@@ -31,6 +33,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
     travelers[0]?.name?.lastName || fail(400, "700130", "The first traveller has no last name");
   if (!offers.length) fail(400, "700131", "The cart holds no flights");
   await beInTrouble(call, lastName);
+  const isFirst = ![...call.memory(orders).values()].some((order) => order.lastName === lastName);
   if (previousOrderId) forgetOrder(call, previousOrderId);
   if (lastName.toUpperCase() === "EMPTY") return { errors: [], warnings: [] };
   const id = newReference([...call.memory(bookings).keys()]);
@@ -45,12 +48,14 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   call.memory(bookings).set(id, {
     reference: id,
     bookedAt: now,
+    ...accountOf(call, travelers),
     travellers: bookedTravellers(id, cart),
     bounds: offers.map(({ journey, family }) =>
       journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
     ),
     heldUntil: now + HOLD,
   });
+  if (isFirst && lastName.toUpperCase() === "LOST") return call.connection.breakOff();
   const end = new Date(now + HOLD).toISOString();
   const creationDateTime = new Date(now).toISOString();
   const data = { orderId: id, lastName, creationDateTime, expirationDateTime: end, paymentTimeLimit: end };
@@ -74,6 +79,13 @@ service.engine.delete("/booking/orders/:id", async (call) => {
   forgetOrder(call, (await orderOf(call, call.param("id"))).id);
   return noContent();
 });
+
+/** A booking lies in the account of the member whose card it names. */
+function accountOf(call: Call, travelers: Cart["travelers"]): { member?: string } {
+  const numbers = travelers.map(({ frequentFlyerCard }) => frequentFlyerCard?.cardNumber);
+  const member = numbers.flatMap((number) => memberWithNumber(call.browser, number) ?? [])[0];
+  return member ? { member: member.id } : {};
+}
 
 /** As trips and check-in know them. */
 const bookedTravellers = (reference: string, { travelers, contacts }: Cart): BookedTraveller[] =>

@@ -40,7 +40,7 @@ import {
   withConfirmedPrices,
 } from "./rules/confirmation_request";
 import { describeContacts, describePassengers } from "./rules/passenger_texts";
-import { describePayment, unseenPayment } from "./rules/payment_message";
+import { describePayment } from "./rules/payment_message";
 import { buildPurchase } from "./rules/purchase";
 import { buildServiceSummary } from "./rules/service_summary";
 import { isIssuedTicket, type ShownOrder } from "./rules/shown_order";
@@ -69,8 +69,6 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   readonly #countries = readBookingCountries();
   #paidOn = today();
   #isPaying = false;
-  /** A payment page has closed without a word, and the airline couldn't be asked since. */
-  #mayBePaid = false;
   #extrasLoaded: Promise<unknown> | undefined;
   /** One after the other, so that a slow answer doesn't put a paid trip on hold again. */
   #tripStored = Promise.resolve();
@@ -169,41 +167,16 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     if (this.#isPaying || this.isBusy || !this.isOnHold) return;
     this.#isPaying = true;
     this.paymentError = undefined;
-    const result = (await this.#findPayment()) ?? (await this.#payOnPage());
-    this.#isPaying = false;
-    if (!result) return;
-    this.#takePayment(result);
-    await this.#complete();
-  }
-
-  async #payOnPage(): Promise<PaymentResult | undefined> {
     const payment = await payForOrder(this.order, {
       route: CONFIRMATION,
       titleKey: "booking_payment_page_title",
       isOnHold: true,
     });
-    if (payment.ending === "paid") return payment.result;
-    if (payment.ending === "refused") {
-      this.paymentError = payment.error;
-      return undefined;
-    }
-    this.#mayBePaid = true;
-    return this.#findPayment();
-  }
-
-  /** A payment of which the app hasn't heard: there are tickets only for what has been paid. */
-  async #findPayment(): Promise<PaymentResult | undefined> {
-    if (!this.#mayBePaid) return undefined;
-    const { booking, payment, cost } = this;
-    const service = getBookingApiService(() => booking);
-    try {
-      const { data } = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
-      this.#mayBePaid = false;
-      return data?.travelDocuments.some(isIssuedTicket) ? unseenPayment(cost) : undefined;
-    } catch (error) {
-      reportFailure(error);
-      return undefined;
-    }
+    this.#isPaying = false;
+    if (payment.ending === "refused") this.paymentError = payment.error;
+    if (payment.ending !== "paid") return;
+    this.#takePayment(payment.result);
+    await this.#complete();
   }
 
   @action #takePayment(payment: PaymentResult): void {

@@ -56,6 +56,8 @@ export class BookingStateDataProvider {
   @observable accessor calendarMatrixShown = false;
   /** The search has changed since the session began: see `renewChangedSession`. */
   sessionNeedsInit = false;
+  /** An order was asked for, and the answer never came: the airline may hold one that the app doesn't know. */
+  hasUnheardOrder = false;
   // How often its extras may have changed, and how often they had when it was read.
   @observable accessor #orderChanges = 0;
   @observable accessor #orderChangesRead = 0;
@@ -69,6 +71,8 @@ export class BookingStateDataProvider {
   @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
   /** An order that nobody sees any more, since the next one takes its place. */
   @observableRef accessor orderPutAside: CreatedOrder | undefined;
+  /** The order's payment page has been open, and hasn't said how that ended. */
+  mayBePaid = false;
   @observableRef accessor extraServiceConfig: ExtraServiceConfigResponse | undefined;
   @observableRef accessor servicesCatalogue: ServiceCatalogueResponse | undefined;
   @observableRef accessor chosenInsuranceOffer: InsuranceOffer | undefined;
@@ -154,15 +158,17 @@ export class BookingStateDataProvider {
 
   /** People book something else. The airline keeps the order until another is made in its place. */
   @action putOrderAside(): void {
-    const order = this.unpaidOrder;
+    const { unpaidOrder, mayBePaid } = this;
     this.forgetOrder();
-    this.orderPutAside = order;
+    this.orderPutAside = unpaidOrder;
+    this.mayBePaid = mayBePaid;
   }
 
   /** The order is gone, and with it what was offered and chosen for it. */
   @action forgetOrder(): void {
     this.createdOrder = undefined;
     this.orderPutAside = undefined;
+    this.mayBePaid = false;
     this.orderDetails = undefined;
     this.orderDetailsAtCreation = undefined;
     this.#orderChangesRead = this.#orderChanges;

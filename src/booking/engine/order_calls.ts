@@ -64,12 +64,14 @@ export async function confirmBookingOrder(
   service: BookingApiService,
   { orderId, lastName = "" }: Pick<CreatedOrder, "orderId" | "lastName">,
   request: OrderConfirmationRequest,
+  signal?: AbortSignal,
 ): Promise<OrderConfirmationResponse> {
   const answer = await service.call(fillPath(EngineAddresses.orderConfirmation, requireId(orderId)), {
     method: "post",
     query: { lastName },
     body: request,
     decoder: OrderConfirmationResponse,
+    signal,
   });
   return answer.body;
 }

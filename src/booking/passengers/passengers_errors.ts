@@ -25,8 +25,6 @@ const common = () => ({
   pageTitle: translate("booking_pax_info_title"),
   mapper: mapPassengersPageErrorLabel,
   defaultTitle: "booking_general_error_title",
-  // It says what to do, which "No internet" doesn't.
-  networkDescription: "booking_retry_error_desc",
 });
 
 /** After a passenger, the contacts or the order couldn't be saved. Answers nothing when the booking has been left. */

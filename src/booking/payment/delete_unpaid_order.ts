@@ -4,10 +4,11 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
 import type { CreatedOrder } from "#/booking/model/order";
 import { logDebug } from "#/core/report/app_log";
+import { confirmIfPaid } from "./open_confirmation";
 
 /**
  * Gives back the seats of an order that people don't pay. Should that fail, the airline drops it by itself later, so nobody
- * has to hear of it.
+ * has to hear of it. If it turns out to have been paid, it stays, and people read its confirmation.
  */
 export async function deleteUnpaidOrder(
   order: Pick<CreatedOrder, "orderId" | "lastName"> | undefined,
@@ -15,6 +16,7 @@ export async function deleteUnpaidOrder(
 ): Promise<void> {
   if (!order?.orderId || !order.lastName) return;
   try {
+    if (await confirmIfPaid(booking, order)) return;
     await deleteBookingOrder(
       getBookingApiService(() => booking),
       order,

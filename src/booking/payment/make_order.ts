@@ -5,8 +5,11 @@ import { createBookingOrder } from "#/booking/engine/order_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { requireId } from "#/booking/engine/require_id";
 import type { OrderDetailsResponse } from "#/booking/model/order";
+
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
+import { findUnheardOrder } from "./find_unheard_order";
+import { isDeclined } from "./is_declined";
 
 interface Options {
   /** The payment follows at once: without a page for it, nothing is reserved. */
@@ -22,14 +25,19 @@ export async function makeOrder(
   { isPaidAtOnce }: Options = {},
 ): Promise<OrderDetailsResponse> {
   if (isPaidAtOnce && !canOpenService(settings.paymentSite)) throw new Error("There is no page to pay on");
+  const previousOrder = (await findUnheardOrder(booking)) ?? booking.unpaidOrder;
   const service = getBookingApiService(() => booking);
   const created = await createBookingOrder(service, requireId(booking.cartId), {
     checkInFlow2faConsent: booking.checkInFlow2faConsent ?? false,
     newsletterSubscription: booking.newsletterSubscription ?? false,
     quickSignupOptIn: booking.quickSignupOptIn ?? false,
-    previousOrder: booking.unpaidOrder,
+    previousOrder,
+  }).catch((error) => {
+    booking.hasUnheardOrder ||= !isDeclined(error);
+    throw error;
   });
   runInAction(() => {
+    booking.hasUnheardOrder = false;
     // All that was known and chosen for the order before has gone with it.
     booking.forgetOrder();
     booking.createdOrder = created;

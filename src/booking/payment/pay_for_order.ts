@@ -14,8 +14,10 @@ import {
 } from "#/booking/shared/tracking/booking_analytics_context";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
+import { reportFailure } from "#/core/http/api_error";
 import { memberTokens } from "#/core/http/member_tokens";
 import { reportAppError } from "#/core/report/app_errors";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -23,6 +25,8 @@ import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
+import { findUnreportedPayment } from "./find_unreported_payment";
+import { openConfirmation } from "./open_confirmation";
 import { paymentAddress } from "./payment_address";
 
 type Order = Pick<CreatedOrder, "orderId" | "lastName">;
@@ -47,7 +51,7 @@ export type PaymentEnding =
   /** - "out of time": people are choosing their flights again
    *  - "left": they are at home again; for a booking on hold, where they were
    *  - "wants extras": the page opens them
-   *  - "closed": they are back on the page, without a result
+   *  - "closed": they are back on the page, and the airline doesn't know of a payment
    *  - "elsewhere": they are on another page, and nothing is to be done */
   | { readonly ending: "out of time" | "left" | "wants extras" | "closed" | "elsewhere" };
 
@@ -63,17 +67,26 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   // The payment page takes the token as it is.
   await refreshMemberTokenIfExpiring();
   if (!page?.isInFront) return { ending: "elsewhere" };
+  const findPayment = async () => {
+    const asked = findUnreportedPayment(order, booking, options);
+    return (page.isInFront ? showLoadingDuring(asked) : asked).catch(reportFailure);
+  };
+  // Nobody may have been able to ask since the last time.
+  const earlier = options.isOnHold && booking.mayBePaid ? await findPayment() : undefined;
+  if (earlier) return endPayment(earlier, order, booking, options);
+  booking.mayBePaid = true;
   const answer = await openPaymentPage(url, booking, options);
-  if (answer === undefined || typeof answer === "boolean")
-    return { ending: page.isInFront ? "closed" : "elsewhere" };
+  const leaves = typeof answer === "object" && "exitBooking" in answer;
+  let result = typeof answer === "object" && "status" in answer ? answer : undefined;
+  if (result) booking.mayBePaid = result.status;
+  // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
+  else if (options.isOnHold || !leaves) result = (await findPayment()) ?? undefined;
+  if (!result && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
   // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
   // is only brought up to date, and whoever has paid gets the tickets wherever they are.
-  const hasPaid = "status" in answer && answer.status;
   if (!options.isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
-  if (!page.isInFront && !options.isOnHold && !hasPaid) return { ending: "elsewhere" };
-  return "status" in answer
-    ? endPayment(answer, order, booking, options)
-    : leaveBooking(order, booking, options);
+  if (!page.isInFront && !options.isOnHold && !result?.status) return { ending: "elsewhere" };
+  return result ? endPayment(result, order, booking, options) : leaveBooking(order, booking, options);
 }
 
 function openPaymentPage(
@@ -122,16 +135,12 @@ function endPayment(
   booking: BookingStateDataProvider,
   { route, isOnHold }: PaymentOptions,
 ): PaymentEnding {
+  booking.mayBePaid = false;
   if (!isOnHold) booking.paymentResult = result;
   if (result.status) {
     // The money is gone all the same.
     if (!result.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
-    if (isOnHold) return { ending: "paid", result };
-    void appNavigator.openAbove("/home", "/booking_confirmation_page", {
-      paymentStatusData: result,
-      bookingStateDataProvider: booking,
-      ...buildBookingAnalyticsContext(booking),
-    });
+    if (!isOnHold) openConfirmation(booking, result);
     return { ending: "paid", result };
   }
   const { error, errorCode } = result;

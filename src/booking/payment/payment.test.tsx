@@ -5,11 +5,14 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import type { CreatedOrder } from "#/booking/model/order";
 import { tripCost } from "#/booking/model/trip_cost";
+import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -19,6 +22,7 @@ import { abandonedCartPrice, buildAbandonCartPayload } from "./abandoned_cart";
 import { makeOrder } from "./make_order";
 import { type PaymentOptions, payForOrder } from "./pay_for_order";
 import { paymentAddress } from "./payment_address";
+import { prepareOrder } from "./prepare_order";
 import { startBookingToPay } from "./testing";
 
 /** Hosted pages take their time on a busy machine. */
@@ -128,6 +132,47 @@ test("a payment that is only closed counts where people are back, not where its 
   await arrivedAt("/home", PASSENGERS, EXTRAS);
 });
 
+/** The payment page takes the money, and the app hears nothing of it. */
+async function paySilently(): Promise<void> {
+  await tap("Pay, and tell the app nothing");
+  await expect.poll(async () => (await desk.log()).some(({ path }) => path.endsWith("/paid"))).toBe(true);
+}
+
+test("a payment whose page closes without a word is found, and confirmed", async () => {
+  const { booking, order, ended } = await beginPayment();
+  const total = (tripCost(booking)?.total ?? 0) / 100;
+  await paySilently();
+  appNavigator.back();
+  expect(await ended).toMatchObject({ ending: "paid", result: { priceTotal: total.toFixed(2) } });
+  await arrivedAt("/home", "/booking_confirmation_page");
+  expect(await exists(booking, order)).toBe(true);
+});
+
+test("an order that may be paid isn't replaced before the airline has been asked", async () => {
+  const { booking, order, ended } = await beginPayment();
+  await paySilently();
+  for (const path of ["*/confirmation", "*/confirmation"])
+    await desk.arrange({ path, status: 503, once: true });
+  appNavigator.back();
+  expect(await ended).toEqual({ ending: "closed" });
+  const prepare = () => prepareOrder(booking, { route: PASSENGERS, isInFront: () => true });
+  booking.putOrderAside();
+  await expect(prepare()).rejects.toMatchObject({ code: "503" });
+  expect(await prepare()).toBe(false);
+  await arrivedAt("/home", "/booking_confirmation_page");
+  expect(booking.createdOrder).toEqual(order);
+});
+
+test("whoever leaves after paying reads the confirmation, and keeps the order", async () => {
+  const { booking, order, ended } = await beginPayment();
+  await paySilently();
+  await page.getByRole("button", { name: /^close/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
+  expect(await ended).toEqual({ ending: "left" });
+  await arrivedAt("/home", "/booking_confirmation_page");
+  expect(await exists(booking, order)).toBe(true);
+});
+
 test("a payment that went through under another page is confirmed once people are back", async () => {
   const { ended } = await beginPayment();
   void appNavigator.open("/cart_page", {});
@@ -195,6 +240,24 @@ test("an order that was made but can't be read gives way to the next one", async
   });
   expect(booking.createdOrder?.orderId).not.toBe(lost.orderId);
   expect(await exists(booking, lost)).toBe(false);
+});
+
+test("a member whose new order was never answered has one order after the next try", async () => {
+  await memberTokens.signIn(await desk.memberTokens());
+  const booking = await startBookingToPay("Lost");
+  await saveTraveller(booking, 0, {
+    travellerId: booking.cart?.data?.travelers?.[0]?.id,
+    lastName: "Lost",
+    programme: { airlineCode: "ZQ" },
+    frequentFlyerNumber: "800214776",
+  });
+  await expect(makeOrder(booking)).rejects.toMatchObject({ tag: "no_internet" });
+  await makeOrder(booking);
+  const { upcomingTrips = [] } =
+    (await fetchMemberUpcomingTrips(createServiceClient("member"), "Lost")) ?? {};
+  expect(upcomingTrips.map(({ bookingReference }) => bookingReference)).toEqual([
+    booking.createdOrder?.orderId,
+  ]);
 });
 
 test("the event of an abandoned cart has its keys in order, and three of them always", async () => {

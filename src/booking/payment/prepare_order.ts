@@ -2,6 +2,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentOrder } from "#/booking/model/trip_cost";
 import { reportFailure } from "#/core/http/api_error";
 import { makeOrder } from "./make_order";
+import { confirmIfPaid } from "./open_confirmation";
 import { recheckOrder } from "./recheck_order";
 import { showScheduleChangeDialog } from "./schedule_change_dialog";
 
@@ -15,12 +16,13 @@ interface Options {
 
 /**
  * Makes the order of what is in the cart, or looks whether the one made before can still be had. Answers whether people can go
- * on; if their flights have changed, they are told. Rejects when the airline doesn't answer, and another try goes on from there.
+ * on: not if their flights have changed, of which they are told, or if they have paid already. Rejects when the airline doesn't answer, and another try goes on from there.
  */
 export async function prepareOrder(
   booking: BookingStateDataProvider,
   { route, isPaidAtOnce, isInFront }: Options,
 ): Promise<boolean> {
+  if (await confirmIfPaid(booking)) return false;
   const wasNeverRead = booking.createdOrder !== undefined && !booking.orderDetails;
   if (wasNeverRead || currentOrder(booking)) {
     const check = await recheckOrder(booking).catch((error) => {

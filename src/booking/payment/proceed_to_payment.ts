@@ -19,8 +19,8 @@ interface Options {
 
 export type ProceedingEnding =
   | PaymentEnding
-  /** People are asked to choose other flights, or have come back from the trip summary. */
-  | { readonly ending: "flights changed" | "trip summary closed" };
+  /** There is nothing to pay as it stands, and people know why; or they have come back from the trip summary. */
+  | { readonly ending: "nothing to pay" | "trip summary closed" };
 
 /**
  * The way from a page of a booking to its payment. Only one at a time: the page lets nothing be done meanwhile. Rejects with
@@ -34,7 +34,7 @@ export async function proceedToPayment(
   const isInFront = () => page?.isInFront ?? false;
   appNavigator.fetchAhead(showsTripSummary ? TRIP_SUMMARY : "/webview");
   const isReady = await prepareOrder(booking, { route, isPaidAtOnce: !showsTripSummary, isInFront });
-  if (!isReady) return { ending: "flights changed" };
+  if (!isReady) return { ending: "nothing to pay" };
   await alignTimeToThink(booking);
   if (!isInFront()) return { ending: "elsewhere" };
   const nextPage = when(() => appNavigator.stack.pages.at(-1) !== page);

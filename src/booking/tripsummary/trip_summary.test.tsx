@@ -74,7 +74,8 @@ async function openSummary(below: typeof PASSENGERS | typeof EXTRAS = EXTRAS): P
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 const goOn = button("Continue");
-const dialog = page.getByRole("dialog");
+/** Back from a payment page, the airline is asked about it, under a loading layer without words. */
+const dialog = page.getByRole("dialog").filter({ hasText: /\S/ });
 const alert = page.getByRole("alert");
 const option = (name: string) => page.getByRole("radio", { name });
 const declaration = page.getByRole("checkbox");

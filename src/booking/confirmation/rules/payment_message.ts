@@ -1,5 +1,4 @@
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
-import type { TripCost } from "#/booking/model/trip_cost";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
@@ -40,16 +39,6 @@ export function describePayment({
       email: email.toLowerCase(),
     }),
   };
-}
-
-/** What is known of a payment when only its tickets tell that it went through. */
-export function unseenPayment(cost: TripCost | undefined): PaymentResult {
-  const payment = { status: true, mopId: null, error: null, errorCode: null };
-  if (!cost) return payment;
-  const { total, orderDecimals, exchangeRate, decimals, currencyCode = "" } = cost;
-  // As payment pages write it, in every language.
-  const amount = ((total / 10 ** orderDecimals) * exchangeRate).toFixed(decimals);
-  return { ...payment, currencyCode, paymentAmount: amount, priceTotal: amount };
 }
 
 function outcomeOf(

@@ -28,10 +28,9 @@ export function buildPurchase(state: BookingStateDataProvider, payment: PaymentR
   const { mopLabel = "", cardVendor = "", cardBin = "", ppId = "" } = payment;
   const isCard = mopLabel === "label_mop_creditcard" || mopLabel === "label_mop_creditcardtok";
   const hyphenated = (text: string) => text.toLowerCase().replaceAll(" ", "-");
-  const other =
-    mopLabel === "label_voucher"
-      ? "voucher-payment"
-      : `alternative-payment:${hyphenated(translate(`booking_${mopLabel}`))}`;
+  // Not every payment page tells how people have paid.
+  const method = mopLabel && hyphenated(translate(`booking_${mopLabel}`));
+  const other = mopLabel === "label_voucher" ? "voucher-payment" : `alternative-payment:${method}`;
   const paymentType = isCard ? `credit-card:${hyphenated(cardVendor)}` : other;
   const { airBounds: bounds = [], services = [] } = state.orderDetails?.data ?? {};
   const bundled = bundledServiceIds(services);

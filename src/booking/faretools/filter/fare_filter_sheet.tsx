@@ -8,6 +8,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { BudgetSlider } from "./budget_slider";
 import { type FareFilterCtrl, slotText } from "./fare_filter_ctrl";
 import styles from "./fare_filter_sheet.module.css";
@@ -127,15 +128,21 @@ const Times = observer(function Times(times: {
   chosen: readonly TimeSlot[];
   onChoose: (chosen: readonly TimeSlot[]) => void;
 }) {
+  // Below what people see as the sheet comes.
+  const isFirstPicture = useFirstPicture(timeSlots);
   return (
     <Group title={times.title}>
-      <Choices
-        className={styles.halves}
-        options={timeSlots}
-        chosen={times.chosen}
-        labelOf={slotText}
-        onChoose={times.onChoose}
-      />
+      {isFirstPicture ? (
+        <div className={styles.coming} />
+      ) : (
+        <Choices
+          className={styles.halves}
+          options={timeSlots}
+          chosen={times.chosen}
+          labelOf={slotText}
+          onChoose={times.onChoose}
+        />
+      )}
     </Group>
   );
 });

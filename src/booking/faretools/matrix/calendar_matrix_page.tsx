@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useCallback } from "react";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import { FareSelectionHeader } from "#/booking/fare/views/fare_selection_header";
 import { buildSearchHeaderData } from "#/booking/fare/views/search_header_data";
@@ -22,6 +23,7 @@ import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { CalendarMatrixCtrl } from "./calendar_matrix_ctrl";
 import styles from "./calendar_matrix_page.module.css";
 import { FareCalendarMatrix } from "./fare_calendar_matrix";
+import type { WindowShift } from "./matrix_window";
 
 export const provide: Provide<"/booking_calendar_matrix"> = (scope, args) =>
   scope.provide(CalendarMatrixCtrl, () => new CalendarMatrixCtrl(args));
@@ -69,6 +71,9 @@ const Header = observer(function Header({ page }: { page: CalendarMatrixCtrl }) 
 const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) {
   const { matrix, windowError } = page;
   const notice = useScrollToError(windowError);
+  // The same with each choice, so that the arrows aren't drawn again.
+  const canShift = useCallback((shift: WindowShift) => page.canShift(shift), [page]);
+  const shiftWindow = useCallback((shift: WindowShift) => page.shiftWindow(shift), [page]);
   if (!matrix) return null;
   return (
     <div className={styles.content}>
@@ -91,8 +96,8 @@ const Matrix = observer(function Matrix({ page }: { page: CalendarMatrixCtrl }) 
           selectedCell={page.selectedCell}
           sessionLocale={sessionLocaleOf(page.bookingState)}
           onCellSelected={page.selectCell}
-          canShift={(shift) => page.canShift(shift)}
-          onShiftWindow={(shift) => page.shiftWindow(shift)}
+          canShift={canShift}
+          onShiftWindow={shiftWindow}
         />
       </div>
       <Choice page={page} />

@@ -10,10 +10,11 @@ import {
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import { formatPrice } from "#/booking/fare/rules/fare_prices";
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { EdgeArrows } from "./edge_arrows";
 import styles from "./fare_calendar_matrix.module.css";
 import { MatrixCell, type MatrixMark } from "./matrix_cell";
@@ -46,6 +47,8 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
   const entry = selectedCell?.prices ? selectedCell : matrix.cells.find(({ prices }) => prices);
   const scroller = useRef<HTMLDivElement>(null);
   const isFirstPicture = useFirstPicture(matrix);
+  // A tap is answered by the price alone, at once. The band that leads to it follows.
+  const bandEnd = useAfterPicture(selectedCell);
   useStartAtMiddle(scroller, matrix, flexibility);
   return (
     <div
@@ -65,32 +68,24 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
               <thead>
                 <tr>
                   {isRoundTrip && <td>{translate("booking_calendar_matrix_round_legend_return")}</td>}
-                  {columns.map((column) => drawHeader("col", column, selectedCell?.departureDate))}
+                  {columns.map((column) => drawHeader("col", column, bandEnd?.departureDate))}
                 </tr>
               </thead>
             )}
             <tbody>
               {rows.map((row, rowPlace) => (
-                <tr key={row?.day ?? ""}>
-                  {row && drawHeader("row", row, selectedCell?.returnDate)}
-                  {columns.map((column, columnPlace) => {
-                    const isInSight =
-                      Math.abs(columnPlace - flexibility) < 2 && Math.abs(rowPlace - flexibility) < 5;
-                    if (isFirstPicture && isRoundTrip && !isInSight) return <td key={column.day} />;
-                    const cell = cells.get(keyOf(column.day, row?.day));
-                    return (
-                      <MatrixCell
-                        key={column.day}
-                        cell={cell}
-                        days={row ? `${column.name} - ${row.name}` : column.name}
-                        dictionaries={matrix.dictionaries}
-                        mark={markOf(column.day, row?.day, selectedCell)}
-                        isEntry={cell !== undefined && cell === entry}
-                        onSelect={grid.onCellSelected}
-                      />
-                    );
-                  })}
-                </tr>
+                <MatrixRow
+                  key={row?.day ?? ""}
+                  row={row}
+                  columns={columns}
+                  cells={cells}
+                  dictionaries={matrix.dictionaries}
+                  inSight={isFirstPicture && isRoundTrip ? placesInSight(rowPlace, flexibility) : undefined}
+                  selected={selectedCell?.returnDate === row?.day ? selectedCell : undefined}
+                  bandEnd={bandEnd}
+                  entry={entry?.returnDate === row?.day ? entry : undefined}
+                  onSelect={grid.onCellSelected}
+                />
               ))}
             </tbody>
           </table>
@@ -106,6 +101,51 @@ export const FareCalendarMatrix = observer(function FareCalendarMatrix(grid: Pro
     </div>
   );
 });
+
+interface RowProps {
+  row: Header | undefined;
+  columns: readonly Header[];
+  cells: ReadonlyMap<string, CalendarMatrixCell>;
+  dictionaries: BookingDictionaries | undefined;
+  /** The middle of the columns to draw, or nothing for all. */
+  inSight: number | undefined;
+  /** If it is in this row. */
+  selected: CalendarMatrixCell | undefined;
+  bandEnd: CalendarMatrixCell | undefined;
+  /** If the keyboard reaches this row first. */
+  entry: CalendarMatrixCell | undefined;
+  onSelect: (cell: CalendarMatrixCell) => void;
+}
+
+const MatrixRow = observer(function MatrixRow(line: RowProps) {
+  const { row, columns, cells, inSight, selected, bandEnd, entry } = line;
+  return (
+    <tr>
+      {row && drawHeader("row", row, bandEnd?.returnDate)}
+      {columns.map((column, place) => {
+        if (inSight !== undefined && Math.abs(place - inSight) > 1) return <td key={column.day} />;
+        const cell = cells.get(keyOf(column.day, row?.day));
+        return (
+          <MatrixCell
+            key={column.day}
+            cell={cell}
+            days={row ? `${column.name} - ${row.name}` : column.name}
+            dictionaries={line.dictionaries}
+            mark={
+              column.day === selected?.departureDate ? "selected" : bandMark(column.day, row?.day, bandEnd)
+            }
+            isEntry={cell !== undefined && cell === entry}
+            onSelect={line.onSelect}
+          />
+        );
+      })}
+    </tr>
+  );
+});
+
+/** Of a row that is far from the middle, none. */
+const placesInSight = (rowPlace: number, flexibility: number): number =>
+  Math.abs(rowPlace - flexibility) < 5 ? flexibility : -2;
 
 const keyOf = (departure: CalendarDay | undefined, back: CalendarDay | undefined): string =>
   `${departure} ${back}`;
@@ -156,18 +196,14 @@ const drawHeader = (
 );
 
 /** One band leads from the headers of the chosen days to their price. */
-function markOf(
+function bandMark(
   departure: CalendarDay,
   back: CalendarDay | undefined,
-  selected: CalendarMatrixCell | undefined,
+  end: CalendarMatrixCell | undefined,
 ): MatrixMark | undefined {
-  if (!selected?.departureDate) return undefined;
-  const isInColumn = departure === selected.departureDate;
-  const isInRow = back === selected.returnDate;
-  if (isInColumn && isInRow) return "selected";
-  if (!back || !selected.returnDate) return undefined;
-  if (isInRow && departure < selected.departureDate) return "row";
-  return isInColumn && back < selected.returnDate ? "column" : undefined;
+  if (!back || !end?.departureDate || !end.returnDate) return undefined;
+  if (back === end.returnDate && departure < end.departureDate) return "row";
+  return departure === end.departureDate && back < end.returnDate ? "column" : undefined;
 }
 
 /** A new window shows its middle, with a day before it and two returns above, as far as there is room. */

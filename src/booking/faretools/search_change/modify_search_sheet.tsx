@@ -46,14 +46,18 @@ export const ModifySearchSheet = observer(function ModifySearchSheet() {
   );
 });
 
-export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: {
+interface FormProps {
   search: ModifySearchCtrl;
   tripType: ChangeableTripType;
-}) {
+}
+
+export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: FormProps) {
   const { search, tripType } = props;
   const { changes } = search;
   const showsErrors = search.submitted.has(tripType);
   const canChangeRoute = changes?.route;
+  // As the sheet comes, people see its upper half.
+  const isFirstPicture = useFirstPicture(search);
   return (
     <AppForm formKey={search.formKeys[tripType]}>
       <div className={form.fields}>
@@ -70,34 +74,43 @@ export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: {
           showsError={showsErrors}
           onTap={() => search.pickDates(tripType)}
         />
-        <PassengersCabinField
-          label={translate("book_flight_passengers_and_cabin_class")}
-          summary={search.passengerSummary}
-          onTap={changes?.passengers ? () => search.pickPassengers() : undefined}
-        />
-        {changes && changes.promotionCode !== "hidden" && (
-          <PromoCodeField
-            label={translate("book_flight_promo_code_optional")}
-            value={search.promoCode}
-            onChanged={
-              changes.promotionCode === "editable"
-                ? (code) => {
-                    search.promoCode = code;
-                  }
-                : undefined
-            }
-          />
-        )}
-        {search.teenagerWarning && (
-          <div role="alert">
-            <NoticeBox
-              type={NoticeType.warning}
-              message={translate("booking_modify_search_teenager_warning")}
-            />
-          </div>
-        )}
-        <SearchFlightButton onPress={() => search.search(tripType)} />
+        {!isFirstPicture && <LowerFields {...props} />}
       </div>
     </AppForm>
+  );
+});
+
+const LowerFields = observer(function LowerFields({ search, tripType }: FormProps) {
+  const { changes } = search;
+  return (
+    <>
+      <PassengersCabinField
+        label={translate("book_flight_passengers_and_cabin_class")}
+        summary={search.passengerSummary}
+        onTap={changes?.passengers ? () => search.pickPassengers() : undefined}
+      />
+      {changes && changes.promotionCode !== "hidden" && (
+        <PromoCodeField
+          label={translate("book_flight_promo_code_optional")}
+          value={search.promoCode}
+          onChanged={
+            changes.promotionCode === "editable"
+              ? (code) => {
+                  search.promoCode = code;
+                }
+              : undefined
+          }
+        />
+      )}
+      {search.teenagerWarning && (
+        <div role="alert">
+          <NoticeBox
+            type={NoticeType.warning}
+            message={translate("booking_modify_search_teenager_warning")}
+          />
+        </div>
+      )}
+      <SearchFlightButton onPress={() => search.search(tripType)} />
+    </>
   );
 });

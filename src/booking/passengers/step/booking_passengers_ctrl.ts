@@ -8,6 +8,7 @@ import { saveContacts } from "#/booking/passengers/contacts/save_contacts";
 import { handlePassengersLoadError, handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { abandonedCartPrice, trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { makeOrder } from "#/booking/payment/make_order";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { payForOrder } from "#/booking/payment/pay_for_order";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
@@ -100,6 +101,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     if (way.leadsTo === "extras") loadExtraServiceConfig(state).catch(() => {});
     form.error = undefined;
     try {
+      if (await confirmIfPaid(state)) return;
       await saveContacts(state, form.contacts);
       form.giveConsents(state);
       await makeOrder(state, { isPaidAtOnce: way.leadsTo === "payment" });

@@ -18,7 +18,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { BookingPassengersCtrl } from "./booking_passengers_ctrl";
 import styles from "./booking_passengers_page.module.css";
@@ -38,6 +38,8 @@ export default observer(function BookingPassengersPage() {
   const { pricePanel, content } = useCtrl(BookingPassengersCtrl);
   const isFirstPicture = useFirstPicture(content);
   const isReady = content.kind === "ready";
+  // People read who travels first. The bar comes up from below right after that.
+  const hasBar = useAfterPicture(isReady) && isReady;
   return (
     <div className={styles.page}>
       <BookingPageFrame>
@@ -46,7 +48,7 @@ export default observer(function BookingPassengersPage() {
           draggable={isReady}
           toolbar={<Header />}
           page={<Content />}
-          collapsedBar={isReady && <PassengerPriceBar />}
+          collapsedBar={hasBar && <PassengerPriceBar />}
           details={
             isReady &&
             !isFirstPicture && <TripSummaryPanel booking={currentBookingState()} route={PASSENGER_STEP} />

@@ -24,6 +24,8 @@ export const MonthCalendarList = observer(function MonthCalendarList(list: { cal
   const isFirstPicture = useFirstPicture(months);
   const holidays = useSteadyMonths(element, calendar.holidays);
   const first = months.findIndex(({ firstDay }) => isSameMonth(firstDay, opensAt));
+  // With the last month, people see the one before it.
+  const firstInSight = Math.min(first, months.length - 2);
 
   useLayoutEffect(() => {
     if (first > 0) element.current?.children[first]?.scrollIntoView({ block: "start", behavior: "instant" });
@@ -49,7 +51,7 @@ export const MonthCalendarList = observer(function MonthCalendarList(list: { cal
           calendar={calendar}
           holidays={holidays}
           entry={opensAt}
-          isEmpty={isFirstPicture && Math.abs(place - first) > 1}
+          isEmpty={isFirstPicture && place !== firstInSight && place !== firstInSight + 1}
         />
       ))}
     </div>

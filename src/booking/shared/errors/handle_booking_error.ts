@@ -36,7 +36,12 @@ export function handleBookingError(
   failure: unknown,
   { route, pageTitle, endingCodes = [], ...texts }: Options,
 ): BookingErrorInfo | undefined {
-  const info = classifyBookingError(failure, route, { mapper: mapLabelledBookingError, ...texts });
+  const info = classifyBookingError(failure, route, {
+    mapper: mapLabelledBookingError,
+    // It says what to do, which "No internet" doesn't.
+    networkDescription: "booking_retry_error_desc",
+    ...texts,
+  });
   const { code = "" } = info;
   const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
   if (!page?.isInFront) return info;

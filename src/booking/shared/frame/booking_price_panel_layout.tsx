@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { flushSync } from "react-dom";
 import { SlidingBottomPanel } from "#/design/cards/panels/sliding_bottom_panel";
 import type { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import styles from "./booking_price_panel_layout.module.css";
@@ -23,9 +24,8 @@ export const BookingPricePanelLayout = observer(function BookingPricePanelLayout
   useLayoutEffect(() => {
     const { current } = bar;
     if (!current) return;
-    const measure = () => setBarHeight(current.offsetHeight);
-    measure();
-    const observer = new ResizeObserver(measure);
+    // It tells the first height, too, before people see anything, and without laying the page out before its time.
+    const observer = new ResizeObserver(() => flushSync(() => setBarHeight(current.offsetHeight)));
     observer.observe(current);
     return () => observer.disconnect();
   }, []);

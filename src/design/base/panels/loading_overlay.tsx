@@ -6,6 +6,9 @@ import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./loading_overlay.module.css";
 
+/** Gets the focus back as soon as people see the page again. At once, the browser would have to lay out what isn't whole yet. */
+let waitsForFocus: Element | null = null;
+
 /**
  * Covers the screen for as long as it is drawn: `{isLoading && <LoadingOverlay />}`. Nothing below it reacts from
  * the first moment. It shows a little later, so that quick answers don't flash.
@@ -13,16 +16,22 @@ import styles from "./loading_overlay.module.css";
 export const LoadingOverlay = observer(function LoadingOverlay({ children }: { children?: ReactNode }) {
   const layer = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
-    const focused = document.activeElement;
+    const focused = waitsForFocus ?? document.activeElement;
+    waitsForFocus = null;
     const own = layer.current;
     // Moving it lays the page out before its time.
     const stop = afterPicture(() => own?.focus());
     return () => {
       stop();
-      if (!own?.contains(document.activeElement) || !(focused instanceof HTMLElement)) return;
-      // The answer may open a page, which takes it.
+      const { activeElement } = document;
+      if (activeElement !== document.body && !own?.contains(activeElement)) return;
+      waitsForFocus = focused;
       afterPicture(() => {
-        if (document.activeElement === document.body) focused.focus({ preventScroll: true });
+        if (waitsForFocus !== focused) return;
+        waitsForFocus = null;
+        // The next page may have taken it already.
+        const isFree = document.activeElement === document.body;
+        if (isFree && focused instanceof HTMLElement) focused.focus({ preventScroll: true });
       });
     };
   }, []);

@@ -1,3 +1,5 @@
+import { afterPicture } from "#/toolkit/use_first_picture";
+
 /** What moves or fades with the panel. */
 export interface PanelParts {
   panel: HTMLElement;
@@ -35,6 +37,8 @@ export class PanelMotion {
     const move = this.#moves;
     for (const part of parts) part.dataset.pace = pace;
     this.place(position);
+    // Asked earlier, the browser would work out all styles before the first picture, and again for it.
+    await new Promise<void>((seen) => afterPicture(seen));
     await Promise.allSettled(parts.flatMap((part) => part.getAnimations()).map(({ finished }) => finished));
     if (move === this.#moves) for (const part of parts) delete part.dataset.pace;
   }
