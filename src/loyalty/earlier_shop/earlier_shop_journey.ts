@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { longestFrame } from "#scripts/longest_frame";
+import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
 import { timeTap } from "#scripts/time_tap";
 
 /** Answers like a shop with 20 categories. */
@@ -32,8 +33,9 @@ const earlierShop: Journey = async ({ page, devtools, address }) => {
   await page.getByRole("button", { name: "go back from Vouchers" }).tap();
   await page.waitForTimeout(600);
   const opened = await open();
-  const gesture = { x: 195, y: 600, yDistance: -6000, speed: 4000, gestureSourceType: "touch" } as const;
-  const scrolling = await longestFrame(page, () => devtools.send("Input.synthesizeScrollGesture", gesture));
+  await takePhoneScreen(devtools);
+  await page.waitForTimeout(1000);
+  const scrolling = await longestFrame(page, () => scrollByFinger(devtools));
   return [
     { name: "the older voucher shop opened", value: opened, unit: "ms", limit: 100 },
     { name: "the longest frame among 20 categories", value: scrolling, unit: "ms", limit: 34 },

@@ -1,6 +1,7 @@
 import type { Page } from "playwright-core";
 import type { Journey } from "#scripts/journey";
 import { longestFrame } from "#scripts/longest_frame";
+import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
 import { timeTap } from "#scripts/time_tap";
 
 const inFront = "main:last-of-type";
@@ -19,6 +20,12 @@ const playCamera = (page: Page): Promise<unknown> =>
     navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(20);
   });
 
+/** Lists of vouchers come in pages of ten. In one, they are there before somebody scrolls. */
+export const fetchWholeLists = (page: Page): Promise<unknown> =>
+  page.route(/[?&]limit=10\b/, (route) =>
+    route.continue({ url: route.request().url().replace("limit=10", "limit=300") }),
+  );
+
 /** How long after the airline's answer the codes of a voucher are there. */
 const timeCodes = async (page: Page): Promise<number> => {
   // The browser keeps no more than 250 calls.
@@ -33,7 +40,7 @@ const timeCodes = async (page: Page): Promise<number> => {
 };
 
 /** A member opens a voucher, chooses how many, looks through a full wallet, and uses vouchers. */
-const vouchers: Journey = async ({ page, address }) => {
+const vouchers: Journey = async ({ page, devtools, address }) => {
   await playCamera(page);
   await page.goto(`${address}#gallery`);
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last();
@@ -61,15 +68,13 @@ const vouchers: Journey = async ({ page, address }) => {
   await page.waitForTimeout(600);
   await button("My vouchers").tap();
   await tab("Past").waitFor();
+  await takePhoneScreen(devtools);
+  await fetchWholeLists(page);
   await tab("Eat and drink").tap();
-  await page.getByRole("article").nth(5).waitFor();
-  await page.mouse.move(200, 600);
-  const frame = await longestFrame(page, async () => {
-    for (let turns = 0; turns < 40; turns++) {
-      await page.mouse.wheel(0, 120);
-      await page.waitForTimeout(50);
-    }
-  });
+  await page.getByRole("article").nth(289).waitFor({ state: "attached" });
+  await page.unrouteAll();
+  await page.waitForTimeout(1500);
+  const frame = await longestFrame(page, () => scrollByFinger(devtools));
   await tab("Concerts").tap();
   await button("Use now: Museum").tap();
   await button("Yes").tap();

@@ -1,10 +1,12 @@
-import type { Journey } from "#scripts/journey";
+import { fetchWholeLists } from "#/loyalty/order/vouchers_journey";
+import type { Journey, SlowPhone } from "#scripts/journey";
+import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
 import { timeTap } from "#scripts/time_tap";
 
 const inFront = "main:last-of-type";
 
-/** How many pictures come late while people scroll through 300 vouchers, in percent. */
-async function scrollVouchers(page: Parameters<Journey>[0]["page"]): Promise<number> {
+/** How many pictures come late while a finger scrolls through 300 vouchers, in percent. */
+async function scrollVouchers({ page, devtools }: SlowPhone): Promise<number> {
   const times = await page.evaluateHandle(() => {
     const shown: number[] = [];
     const look = (now: number) => {
@@ -14,18 +16,15 @@ async function scrollVouchers(page: Parameters<Journey>[0]["page"]): Promise<num
     requestAnimationFrame(look);
     return shown;
   });
-  await page.mouse.move(200, 600);
-  for (let turns = 0; turns < 40; turns++) {
-    await page.mouse.wheel(0, 120);
-    await page.waitForTimeout(50);
-  }
+  await scrollByFinger(devtools);
   const shown = await times.jsonValue();
   const late = shown.filter((time, place) => time - (shown[place - 1] ?? time) > 25);
   return (late.length / shown.length) * 100;
 }
 
 /** A guest opens the shop, changes the category and scrolls. */
-const voucherShop: Journey = async ({ page, address }) => {
+const voucherShop: Journey = async (phone) => {
+  const { page, devtools, address } = phone;
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "shop", exact: true }).tap();
   const opener = page.getByRole("button", { name: "Open the voucher shop" });
@@ -43,10 +42,18 @@ const voucherShop: Journey = async ({ page, address }) => {
   const tab = page.getByRole("tab", { name: "Eat and drink" });
   const category = await timeTap(tab, `${inFront} [role=tab][aria-selected=true]`, 1, "Eat and drink");
   await page.getByRole("tabpanel", { name: "Eat and drink" }).getByRole("article").first().waitFor();
+  await page.getByRole("button", { name: "go back from Pelora vouchers" }).tap();
+  await page.waitForTimeout(600);
+  await takePhoneScreen(devtools);
+  await fetchWholeLists(page);
+  await open();
+  await tab.tap();
+  await page.getByRole("article").nth(299).waitFor({ state: "attached" });
+  await page.waitForTimeout(1500);
   return [
     { name: "the voucher shop opened", value: opened, unit: "ms", limit: 100 },
     { name: "another category of vouchers", value: category, unit: "ms", limit: 100 },
-    { name: "pictures dropped among 300 vouchers", value: await scrollVouchers(page), unit: "%", limit: 0 },
+    { name: "pictures dropped among 300 vouchers", value: await scrollVouchers(phone), unit: "%", limit: 0 },
   ];
 };
 

@@ -10,6 +10,7 @@ import {
   getPastVoucherDetail,
   getPastVouchers,
 } from "#/loyalty/vouchers/calls/voucher_calls";
+import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { ActiveVoucherDetail, OwnedVoucher } from "#/loyalty/vouchers/records/owned_vouchers";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import {
@@ -70,6 +71,7 @@ export const myWalletEdition: WalletEdition<ActiveVoucherDetail, OwnedVoucher> =
     </OwnedVoucherListItem>
   ),
   placeholder: <OwnedVoucherListItemSkeleton />,
+  fetchNextPages: nextPages("/zqvoucher_details_page", "/zqvoucher_redeem_page_new"),
   track: {
     section(isPast) {
       const name = isPast ? "Past voucher" : "Active voucher";

@@ -26,6 +26,8 @@ export interface WalletEdition<Active, Past> {
   readonly placeholder: ReactNode;
   /** Stays at the bottom of the page. */
   footer?(wallet: MyVouchersCtrl<Active, Past>): ReactNode;
+  /** Fetches the code of the pages to which a voucher leads. */
+  fetchNextPages(): Promise<unknown>;
   readonly track: {
     /** `label` says which of the vouchers people see. */
     section(isPast: boolean, label: string): void;

@@ -12,6 +12,7 @@ import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import { MyVouchersCtrl } from "./my_vouchers_ctrl";
 import styles from "./wallet_view.module.css";
 
@@ -20,6 +21,7 @@ export const WalletView = observer(function WalletView() {
   const wallet = useCtrl(MyVouchersCtrl);
   const { edition, section } = wallet;
   const { texts } = edition;
+  useIdleFetch(edition.fetchNextPages);
   const title = translate(texts.title);
   return (
     <AppPage

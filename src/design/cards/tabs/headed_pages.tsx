@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from "react";
+import { type DOMAttributes, type ReactNode, type RefObject, useLayoutEffect, useRef, useState } from "react";
 import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { scrollerOf } from "#/toolkit/scroller";
@@ -30,6 +30,7 @@ export const HeadedPages = observer(function HeadedPages(view: Props) {
     view.onTabChanged(page);
   });
   const places = usePagePlaces(strip, inSight);
+  const sideways = useSideways(() => places.align(inSight));
   return (
     <div>
       {view.header}
@@ -43,12 +44,7 @@ export const HeadedPages = observer(function HeadedPages(view: Props) {
         <div className={styles.bar}>
           <AppTabBar tabs={view.tabs} style={view.tabBarStyle} label={view.label} />
         </div>
-        <div
-          ref={strip}
-          className={styles.strip}
-          onTouchStart={() => places.align(inSight)}
-          onWheel={() => places.align(inSight)}
-        >
+        <div ref={strip} className={styles.strip} {...sideways}>
           {view.pages.map((page, place) => (
             <AppTabPanel
               // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
@@ -65,6 +61,25 @@ export const HeadedPages = observer(function HeadedPages(view: Props) {
     </div>
   );
 });
+
+/** Listeners that run something as soon as a finger or a wheel moves sideways. Up and down, nothing may hold it up. */
+function useSideways(run: () => void): DOMAttributes<Element> {
+  const start = useRef<{ clientX: number; clientY: number }>(undefined);
+  return {
+    onTouchStart({ touches }) {
+      start.current = touches[0];
+    },
+    onTouchMove({ touches }) {
+      const [before, now] = [start.current, touches[0]];
+      start.current = undefined;
+      if (!before || !now) return;
+      if (Math.abs(now.clientX - before.clientX) > Math.abs(now.clientY - before.clientY)) run();
+    },
+    onWheel({ deltaX }) {
+      if (deltaX) run();
+    },
+  };
+}
 
 /** How far each page was scrolled when people left it, counted from where its beginning touches the tabs. */
 function usePagePlaces(strip: RefObject<HTMLDivElement | null>, inSight: number) {

@@ -6,6 +6,7 @@ import { AnimationView } from "#/design/base/pictures/animation_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { VoucherCompactRow } from "#/loyalty/vouchers/views/voucher_compact_row";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
@@ -15,16 +16,20 @@ import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import { VoucherShopHomeOldCtrl } from "./voucher_shop_home_old_ctrl";
 import styles from "./voucher_shop_home_old_page.module.css";
 
 export const provide: Provide<"/zqvoucher"> = (scope) =>
   scope.provide(VoucherShopHomeOldCtrl, () => new VoucherShopHomeOldCtrl());
 
+const fetchNextPages = nextPages("/zqvoucher_detail_page", "/zqvoucher_list_old_page");
+
 /** The older voucher shop. */
 export default observer(function VoucherShopHomeOldPage() {
   const home = useCtrl(VoucherShopHomeOldCtrl);
   const { categoryTabs = [] } = home;
+  useIdleFetch(fetchNextPages);
   return (
     <AppPage
       title={translate("zq_voucher_title")}

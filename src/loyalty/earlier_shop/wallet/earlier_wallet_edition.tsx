@@ -6,6 +6,7 @@ import {
   getEarlierPastVouchers,
   getEarlierTabs,
 } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { MyActiveVoucherV1Item, MyVoucherV1Item } from "#/loyalty/vouchers/records/earlier_vouchers";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { VoucherCompactRow, VoucherCompactRowSkeleton } from "#/loyalty/vouchers/views/voucher_compact_row";
@@ -64,6 +65,7 @@ export const earlierWalletEdition: WalletEdition<MyActiveVoucherV1Item, MyVouche
     />
   ),
   placeholder: <VoucherCompactRowSkeleton />,
+  fetchNextPages: nextPages("/zqvoucher_detail_page", "/zqvoucher_redeem_page"),
   footer: (wallet) => (
     <AppButton
       label={translate("zq_voucher_add_voucher_title")}

@@ -2,10 +2,12 @@ import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { HeadedPages } from "#/design/cards/tabs/headed_pages";
 import { VoucherShop } from "#/loyalty/shop/voucher_shop";
+import { nextPages } from "#/loyalty/vouchers/next_pages";
 import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import { CampaignBanners } from "./campaign_banners";
 import { CategoryLabel, CategoryPage, CategoryPlaceholders } from "./category_pages";
 import { ClaimStrip } from "./claim_strip";
@@ -19,10 +21,13 @@ export const provide: Provide<"/zqvoucher_new"> = (scope) => {
   scope.provide(VoucherShopHomeCtrl, () => new VoucherShopHomeCtrl(scope.find(VoucherShop)));
 };
 
+const fetchNextPages = nextPages("/zqvoucher_details_page", "/zqvoucher_my_page");
+
 /** Where members spend points on vouchers. */
 export default observer(function VoucherShopHomePage() {
   const home = useCtrl(VoucherShopHomeCtrl);
   const { tabs } = home.lists;
+  useIdleFetch(fetchNextPages);
   const header = <ShopHeader />;
   return (
     <AppPage title={translate("zq_voucher_revamp_title")} onRefresh={home.loadHomeData}>
