@@ -101,7 +101,6 @@ final class HostedView {
         settings.setJavaScriptEnabled(true);
         settings.setDomStorageEnabled(true);
         settings.setAllowFileAccess(false);
-        settings.setAllowContentAccess(false);
         // Nobody would answer a page that asks where people are.
         settings.setGeolocationEnabled(false);
         settings.setUserAgentString(options.getString("userAgent"));
