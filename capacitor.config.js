@@ -19,6 +19,7 @@ export default {
   },
   plugins: {
     SplashScreen: { launchAutoHide: false },
-    SystemBars: { style: "LIGHT" },
+    // The page goes below the bars, and would jump when Capacitor finds that out.
+    SystemBars: { style: "LIGHT", initialViewportFitValueHint: "cover" },
   },
 };

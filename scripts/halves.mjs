@@ -27,8 +27,9 @@ const java = (command, ...options) => spawnSync(command, options, { encoding: "u
 
 /** Compiles all halves. Answers their class path, or nothing without a JDK; ends the script when one has a mistake. */
 export function compileHalves() {
-  const version = Number(/javac (\d+)/.exec(java("javac", "-version").stdout)?.[1]);
-  if (!(version >= 17)) {
+  // Some machines have them from different versions.
+  const versions = ["javac", "java"].map((command) => /\d+/.exec(java(command, "--version").stdout)?.[0]);
+  if (!versions.every((version) => Number(version) >= 17)) {
     console.warn("Left out: the Android halves, which take a JDK from 17 on to compile and test.");
     return undefined;
   }

@@ -19,6 +19,8 @@ import javax.crypto.spec.SecretKeySpec;
 public class PlayedKeyStore extends Provider {
 
     private static SecretKey key;
+    /** Then the next one who asks for the key gets one that no cipher takes. */
+    public static boolean isBusy;
 
     public PlayedKeyStore() {
         super("AndroidKeyStore", "1", "");
@@ -50,7 +52,9 @@ public class PlayedKeyStore extends Provider {
 
         @Override
         public Key engineGetKey(String alias, char[] password) {
-            return key;
+            if (!isBusy) return key;
+            isBusy = false;
+            return new SecretKeySpec(new byte[1], "AES");
         }
 
         @Override

@@ -1,6 +1,7 @@
 package app.talvora;
 
 import app.talvora.fences.FencesCheck;
+import app.talvora.http.HttpCheck;
 import app.talvora.push.PushCheck;
 import app.talvora.store.SecretsCheck;
 import app.talvora.web.HostedPagesCheck;
@@ -20,6 +21,7 @@ public class Checks {
         SecretsCheck.run(new File(arguments[0], "secrets"));
         PushCheck.run(new File(arguments[0], "messages"));
         FencesCheck.run(new File(arguments[0], "fences"));
+        HttpCheck.run();
         HostedPagesCheck.run();
     }
 

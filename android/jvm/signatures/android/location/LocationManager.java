@@ -11,4 +11,5 @@ public void requestLocationUpdates(String p0, long p1, float p2, android.locatio
 public void requestLocationUpdates(String p0, long p1, float p2, java.util.concurrent.Executor p3, android.location.LocationListener p4) {}
 public void requestLocationUpdates(String p0, long p1, float p2, android.app.PendingIntent p3) {}
 public static final String KEY_PROXIMITY_ENTERING = "entering";
+public static final String PASSIVE_PROVIDER = "passive";
 }

@@ -45,7 +45,7 @@ public class PushCheck {
 
     public static void run(File folder) throws Exception {
         Service service = new Service(folder);
-        String data = "{\"title\":\"Your gate has changed\",\"_mId\":\"m1\",\"notificationSection\":{\"body\":\"C36\"}}";
+        String data = "{\"title\":\"Your gate has changed\",\"_msg\":\"Now C36\",\"_mId\":\"m1\",\"notificationSection\":{\"body\":\"C36\"}}";
         PushMessagesPlugin.receiveMessage(service, new JSONObject(data));
         same("the badge", service.badge, 1);
         for (File file : folder.listFiles()) {
@@ -67,6 +67,9 @@ public class PushCheck {
         service.onNewToken("new");
         JSONArray tokens = new PushEvents(folder).readWaiting();
         same("the tokens", tokens.length() + tokens.getJSONObject(0).getString("token"), "1new");
+
+        PushMessagesPlugin.receiveMessage(service, new JSONObject("{\"_mId\":\"m2\"}"));
+        same("the badge after a message without a text", service.badge, 1);
 
         JSONObject tap = new JSONObject().put("kind", "tap");
         same("a tap", new PushEvents(folder).keep("tapped", tap), true);

@@ -6,6 +6,7 @@ public long getLongVersionCode() { return 0; }
 public void writeToParcel(android.os.Parcel p0, int p1) {}
 public String packageName;
 public String[] requestedPermissions;
+public android.content.pm.ServiceInfo[] services;
 public int versionCode;
 public String versionName;
 }

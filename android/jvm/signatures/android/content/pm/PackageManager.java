@@ -55,6 +55,7 @@ public abstract android.content.res.Resources getResourcesForActivity(android.co
 public abstract android.content.res.Resources getResourcesForApplication(android.content.pm.ApplicationInfo p0) throws android.content.pm.PackageManager.NameNotFoundException;
 public android.content.res.Resources getResourcesForApplication(android.content.pm.ApplicationInfo p0, android.content.res.Configuration p1) throws android.content.pm.PackageManager.NameNotFoundException { return null; }
 public abstract android.content.res.Resources getResourcesForApplication(String p0) throws android.content.pm.PackageManager.NameNotFoundException;
+public abstract android.content.pm.ServiceInfo getServiceInfo(android.content.ComponentName p0, int p1) throws android.content.pm.PackageManager.NameNotFoundException;
 public abstract String[] getSystemSharedLibraryNames();
 public abstract CharSequence getText(String p0, int p1, android.content.pm.ApplicationInfo p2);
 public abstract boolean hasSystemFeature(String p0);
@@ -63,8 +64,22 @@ public abstract boolean isInstantApp();
 public abstract boolean isInstantApp(String p0);
 public abstract boolean isPermissionRevokedByPolicy(String p0, String p1);
 public abstract boolean isSafeMode();
+public abstract java.util.List<android.content.pm.ResolveInfo> queryBroadcastReceivers(android.content.Intent p0, int p1);
+public java.util.List<android.content.pm.ResolveInfo> queryBroadcastReceivers(android.content.Intent p0, android.content.pm.PackageManager.ResolveInfoFlags p1) { return null; }
+public abstract java.util.List<android.content.pm.ResolveInfo> queryIntentActivities(android.content.Intent p0, int p1);
+public java.util.List<android.content.pm.ResolveInfo> queryIntentActivities(android.content.Intent p0, android.content.pm.PackageManager.ResolveInfoFlags p1) { return null; }
+public abstract java.util.List<android.content.pm.ResolveInfo> queryIntentActivityOptions(android.content.ComponentName p0, android.content.Intent[] p1, android.content.Intent p2, int p3);
+public java.util.List<android.content.pm.ResolveInfo> queryIntentActivityOptions(android.content.ComponentName p0, java.util.List<android.content.Intent> p1, android.content.Intent p2, android.content.pm.PackageManager.ResolveInfoFlags p3) { return null; }
+public abstract java.util.List<android.content.pm.ResolveInfo> queryIntentContentProviders(android.content.Intent p0, int p1);
+public java.util.List<android.content.pm.ResolveInfo> queryIntentContentProviders(android.content.Intent p0, android.content.pm.PackageManager.ResolveInfoFlags p1) { return null; }
+public abstract java.util.List<android.content.pm.ResolveInfo> queryIntentServices(android.content.Intent p0, int p1);
+public java.util.List<android.content.pm.ResolveInfo> queryIntentServices(android.content.Intent p0, android.content.pm.PackageManager.ResolveInfoFlags p1) { return null; }
 public abstract void removePackageFromPreferred(String p0);
 public abstract void removePermission(String p0);
+public abstract android.content.pm.ResolveInfo resolveActivity(android.content.Intent p0, int p1);
+public android.content.pm.ResolveInfo resolveActivity(android.content.Intent p0, android.content.pm.PackageManager.ResolveInfoFlags p1) { return null; }
+public abstract android.content.pm.ResolveInfo resolveService(android.content.Intent p0, int p1);
+public android.content.pm.ResolveInfo resolveService(android.content.Intent p0, android.content.pm.PackageManager.ResolveInfoFlags p1) { return null; }
 public abstract void setApplicationCategoryHint(String p0, int p1);
 public abstract void setApplicationEnabledSetting(String p0, int p1, int p2);
 public abstract void setComponentEnabledSetting(android.content.ComponentName p0, int p1, int p2);
@@ -81,5 +96,10 @@ public static final class PackageInfoFlags {
 PackageInfoFlags() {  }
 public long getValue() { return 0; }
 public static android.content.pm.PackageManager.PackageInfoFlags of(long p0) { return null; }
+}
+public static final class ResolveInfoFlags {
+ResolveInfoFlags() {  }
+public long getValue() { return 0; }
+public static android.content.pm.PackageManager.ResolveInfoFlags of(long p0) { return null; }
 }
 }

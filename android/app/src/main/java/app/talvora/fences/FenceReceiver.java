@@ -26,7 +26,7 @@ public class FenceReceiver extends BroadcastReceiver {
         new Thread(() -> {
             try {
                 work.run();
-            } catch (IOException | JSONException | SecurityException refused) {
+            } catch (IOException | JSONException | RuntimeException refused) {
                 // The phone is full, or may not know where it is any more. The app sets its fences again when it starts.
             } finally {
                 result.finish();

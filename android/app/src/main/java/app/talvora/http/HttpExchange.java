@@ -83,6 +83,8 @@ public class HttpExchange {
                     connection.setRequestProperty("Content-Type", "text/plain;charset=UTF-8");
                 }
                 connection.setDoOutput(true);
+                // Else Java sends it again when the connection breaks, and people pay twice.
+                connection.setFixedLengthStreamingMode(request.body.length);
                 try (OutputStream out = connection.getOutputStream()) {
                     out.write(request.body);
                 }

@@ -1,13 +1,11 @@
 package app.talvora.phone;
 
-import android.content.ActivityNotFoundException;
 import android.content.Intent;
 import android.provider.CalendarContract;
 import app.talvora.Half;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
-import java.time.DateTimeException;
 import java.time.LocalDateTime;
 import java.time.ZoneId;
 import org.json.JSONException;
@@ -18,12 +16,10 @@ public class DeviceCalendarPlugin extends Half {
 
     @PluginMethod
     public void addEvent(PluginCall call) {
-        try {
+        answer(call, Runnable::run, () -> {
             getActivity().startActivity(describe(call));
-            call.resolve();
-        } catch (ActivityNotFoundException | DateTimeException | JSONException error) {
-            call.reject("The phone takes no such event", error);
-        }
+            return null;
+        });
     }
 
     private static Intent describe(PluginCall call) throws JSONException {

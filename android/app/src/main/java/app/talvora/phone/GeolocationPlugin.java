@@ -39,14 +39,19 @@ public class GeolocationPlugin extends Half {
         }
 
         void start() {
+            boolean isSearching = false;
             try {
                 for (String provider : locations.getProviders(true)) {
+                    // It only hears what other apps ask for, and is there even when people have switched off the others.
+                    if (provider.equals(LocationManager.PASSIVE_PROVIDER)) continue;
                     locations.requestLocationUpdates(provider, 0, 0, this, Looper.getMainLooper());
+                    isSearching = true;
                 }
-                handler.postDelayed(this::end, TIME_LIMIT);
             } catch (SecurityException forbidden) {
-                call.reject("The app may not know where the phone is", forbidden);
+                isSearching = false;
             }
+            if (isSearching) handler.postDelayed(this::end, TIME_LIMIT);
+            else end();
         }
 
         @Override

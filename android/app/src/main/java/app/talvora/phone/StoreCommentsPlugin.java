@@ -21,8 +21,8 @@ public class StoreCommentsPlugin extends Half {
         Intent sheet = new Intent(STORE + ".intent.action.guidecomment").setPackage(STORE);
         try {
             startActivityForResult(call, sheet, "end");
-        } catch (ActivityNotFoundException otherStore) {
-            call.reject("The phone has no AppGallery", otherStore);
+        } catch (ActivityNotFoundException | SecurityException otherStore) {
+            call.reject("The phone has no AppGallery that takes comments", otherStore);
         }
     }
 

@@ -38,7 +38,10 @@ public class PushMessagesPlugin extends Half {
 
     /** `data` is what the airline has sent along. */
     public static void receiveMessage(Context context, JSONObject data) throws IOException, JSONException {
-        if (keep(context, null, describe("message", data)) && open == null) BadgePlugin.add(context);
+        boolean isNew = keep(context, null, describe("message", data));
+        // Without a text, it never gets to the inbox.
+        boolean isForPeople = !data.isNull("title") && !data.isNull("_msg");
+        if (isNew && isForPeople && open == null) BadgePlugin.add(context);
     }
 
     private static JSONObject describe(String kind, JSONObject data) throws JSONException {

@@ -41,8 +41,7 @@ public class SecretFile {
         byte[] content = file.read();
         if (content == null || content.length < NONCE_LENGTH) return null;
         try {
-            Cipher cipher = Cipher.getInstance(CIPHER);
-            cipher.init(Cipher.DECRYPT_MODE, provideKey(), new GCMParameterSpec(TAG_BITS, content, 0, NONCE_LENGTH));
+            Cipher cipher = start(Cipher.DECRYPT_MODE, new GCMParameterSpec(TAG_BITS, content, 0, NONCE_LENGTH));
             return cipher.doFinal(content, NONCE_LENGTH, content.length - NONCE_LENGTH);
         } catch (AEADBadTagException | InvalidKeyException | UnrecoverableKeyException lost) {
             return null;
@@ -69,23 +68,38 @@ public class SecretFile {
     }
 
     private static Cipher startEncrypting() throws GeneralSecurityException, IOException {
-        Cipher cipher = Cipher.getInstance(CIPHER);
         try {
-            cipher.init(Cipher.ENCRYPT_MODE, provideKey());
+            return start(Cipher.ENCRYPT_MODE, null);
         } catch (InvalidKeyException | UnrecoverableKeyException lost) {
             // What it has encrypted is lost with it. What comes from now on needn't be.
             KeyStore keys = KeyStore.getInstance(KEY_STORE);
             keys.load(null);
             keys.deleteEntry(KEY);
-            cipher.init(Cipher.ENCRYPT_MODE, provideKey());
+            return start(Cipher.ENCRYPT_MODE, null);
         }
+    }
+
+    /** Without a nonce, the phone takes a new one. */
+    private static Cipher start(int mode, GCMParameterSpec nonce) throws GeneralSecurityException, IOException {
+        try {
+            return startAtOnce(mode, nonce);
+        } catch (InvalidKeyException | UnrecoverableKeyException refused) {
+            // Busy key stores refuse a key that they take a moment later. All that people keep hangs on it.
+            SystemClock.sleep(1000);
+            return startAtOnce(mode, nonce);
+        }
+    }
+
+    private static Cipher startAtOnce(int mode, GCMParameterSpec nonce) throws GeneralSecurityException, IOException {
+        Cipher cipher = Cipher.getInstance(CIPHER);
+        cipher.init(mode, provideKey(), nonce);
         return cipher;
     }
 
     private static synchronized Key provideKey() throws GeneralSecurityException, IOException {
         KeyStore keys = KeyStore.getInstance(KEY_STORE);
         keys.load(null);
-        Key key = readKey(keys);
+        Key key = keys.getKey(KEY, null);
         if (key != null) return key;
         KeyGenerator generator = KeyGenerator.getInstance(KeyProperties.KEY_ALGORITHM_AES, KEY_STORE);
         int purposes = KeyProperties.PURPOSE_ENCRYPT | KeyProperties.PURPOSE_DECRYPT;
@@ -95,15 +109,5 @@ public class SecretFile {
         key256.setKeySize(256);
         generator.init(key256.build());
         return generator.generateKey();
-    }
-
-    /** Some key stores say so of a key that they find a moment later. */
-    private static Key readKey(KeyStore keys) throws GeneralSecurityException {
-        try {
-            return keys.getKey(KEY, null);
-        } catch (UnrecoverableKeyException error) {
-            SystemClock.sleep(1000);
-            return keys.getKey(KEY, null);
-        }
     }
 }

@@ -2,20 +2,24 @@ package app.talvora.web;
 
 import android.app.Activity;
 import android.content.ActivityNotFoundException;
+import android.content.Intent;
+import android.content.pm.ResolveInfo;
 import android.graphics.Color;
 import android.net.Uri;
 import androidx.browser.customtabs.CustomTabColorSchemeParams;
 import androidx.browser.customtabs.CustomTabsClient;
 import androidx.browser.customtabs.CustomTabsIntent;
+import androidx.browser.customtabs.CustomTabsService;
+import java.util.ArrayList;
+import java.util.List;
 
 /** A tab of the phone's browser, over the app. */
 final class BrowserTab {
 
     /** Fails on phones without a browser that has such tabs. Without a colour, the tab has the browser's own. */
     static void open(Activity activity, String url, String toolbarColor) {
-        if (CustomTabsClient.getPackageName(activity, null) == null) {
-            throw new ActivityNotFoundException("No browser of this phone opens tabs for apps");
-        }
+        String browser = findBrowser(activity);
+        if (browser == null) throw new ActivityNotFoundException("No browser of this phone opens tabs for apps");
         CustomTabsIntent.Builder tab = new CustomTabsIntent.Builder()
             .setShowTitle(true)
             .setShareState(CustomTabsIntent.SHARE_STATE_ON)
@@ -25,7 +29,20 @@ final class BrowserTab {
             int color = Color.parseColor(toolbarColor.substring(0, 7));
             tab.setDefaultColorSchemeParams(new CustomTabColorSchemeParams.Builder().setToolbarColor(color).build());
         }
-        tab.build().launchUrl(activity, Uri.parse(url));
+        CustomTabsIntent opening = tab.build();
+        // Else the app would get those of its own links back.
+        opening.intent.setPackage(browser);
+        opening.launchUrl(activity, Uri.parse(url));
+    }
+
+    /** The one that people have chosen for all links, or else any that has such tabs. */
+    private static String findBrowser(Activity activity) {
+        List<String> browsers = new ArrayList<>();
+        Intent tabs = new Intent(CustomTabsService.ACTION_CUSTOM_TABS_CONNECTION);
+        for (ResolveInfo found : activity.getPackageManager().queryIntentServices(tabs, 0)) {
+            browsers.add(found.serviceInfo.packageName);
+        }
+        return CustomTabsClient.getPackageName(activity, browsers);
     }
 
     private BrowserTab() {}

@@ -101,6 +101,8 @@ final class HostedView {
         settings.setJavaScriptEnabled(true);
         settings.setDomStorageEnabled(true);
         settings.setAllowFileAccess(false);
+        // Nobody would answer a page that asks where people are.
+        settings.setGeolocationEnabled(false);
         settings.setUserAgentString(options.getString("userAgent"));
         // Pages made for a desk fit in, and people can look closer.
         settings.setUseWideViewPort(true);

@@ -30,17 +30,18 @@ public class WebViewServiceWorkersPlugin extends Half {
 
     @PluginMethod
     public void setClient(PluginCall call) {
-        ServiceWorkerController.getInstance().setServiceWorkerClient(
-            new ServiceWorkerClient() {
-                @Override
-                public WebResourceResponse shouldInterceptRequest(WebResourceRequest request) {
-                    JSObject told = new JSObject().put("method", request.getMethod()).put("url", request.getUrl().toString());
-                    notifyListeners("request", told);
-                    // There is one client for all, and the app's own files come by it.
-                    return getBridge().getLocalServer().shouldInterceptRequest(request);
-                }
+        ServiceWorkerClient client = new ServiceWorkerClient() {
+            @Override
+            public WebResourceResponse shouldInterceptRequest(WebResourceRequest request) {
+                JSObject told = new JSObject().put("method", request.getMethod()).put("url", request.getUrl().toString());
+                notifyListeners("request", told);
+                // There is one client for all, and the app's own files come by it.
+                return getBridge().getLocalServer().shouldInterceptRequest(request);
             }
-        );
-        call.resolve();
+        };
+        getActivity().runOnUiThread(() -> {
+            ServiceWorkerController.getInstance().setServiceWorkerClient(client);
+            call.resolve();
+        });
     }
 }

@@ -39,7 +39,7 @@ public class WebViewsPlugin extends Half {
     /** The newest last. */
     private final Map<String, HostedView> views = new LinkedHashMap<>();
     private final Questions questions = new Questions();
-    private final TouchQueue<MotionEvent> touches = new TouchQueue<>();
+    private TouchQueue<MotionEvent> touches = new TouchQueue<>();
     private boolean isPassingOn;
     /** Has to be there before the activity has started, or it can't ask for files. */
     private BridgeWebChromeClient files;
@@ -57,22 +57,22 @@ public class WebViewsPlugin extends Half {
         appView.setOnHoverListener((own, hover) -> take(hover, true));
         // Whatever the app's page leaves free is as white as the page.
         ((View) appView.getParent()).setBackgroundColor(Color.WHITE);
-        getBridge().addWebViewListener(
-            new WebViewListener() {
-                @Override
-                public void onPageStarted(WebView own) {
-                    // The page that knew them has gone.
-                    destroyAll();
-                }
-
-                @Override
-                public boolean onRenderProcessGone(WebView own, RenderProcessGoneDetail detail) {
-                    // A hosted page can take the app's own along. Then the app starts anew.
-                    getActivity().recreate();
-                    return true;
-                }
+        WebViewListener listener = new WebViewListener() {
+            @Override
+            public void onPageStarted(WebView own) {
+                // The page that knew them has gone.
+                destroyAll();
             }
-        );
+
+            @Override
+            public boolean onRenderProcessGone(WebView own, RenderProcessGoneDetail detail) {
+                // Android ends it to save memory, and a hosted page can take it along. Then the app starts anew.
+                getActivity().recreate();
+                return true;
+            }
+        };
+        // Once all plugins have loaded, Capacitor drops the listeners that it has by then.
+        getBridge().executeOnMainThread(() -> getBridge().addWebViewListener(listener));
     }
 
     @Override
@@ -93,6 +93,9 @@ public class WebViewsPlugin extends Half {
     private void destroyAll() {
         views.values().forEach(HostedView::destroy);
         views.clear();
+        // A page that has gone may never say whom a touch was for, and the next ones would wait for that.
+        touches = new TouchQueue<>();
+        isPassingOn = false;
         showUppermost();
     }
 
