@@ -50,7 +50,7 @@ const guestMenus = menus(
   {
     quick: ["flight_status", "boarding_pass", "baggage"],
     flying: ["flight_status", "boarding_pass", "baggage", "check_in", "lounges"],
-    planning: ["book_flight", "flight_schedule", "promotions", "voucher_help"],
+    planning: ["book_flight", "flight_schedule", "promotions", "zq_voucher", "voucher_help"],
   },
   { ...travel, ...help },
 );
