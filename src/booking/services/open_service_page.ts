@@ -42,7 +42,7 @@ export async function fetchServicePages(categories: readonly string[]): Promise<
   for (const page of new Set(categories.map(pageOf))) {
     if (!page) continue;
     await new Promise((idle) => requestIdleCallback(idle));
-    await appNavigator.fetchAhead(page);
+    void appNavigator.fetchAhead(page);
   }
 }
 

@@ -156,7 +156,7 @@ const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPass
     landing.alertVisible = false;
   };
   return (
-    <div role="status">
+    <div role="status" className={styles.alerts}>
       {landing.haveMealsGone && (
         <ProgressReminderCard
           leading={<AppSvgIcon name="circle-exclamation" />}

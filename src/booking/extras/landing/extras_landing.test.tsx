@@ -105,7 +105,9 @@ test("tiles tell from what their extras cost and, after a visit, what people hav
   for (const isLost of [true, false]) {
     await button("Remove Extra baggage").click();
     await dialog.getByRole("button", { name: "Remove" }).click();
-    if (isLost) await expect.element(page.getByRole("alert")).toBeInViewport();
+    if (!isLost) continue;
+    await expect.element(page.getByRole("alert")).toBeInViewport();
+    await expect.element(page.getByRole("alert")).toHaveTextContent("Check your connection");
   }
   await expect.element(tile("Extra baggage")).toHaveTextContent("From");
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();

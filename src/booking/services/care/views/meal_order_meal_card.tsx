@@ -64,15 +64,17 @@ const MealPages = observer(function MealPages(menu: {
         ))}
       </div>
       <div className={styles.dots}>
-        <PageDots
-          currentIndex={selected}
-          count={count}
-          activeInnerColour="primary1.base"
-          inactiveColour="neutral2.base"
-          height={6}
-          gap={12}
-          onSelect={select}
-        />
+        {!isFirstPicture && (
+          <PageDots
+            currentIndex={selected}
+            count={count}
+            activeInnerColour="primary1.base"
+            inactiveColour="neutral2.base"
+            height={6}
+            gap={12}
+            onSelect={select}
+          />
+        )}
       </div>
     </>
   );
