@@ -6,12 +6,9 @@ import type { Rolldown } from "vite";
  */
 const COST_OF_A_FILE = 15_000;
 
-/** What every start opens, one above the other. */
-const FIRST_PAGES = [
-  "startup/pre_launch_page.tsx",
-  "navigation/main_navigation_page.tsx",
-  "home/home_page.tsx",
-];
+/** What the first launch opens, and what every start ends on. */
+const FIRST_LAUNCH = ["startup/pre_launch_page.tsx", "startup/updater_page.tsx"];
+const HOME = ["navigation/main_navigation_page.tsx", "home/home_page.tsx"];
 
 type Graph = ReadonlyMap<string, Rolldown.ModuleInfo>;
 
@@ -26,7 +23,7 @@ interface File {
 /**
  * How the build shares out its modules. By itself it makes a file for each set of pages that share something: with hundreds of
  * pages most of them need dozens of tiny files. Here files are joined where that saves more than the unused code costs. What
- * the start needs is one file, what its first pages need is another, and what one page needs alone stays with that page.
+ * the start needs is one file, what the home page needs makes two more, and what one page needs alone stays with that page.
  */
 export function joinedFiles() {
   let names: ReadonlyMap<string, string> | undefined;
@@ -71,9 +68,13 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
     modules.filter(({ isEntry }) => isEntry).map(({ id }) => id),
     importsOf,
   );
-  const firstPages = modules.filter(({ id }) => FIRST_PAGES.some((page) => id.endsWith(page)));
-  const loaded = reach([...start, ...firstPages.map(({ id }) => id)], importsOf);
-  const first = [...loaded].filter((id) => !start.has(id));
+  const reachPages = (pages: readonly string[]) =>
+    reach(
+      modules.filter(({ id }) => pages.some((page) => id.endsWith(page))).map(({ id }) => id),
+      (id) => importsOf(id).filter((needed) => !start.has(needed)),
+    );
+  const [firstLaunch, home] = [reachPages(FIRST_LAUNCH), reachPages(HOME)];
+  const loaded = new Set([...start, ...home]);
   const importsLater = (id: string) => importsOf(id).filter((needed) => !loaded.has(needed));
   const later = modules.filter(({ id, dynamicImporters }) => dynamicImporters.length && !loaded.has(id));
   const users = new Map<string, Set<number>>();
@@ -92,7 +93,8 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
   }
   const files = joinFiles([...bySet.values()], importsLater);
   const shared = files.flatMap(({ ids }, place) => ids.map((id) => [id, `shared_${place}`] as const));
-  return new Map([...first.map((id) => [id, "first_pages"] as const), ...shared]);
+  const first = [...home].map((id) => [id, firstLaunch.has(id) ? "first_pages" : "home"] as const);
+  return new Map([...first, ...shared]);
 }
 
 /** Joins the two files that save most, again and again. */

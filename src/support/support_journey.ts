@@ -15,9 +15,13 @@ const support: Journey = async ({ page, address }) => {
       .tap();
     await opener.waitFor();
   };
-  for (const name of ["Feedback", "Contact"]) {
+  for (const [name, title] of [
+    ["Feedback", "App feedback"],
+    ["Contact", "Contact us"],
+  ] as const) {
     const opener = page.getByRole("button", { name, exact: true });
-    const open = () => timeTap(opener, "main:last-of-type h2");
+    // The gallery shows parts of both pages, but none of their titles.
+    const open = () => timeTap(opener, "main:last-of-type h1", 1, title);
     // The first time, the page's code is fetched.
     await open();
     await leave(opener);

@@ -36,7 +36,7 @@ function promotions(call: Call): PromoBannerItem[] {
     {
       title: say(["Winter sun", "Soleil d'hiver"]),
       description: say([
-        `<p>Swap the umbrella for a parasol: return flights to the <b>Canary Islands</b> from £ 119.</p><ul><li>Travel until 31 March</li><li>One bag included</li></ul><p>Please read our <a href="${terms}">terms</a>.</p>`,
+        `<p>Swap the umbrella for a parasol: return flights to the <b>Canary Islands</b> from £119.</p><ul><li>Travel until 31 March</li><li>One bag included</li></ul><p>Please read our <a href="${terms}">terms</a>.</p>`,
         `<p>Troquez le parapluie pour un parasol : vols aller-retour vers les <b>Canaries</b> dès 129 €.</p><ul><li>Voyagez jusqu'au 31 mars</li><li>Un bagage inclus</li></ul><p>Lisez nos <a href="${terms}">conditions</a>.</p>`,
       ]),
       image: picture("coast"),

@@ -45,7 +45,7 @@ function examples(call: Call): readonly Example[] {
       cta1Label: "My trips",
     },
     {
-      title: ["Winter sun from £ 119", "Le soleil d'hiver dès 129 €"],
+      title: ["Winter sun from £119", "Le soleil d'hiver dès 129 €"],
       content: [
         "Swap the umbrella for a parasol: the Canary Islands are four hours away. Book until Sunday, travel until the end of March, and take a bag along at no extra cost.",
         "Troquez le parapluie pour un parasol : les Canaries sont à quatre heures. Réservez avant dimanche, voyagez jusqu'à fin mars et emportez un bagage sans supplément.",

@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
 import { startNotifications } from "#/notifications/start_notifications";
@@ -33,6 +34,8 @@ beforeEach(async () => {
 });
 
 test("a message that comes on any page is shown and counted, and a tap on it leads there and back", async () => {
+  // The hub's own have come with the phone's registration.
+  await syncHubMessages();
   await messageStore.update((messages) => messages.clear());
   const notificationSection = { title: "Gate B14", body: "Please look" };
   browserMessages.arrive({ ...gate, notificationSection });

@@ -39,12 +39,12 @@ beforeEach(async () => {
 
 test("what people read and delete without a network stays so, and the hub hears of it later", async () => {
   await syncHubMessages();
-  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £ 119", "Welcome aboard"]);
+  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £119", "Welcome aboard"]);
   expect(unreadMessages.count).toBe(2);
 
   await desk.switch({ offline: true });
   await markMessagesRead([titled("Your gate has changed")]);
-  await deleteMessage(titled("Winter sun from £ 119"));
+  await deleteMessage(titled("Winter sun from £119"));
   await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
   await restart();
   expect(titles()).toEqual(["Your gate has changed", "Welcome aboard"]);
@@ -67,17 +67,17 @@ test("a list that was on its way doesn't bring back what people have read and de
     body: {
       data: [
         { id: "phone-0", mId: "phone-m0", title: "Your gate has changed", status: 1 },
-        { id: "phone-1", mId: "phone-m1", title: "Winter sun from £ 119", status: 1 },
+        { id: "phone-1", mId: "phone-m1", title: "Winter sun from £119", status: 1 },
       ],
     },
   });
   const sync = syncHubMessages();
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ method: "GET", status: null }));
   void markMessagesRead([titled("Your gate has changed")]);
-  void deleteMessage(titled("Winter sun from £ 119"));
+  void deleteMessage(titled("Winter sun from £119"));
   await release();
   await sync;
-  expect(titles()).not.toContain("Winter sun from £ 119");
+  expect(titles()).not.toContain("Winter sun from £119");
   expect(unreadMessages.count).toBe(0);
 });
 
@@ -132,7 +132,7 @@ test("after a logout nothing of the member is left, and a list on its way is nob
   expect(unreadMessages.count).toBe(0);
   await release();
   await Promise.all([late, syncHubMessages()]);
-  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £ 119", "Welcome aboard"]);
+  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £119", "Welcome aboard"]);
   const [last] = await desk.log();
   expect(last?.headers).toContain("notification-hub-token");
   expect(last?.headers).not.toContain("authorization");
@@ -162,7 +162,7 @@ test("messages of earlier versions join those that have come since", async () =>
   await older("Older", "b");
   await syncHubMessages();
   await migrateNotificationStore();
-  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £ 119", "Welcome aboard", "Older"]);
+  expect(titles()).toEqual(["Your gate has changed", "Winter sun from £119", "Welcome aboard", "Older"]);
   await messageStore.update((messages) => messages.clear());
   await migrateNotificationStore();
   expect(titles()).toEqual([]);

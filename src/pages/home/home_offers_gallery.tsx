@@ -17,7 +17,7 @@ import PromotionSection from "./promotions/promotion_section";
 
 const message = {
   pageTitle: "Winter sun",
-  title: "Return flights from £ 119",
+  title: "Return flights from £119",
   content: '<p>Travel until 31 March.</p><p>Read our <a href="https://www.example.com">terms</a>.</p>',
   imagePath: "https://www.example.com/nowhere.webp",
   ctaLabel: "Find a flight",
