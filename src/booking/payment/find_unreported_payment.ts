@@ -6,7 +6,6 @@ import { confirmBookingOrder } from "#/booking/engine/order_calls";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
-
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { isDeclined } from "./is_declined";
 

@@ -5,7 +5,6 @@ import { createBookingOrder } from "#/booking/engine/order_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { requireId } from "#/booking/engine/require_id";
 import type { OrderDetailsResponse } from "#/booking/model/order";
-
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { findUnheardOrder } from "./find_unheard_order";
