@@ -69,7 +69,7 @@ const PassengerForms = observer(function PassengerForms({ passenger }: { passeng
             key={section.name}
             form={section}
             initiallyExpanded={section === passenger.currentSection}
-            hasOtherNationality={passenger.nationalityChanged}
+            hasOtherNationality={section.name === "travelDocument" && passenger.nationalityChanged}
           >
             {section.name === "travelDocument" &&
               passenger.offersPassportCheck &&
