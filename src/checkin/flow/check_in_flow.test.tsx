@@ -258,7 +258,7 @@ test("everybody can use all of it, also by keyboard and on a small phone with la
   appNavigator.back();
   await passenger("Ada Marlow");
   expect(document.activeElement?.textContent).toBe("Ada Marlow");
-  await expect.element(page.getByText(flowTexts.check_in_pax_info_desc)).toBeInViewport();
+  await expect.element(page.getByText(flowTexts.check_in_pax_info_desc).first()).toBeInViewport();
   await press(next);
   await passenger("Robin Marlow");
   await page.getByRole("radio", { name: "No", exact: true }).click();

@@ -23,6 +23,7 @@ interface Props {
   /** Nothing reacts for now. */
   isBlocked?: boolean;
   footer?: ReactNode;
+  /** Also drawn while something loads: hidden, it is there again at once. */
   children?: ReactNode;
 }
 
@@ -47,13 +48,14 @@ export const CheckInFlowFrame = observer(function CheckInFlowFrame(frame: Props)
             buttonLabel={translate("check_in_error_page_button")}
             onRetry={onRetry}
           />
-        ) : loading ? (
-          <div className={styles.loading}>
-            <LoadingAnimationView />
-          </div>
         ) : (
-          children
+          loading && (
+            <div className={styles.loading}>
+              <LoadingAnimationView />
+            </div>
+          )
         )}
+        {children}
         {isBlocked && <InputBlocker />}
       </div>
     </AppPage>
@@ -69,7 +71,8 @@ function useFreshStart(subject: unknown): RefObject<HTMLDivElement | null> {
     shown.current = subject;
     if (document.activeElement instanceof HTMLElement) document.activeElement.blur();
     view.current?.scrollIntoView({ block: "start", behavior: "instant" });
-    view.current?.querySelector<HTMLElement>("h2[tabindex]")?.focus({ preventScroll: true });
+    const headings = view.current?.querySelectorAll<HTMLElement>("h2[tabindex]") ?? [];
+    [...headings].find((heading) => !heading.closest("[hidden]"))?.focus({ preventScroll: true });
   }, [subject]);
   return view;
 }

@@ -30,7 +30,8 @@ const checkInFlow: Journey = async ({ page, address }) => {
   await page.getByRole("button", { name: /More about the journey section/ }).waitFor();
   await page.waitForLoadState("networkidle");
   const back = page.getByRole("button", { name: /^go back from/ }).last();
-  const shownAgain = await timeTap(back, "h2", 1, "Ada Marlow");
+  // Whoever isn't in sight is still in the page.
+  const shownAgain = await timeTap(back, "h2:not([hidden] *)", 1, "Ada Marlow");
   return [
     { name: "a passenger with five sections", value: opened, unit: "ms", limit: 150 },
     { name: "one seen before", value: shownAgain, unit: "ms", limit: 100 },

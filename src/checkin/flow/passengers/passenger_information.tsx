@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useLayoutEffect, useRef } from "react";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { CheckInFlowFrame } from "#/checkin/flow/check_in_flow_frame";
 import { TravelReadyPassportCard } from "#/checkin/flow/travel_ready/travel_ready_passport_card";
@@ -20,44 +20,64 @@ import { VisaInformationForm } from "./visa_information_form";
 /** What the authorities want to know, passenger by passenger. */
 export default observer(function PassengerInformationStep() {
   const flow = useCtrl(CheckInFlowCtrl);
-  const { current: passenger, index } = flow.passengers;
+  const { current: passenger } = flow.passengers;
+  const seen = useSeen(passenger);
   if (!passenger) return null;
+  const isReady = passenger.sections !== undefined && !passenger.initError;
   return (
     <CheckInFlowFrame
       subject={passenger}
-      loading={!passenger.sections}
+      loading={!isReady}
       error={passenger.initError}
       onRetry={() => passenger.initialise()}
       isBlocked={passenger.saving || flow.isAccepting}
-      footer={passenger.canProceed && <ContinueButton />}
+      footer={isReady && passenger.canProceed && <ContinueButton />}
     >
-      <div key={index} className={styles.content}>
-        {passenger.offersPassportCheck && <TravelReadyPassportCard passenger={passenger} />}
-        <div className={styles.introduction}>
-          <h2>{translate("check_in_pax_info_title")}</h2>
-          <p>{translate("check_in_pax_info_desc")}</p>
+      {seen.map((each) => (
+        <div key={each.traveller.id} hidden={each !== passenger || !isReady}>
+          {each.sections && <PassengerForms passenger={each} />}
         </div>
-        {passenger.saveError && <SaveError error={passenger.saveError} />}
-        <PassengerHeading passenger={passenger} />
-        {passenger.sections?.map((section) =>
-          section === passenger.visa?.form ? (
-            <VisaInformationForm key={section.name} passenger={passenger} visa={passenger.visa} />
-          ) : (
-            <RegulatorySectionForm
-              key={section.name}
-              form={section}
-              initiallyExpanded={section === passenger.currentSection}
-              hasOtherNationality={passenger.nationalityChanged}
-            >
-              {section.name === "travelDocument" &&
-                passenger.offersPassportCheck &&
-                passenger.passportState === "passportVerified" && <VerifiedPassportSummary />}
-            </RegulatorySectionForm>
-          ),
-        )}
-      </div>
+      ))}
       {passenger.isReloading && <LoadingOverlay />}
     </CheckInFlowFrame>
+  );
+});
+
+/** Whoever people have come by. Their forms stay, so that the way back takes no time. */
+function useSeen(passenger: PaxRegulatoryCtrl | undefined): readonly PaxRegulatoryCtrl[] {
+  const [seen, see] = useState<readonly PaxRegulatoryCtrl[]>([]);
+  if (!passenger || seen.includes(passenger)) return seen;
+  see([...seen, passenger]);
+  return [...seen, passenger];
+}
+
+const PassengerForms = observer(function PassengerForms({ passenger }: { passenger: PaxRegulatoryCtrl }) {
+  return (
+    <div className={styles.content}>
+      {passenger.offersPassportCheck && <TravelReadyPassportCard passenger={passenger} />}
+      <div className={styles.introduction}>
+        <h2>{translate("check_in_pax_info_title")}</h2>
+        <p>{translate("check_in_pax_info_desc")}</p>
+      </div>
+      {passenger.saveError && <SaveError error={passenger.saveError} />}
+      <PassengerHeading passenger={passenger} />
+      {passenger.sections?.map((section) =>
+        section === passenger.visa?.form ? (
+          <VisaInformationForm key={section.name} passenger={passenger} visa={passenger.visa} />
+        ) : (
+          <RegulatorySectionForm
+            key={section.name}
+            form={section}
+            initiallyExpanded={section === passenger.currentSection}
+            hasOtherNationality={section.name === "travelDocument" && passenger.nationalityChanged}
+          >
+            {section.name === "travelDocument" &&
+              passenger.offersPassportCheck &&
+              passenger.passportState === "passportVerified" && <VerifiedPassportSummary />}
+          </RegulatorySectionForm>
+        ),
+      )}
+    </div>
   );
 });
 
@@ -75,13 +95,13 @@ const SaveError = observer(function SaveError({ error }: { error: CheckInErrorIn
 });
 
 const PassengerHeading = observer(function PassengerHeading({ passenger }: { passenger: PaxRegulatoryCtrl }) {
-  const { index = 0, items } = useCtrl(CheckInFlowCtrl).passengers;
+  const { items } = useCtrl(CheckInFlowCtrl).passengers;
   const heading = useRef<HTMLHeadingElement>(null);
   useLayoutEffect(() => {
     // The button that led here has gone.
     if (document.activeElement === document.body) heading.current?.focus({ preventScroll: true });
   }, []);
-  const count = { indexNow: index + 1, indexCount: items.length };
+  const count = { indexNow: items.indexOf(passenger) + 1, indexCount: items.length };
   return (
     <div className={styles.passenger}>
       <span className={styles.badge}>

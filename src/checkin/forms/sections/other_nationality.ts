@@ -4,6 +4,7 @@ import type { RegulatorySectionCtrl } from "./regulatory_section_ctrl";
 export function hasOtherNationality(sections: readonly RegulatorySectionCtrl[]): boolean {
   const nationalityIn = (name: string) =>
     sections.find((section) => section.name === name)?.contentOf("nationalityCode");
-  const [told, chosen] = [nationalityIn("nationalityInformation"), nationalityIn("travelDocument")];
-  return Boolean(told && chosen) && told !== chosen;
+  const told = nationalityIn("nationalityInformation");
+  const chosen = told && nationalityIn("travelDocument");
+  return Boolean(chosen) && told !== chosen;
 }
