@@ -45,7 +45,15 @@ async function refresh(page: Page): Promise<number> {
   await page.locator("article").nth(8).waitFor({ state: "attached" });
   await page.waitForTimeout(1500);
   return longestFrame(page, async () => {
-    await page.getByRole("button", { name: "Download as PDF" }).nth(8).waitFor({ state: "attached" });
+    // Looked for by role, they would hold up the pictures themselves.
+    await page.waitForFunction(
+      () =>
+        [...document.querySelectorAll("article button")].filter(
+          ({ textContent }) => textContent === "Download as PDF",
+        ).length >= 9,
+      undefined,
+      { polling: 100 },
+    );
     await page.waitForTimeout(300);
   });
 }

@@ -3,6 +3,7 @@ import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking"
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import {
   type BoardingPassTabs,
+  knownBoardingPassTabs,
   loadBoardingPassTabs,
   onBoardingPassesStored,
 } from "#/boarding_pass/stored/boarding_pass_store";
@@ -21,13 +22,13 @@ const nameInReports = (tab: BoardingPassTabType): string => `${tab} boarding pas
 /** The stored passes, as they are now. */
 export class BoardingPassListCtrl extends BaseCtrl {
   /** Nothing until they have been read. */
-  @observableRef accessor tabs: BoardingPassTabs | undefined;
+  @observableRef accessor tabs: BoardingPassTabs | undefined = knownBoardingPassTabs();
   /** Why they couldn't be read the last time. */
   @observable accessor failure: unknown;
 
   override onStart(): void {
     this.own(onBoardingPassesStored(() => void this.load()));
-    void this.load();
+    if (!this.tabs) void this.load();
   }
 
   async load(): Promise<void> {

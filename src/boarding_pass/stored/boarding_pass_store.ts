@@ -20,6 +20,7 @@ export function updateBoardingPasses(
 ): Promise<void> {
   // Whoever reads from now on gets what this change leaves.
   lastRead = undefined;
+  known = undefined;
   return storedPasses.update((before) => ({
     boardingPassesTabList: change(before?.boardingPassesTabList ?? []),
   }));
@@ -27,6 +28,9 @@ export function updateBoardingPasses(
 
 /** Slow phones take a while to decrypt the passes of some years. Until they change, they are read once. */
 let lastRead: Promise<readonly BoardingPassGroup[]> | undefined;
+
+/** What has come of it. */
+let known: readonly BoardingPassGroup[] | undefined;
 
 /** Tells each time that other passes are stored than before. The function returned ends the listening. */
 export const onBoardingPassesStored = storedPasses.onStored;
@@ -47,17 +51,22 @@ export async function compactStoredBoardingPasses(): Promise<void> {
 
 /** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */
 export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
-  if (!lastRead) {
-    lastRead = storedPasses
-      .readToChange()
-      .then(({ boardingPassesTabList = [] } = {}) =>
-        sortGroupsByDeparture(boardingPassesTabList.filter(({ boardingPasses }) => boardingPasses?.length)),
-      );
-    lastRead.catch(() => {
-      lastRead = undefined;
-    });
-  }
-  return lastRead;
+  if (lastRead) return lastRead;
+  const run = storedPasses
+    .readToChange()
+    .then(({ boardingPassesTabList = [] } = {}) =>
+      sortGroupsByDeparture(boardingPassesTabList.filter(({ boardingPasses }) => boardingPasses?.length)),
+    );
+  lastRead = run;
+  run.then(
+    (groups) => {
+      if (lastRead === run) known = groups;
+    },
+    () => {
+      if (lastRead === run) lastRead = undefined;
+    },
+  );
+  return run;
 }
 
 export interface BoardingPassTabs {
@@ -69,11 +78,24 @@ export interface BoardingPassTabs {
 const MOST_PAST = 10;
 
 /** What is stored, as people look for it. */
-export async function loadBoardingPassTabs(): Promise<BoardingPassTabs> {
-  const groups = await readStoredTabList();
-  const past = groups.filter(({ boardingPasses = [] }) => isPastGroup(boardingPasses.map(departureOfPass)));
+export const loadBoardingPassTabs = async (): Promise<BoardingPassTabs> => tabsOf(await readStoredTabList());
+
+/** The same, if it is known without waiting: then a page that opens is drawn once, with its list. */
+export const knownBoardingPassTabs = (): BoardingPassTabs | undefined => known && tabsOf(known);
+
+function tabsOf(groups: readonly BoardingPassGroup[]): BoardingPassTabs {
+  const past = groups.filter((group) => isPastGroup(departuresOf(group)));
   return {
     upcoming: groups.filter((group) => !past.includes(group)),
     past: sortGroupsByDeparture(past, true).slice(0, MOST_PAST),
   };
+}
+
+/** They stay as they are, and reading those of hundreds of flights takes a slow phone a while. */
+const departures = new WeakMap<BoardingPassGroup, readonly (Date | undefined)[]>();
+
+function departuresOf(group: BoardingPassGroup): readonly (Date | undefined)[] {
+  const known = departures.get(group) ?? (group.boardingPasses ?? []).map(departureOfPass);
+  departures.set(group, known);
+  return known;
 }

@@ -32,10 +32,14 @@ const tap = async (name: string | RegExp) => {
 };
 const show = (tab: number) => navigationInFront()?.tabs.select(tab);
 
-/** The bookings that the trips service was asked for. The home page asks for the next one, too. */
+/**
+ * Those of the stored trips that the airline was asked for. The home page asks for the next one, too, and the test before may
+ * still be asking for its own.
+ */
 async function askedFor(): Promise<string[]> {
+  const stored = await readTrips();
   const asked = (await desk.log()).map(({ path }) => /booking\/trips\/(\w+)/.exec(path)?.[1] ?? "");
-  return [...new Set(asked)].filter(Boolean).sort();
+  return [...new Set(asked)].filter((reference) => stored.has(reference)).sort();
 }
 
 const store = (...trips: ReturnType<typeof exampleTrip>[]) =>

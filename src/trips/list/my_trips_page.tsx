@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { resolveImageSource } from "#/core/assets/resource_kit";
+import { resolveImageSource, resolveResourcePath } from "#/core/assets/resource_kit";
 import { describeFailure } from "#/core/http/describe_failure";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -23,13 +23,17 @@ import { TripCardPlaceholder } from "./trip_card";
 import type { TripEntry } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
+/** What nothing holds, the browser forgets. */
+const ground = new Image();
+
 export function provide(scope: Scope): void {
   scope.provide(MyTripsCtrl, () => {
     const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
     return new MyTripsCtrl(scope.find(MainNavigationCtrl), deepLinks);
   });
-  // So that the trips are there before the tab opens.
+  // So that the trips and the ground of their cards are there before the tab opens.
   scope.find(MyTripsCtrl);
+  ground.src = resolveResourcePath("bg_my_trips_default.webp");
 }
 
 /** As many as fit on a screen come first. */

@@ -45,6 +45,10 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   /** The cities of the airports that were chosen, by their codes. */
   readonly #cities = new Map<string | undefined, string | undefined>();
 
+  override onReady(): void {
+    void appNavigator.fetchAhead("/flight_result");
+  }
+
   selectTab(tab: FlightStatusTab): void {
     for (const link of [TAB_LINKS[tab], ""]) trackPageViewAndLinkClick(ROUTE, link, { subSection: tab });
   }

@@ -65,6 +65,16 @@ test("a phone that can't be read for a moment loses no trips", async () => {
   expect(await stored()).toEqual({ A: {}, B: {} });
 });
 
+test("what hasn't changed stays the same object, so that nobody draws it anew", async () => {
+  await store({ A: { lastName: "Marlow" }, B: { lastName: "Okafor" } });
+  const before = await readTrips();
+  await updateTrips((trips) => trips.set("B", { lastName: "Ashworth" }));
+  const [one, other] = await Promise.all([readTrips(), readTrips()]);
+  expect(one).toBe(other);
+  expect(one.get("A")).toBe(before.get("A"));
+  expect(one.get("B")).toMatchObject({ lastName: "Ashworth" });
+});
+
 test("what isn't a map is gone with the next change, and keeps nobody from storing trips", async () => {
   for (const text of ["[1", '["Ashworth"]']) {
     await writeSecureValue("trips", "bookings", text);
