@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { createContext, type ReactNode, useContext, useId } from "react";
+import { useAfterPicture } from "#/toolkit/use_first_picture";
 
 interface TabChoice {
   readonly selected: number;
@@ -8,6 +9,9 @@ interface TabChoice {
 }
 
 export const TabChoice = createContext<TabChoice>({ selected: 0, select: () => {}, idOf: String });
+
+/** The tab whose content people can reach. */
+const ReachedTab = createContext(0);
 
 interface Props {
   /** The position of the selected tab. */
@@ -24,8 +28,17 @@ export const AppTabs = observer(function AppTabs({ selected, onSelect, children 
   };
   return (
     <TabChoice value={{ selected, select, idOf: (tab) => `${id}${tab}` }}>
-      <div>{children}</div>
+      <Panels selected={selected}>{children}</Panels>
     </TabChoice>
+  );
+});
+
+/** First people see which tab they have chosen. Only then its content changes places with the one before, which takes longer. */
+const Panels = observer(function Panels({ selected, children }: { selected: number; children: ReactNode }) {
+  return (
+    <ReachedTab value={useAfterPicture(selected)}>
+      <div>{children}</div>
+    </ReachedTab>
   );
 });
 
@@ -38,7 +51,8 @@ export const AppTabPanel = observer(function AppTabPanel(panel: {
 }) {
   const { tab, keepMounted = false, ...others } = panel;
   const { selected, idOf } = useContext(TabChoice);
-  const isOpen = tab === selected;
+  const reached = useContext(ReachedTab);
+  const isOpen = tab === (keepMounted ? reached : selected);
   if (!isOpen && !keepMounted) return null;
   return (
     <div

@@ -11,6 +11,7 @@ import { PointsChip } from "#/loyalty/vouchers/views/points_chip";
 import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { scrollerOf } from "#/toolkit/scroller";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./details_header.module.css";
 import type { ShownVoucher } from "./full_voucher";
 
@@ -71,11 +72,18 @@ function useCollapse(): { header: RefObject<HTMLElement | null>; isCollapsed: bo
   const header = useRef<HTMLElement>(null);
   const [isCollapsed, setCollapsed] = useState(false);
   useEffect(() => {
-    if (!header.current) return;
-    const scroller = scrollerOf(header.current);
-    const look = () => setCollapsed(scroller.scrollTop >= COLLAPSED_AT);
-    scroller.addEventListener("scroll", look, { passive: true });
-    return () => scroller.removeEventListener("scroll", look);
+    const gone = new AbortController();
+    // To find out what scrolls, the browser would lay out the page before it is to be drawn.
+    const callOff = afterPicture(() => {
+      if (!header.current) return;
+      const scroller = scrollerOf(header.current);
+      const look = () => setCollapsed(scroller.scrollTop >= COLLAPSED_AT);
+      scroller.addEventListener("scroll", look, { passive: true, signal: gone.signal });
+    });
+    return () => {
+      callOff();
+      gone.abort();
+    };
   }, []);
   return { header, isCollapsed };
 }
