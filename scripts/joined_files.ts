@@ -6,8 +6,9 @@ import type { Rolldown } from "vite";
  */
 const COST_OF_A_FILE = 15_000;
 
-/** What the first launch opens, and what every start ends on. */
-const FIRST_LAUNCH = ["startup/pre_launch_page.tsx", "startup/updater_page.tsx"];
+/** What every start opens first, what the first launch opens next, and what the others end on. */
+const EVERY_START = ["startup/pre_launch_page.tsx"];
+const FIRST_LAUNCH = ["startup/updater_page.tsx"];
 const HOME = ["navigation/main_navigation_page.tsx", "home/home_page.tsx"];
 
 type Graph = ReadonlyMap<string, Rolldown.ModuleInfo>;
@@ -73,7 +74,8 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
       modules.filter(({ id }) => pages.some((page) => id.endsWith(page))).map(({ id }) => id),
       (id) => importsOf(id).filter((needed) => !start.has(needed)),
     );
-  const [firstLaunch, home] = [reachPages(FIRST_LAUNCH), reachPages(HOME)];
+  const firstLaunch = reachPages([...EVERY_START, ...FIRST_LAUNCH]);
+  const home = reachPages([...EVERY_START, ...HOME]);
   const loaded = new Set([...start, ...home]);
   const importsLater = (id: string) => importsOf(id).filter((needed) => !loaded.has(needed));
   const later = modules.filter(({ id, dynamicImporters }) => dynamicImporters.length && !loaded.has(id));
@@ -86,7 +88,7 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
   const bySet = new Map<string, File>();
   for (const [id, places] of users) {
     const module = graph.get(id);
-    if (!module || module.dynamicImporters.length || places.size < 2) continue;
+    if (!module || module.dynamicImporters.length || places.size < 2 || firstLaunch.has(id)) continue;
     const key = [...places].join();
     const { ids, size } = bySet.get(key) ?? { ids: [], size: 0 };
     bySet.set(key, { ids: [...ids, id], size: size + (module.code?.length ?? 0), users: places });
@@ -94,7 +96,8 @@ function nameFiles(graph: Graph): ReadonlyMap<string, string> {
   const files = joinFiles([...bySet.values()], importsLater);
   const shared = files.flatMap(({ ids }, place) => ids.map((id) => [id, `shared_${place}`] as const));
   const first = [...home].map((id) => [id, firstLaunch.has(id) ? "first_pages" : "home"] as const);
-  return new Map([...first, ...shared]);
+  const launch = [...firstLaunch].filter((id) => !home.has(id)).map((id) => [id, "first_launch"] as const);
+  return new Map([...first, ...launch, ...shared]);
 }
 
 /** Joins the two files that save most, again and again. */
