@@ -40,10 +40,10 @@ async function open(route: RouteName): Promise<void> {
 }
 
 beforeEach(async () => {
-  await loadLocalSettings();
   await logout();
   memoryCacheRemove("");
   localStorage.clear();
+  await loadLocalSettings();
   await desk.reset();
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...controls, ...forms, ...texts } });

@@ -21,8 +21,11 @@ const button = (name: string | RegExp) => page.getByRole("button", { name }).fir
 const goHome = () => startAt("/home", [...navigationRoutes, ...promotionRoutes, ...detailRoutes]);
 
 async function press(control: Locator, keys = "{Enter}"): Promise<void> {
-  await expect.element(control).toBeVisible();
-  (control.element() as HTMLElement).focus();
+  // What lies in another tab can't be reached until that has come.
+  await vi.waitFor(() => {
+    (control.element() as HTMLElement).focus();
+    expect(document.activeElement).toBe(control.element());
+  });
   await userEvent.keyboard(keys);
 }
 
