@@ -12,7 +12,8 @@ const checkInFlow: Journey = async ({ page, address }) => {
       const answer = await ask(...call);
       if (!/regulatory-details\/[^/]+$/.test(answer.url)) return answer;
       const body = await answer.json();
-      return new Response(JSON.stringify({ data: { ...body.data, statusCleared: true } }), answer);
+      const told = new Response(JSON.stringify({ data: { ...body.data, statusCleared: true } }), answer);
+      return Object.defineProperty(told, "url", { value: answer.url });
     };
   });
   await page.goto(`${address}#gallery`);
