@@ -17,7 +17,11 @@ if (!named.length) {
   run(tool("biome"), "check", "--error-on-warnings");
   run(tool("vite"), "build", "--logLevel", "warn");
   checkEntryScript();
-  await startHalves();
 }
 run(tool("vitest"), "run", ...named);
+// One after the other: when the smaller run ended first, it took a page of the other one with it, which then never ended.
+if (!named.length) {
+  await startHalves();
+  if (process.env.VITE_PHONE_HALVES) run(tool("vitest"), "run", "--project", "phone");
+}
 process.exit();
