@@ -9,7 +9,7 @@ import { translate } from "#/toolkit/translations";
 import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { isListed } from "#/web/view/bridge/who_may_call";
 import { type LinkParts, readLink } from "./link_parts";
-import { formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
+import { developerPages, formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
 import { webViewOptions } from "./link_web_views";
 import { opensByLink } from "./route_table";
 
@@ -58,7 +58,8 @@ function isTab({ path, query }: LinkParts, { tabRoutes = [], onTabRoute }: LinkO
 function targetOf(link: LinkParts): LinkTarget | undefined {
   const { path, query } = link;
   const opens = opensByLink(path);
-  if (opens === false) return { route: "/home", args: query };
+  const isLeftOut = opens === undefined && developerPages.has(path);
+  if (opens === false || isLeftOut) return { route: "/home", args: query };
   const find = linkTargets[path];
   if (find) return find(link);
   return opens || formerRoutes.has(path) ? { route: path, args: query } : undefined;

@@ -60,3 +60,17 @@ export const formerRoutes: ReadonlySet<string> = new Set([
   "/force_update_dialog",
   "/flexi_update_dialog",
 ]);
+
+/** Pages that the build for people doesn't have. There, a link to one leads home. */
+export const developerPages: ReadonlySet<string> = new Set([
+  "/poc_page",
+  "/crash_anr_test_page",
+  "/target_env_change_page",
+  "/travel_ready_example_page",
+  "/adobe_assure_page",
+  "/adobe_target_page",
+  "/liveActivitiesExamplePage",
+  "/google_wallet_page",
+  "/extra_baggage",
+  "/geofence_page",
+]);

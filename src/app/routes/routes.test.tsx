@@ -8,6 +8,7 @@ import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
 import { openLinkTarget } from "./link_router";
+import { developerPages } from "./link_targets";
 import { allRoutes } from "./route_table";
 
 let opened: MockInstance<typeof window.open>;
@@ -86,6 +87,19 @@ test.each([
   await expect.poll(stack).toEqual(expected);
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject(args);
   expect(opened).not.toHaveBeenCalled();
+});
+
+test("in the build for people, which lacks the developers' pages, links to them lead home", async () => {
+  expect([...developerPages].filter((name) => !allRoutes.has(name))).toEqual([]);
+  const { get } = allRoutes;
+  vi.spyOn(allRoutes, "get").mockImplementation((name) =>
+    developerPages.has(name) ? undefined : get.call(allRoutes, name),
+  );
+  for (const name of developerPages) {
+    await startAt("/notification-hub", [...allRoutes.values()]);
+    void openLinkTarget(`${site}${name}`);
+    await arrivedAt("/notification-hub", "/home");
+  }
 });
 
 test("only the airline's own pages open inside of the app", async () => {
