@@ -5,7 +5,7 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
-import { joinedFiles } from "./scripts/joined_files.ts";
+import { compiledEarly, joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
 import { standinAirline } from "./standin/mounting.ts";
@@ -42,7 +42,7 @@ const PHONE_TESTS = [
 ];
 
 export default defineConfig({
-  plugins: [react(), standinAirline(), packagedFiles(), keptScripts()],
+  plugins: [react(), standinAirline(), packagedFiles(), keptScripts(), compiledEarly()],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
     "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment),
