@@ -56,3 +56,20 @@ test("the second half of a double tap isn't for what the first has brought under
   tap("Delete", 1);
   expect(onPress).toHaveBeenCalledTimes(2);
 });
+
+test("what a finger rests on looks pressed until it leaves, and a quick tap isn't held up by that", async () => {
+  await render(<AppButton label="Pay" onPress={() => {}} />);
+  const button = page.getByRole("button", { name: "Pay" });
+  const touch = (type: string) =>
+    button
+      .element()
+      .dispatchEvent(new PointerEvent(type, { pointerType: "touch", isPrimary: true, bubbles: true }));
+  touch("pointerdown");
+  touch("pointerup");
+  await new Promise((rested) => setTimeout(rested, 200));
+  await expect.element(button).not.toHaveAttribute("data-pressed");
+  touch("pointerdown");
+  await expect.element(button).toHaveAttribute("data-pressed");
+  touch("pointercancel");
+  await expect.element(button).not.toHaveAttribute("data-pressed");
+});

@@ -1,5 +1,6 @@
 import { useRef, useState } from "react";
 import "./double_taps";
+import "./pressed_look";
 
 export type Press = () => unknown;
 
