@@ -1,7 +1,6 @@
 import { AppInfo } from "#/core/app_info";
 import { savedCountryCode } from "#/core/config/languages";
 import { tagOfLocale } from "#/core/locale_names";
-import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { currentLocale } from "#/toolkit/translations";
 import { slugifyAnalyticsName } from "./analytics_names";
@@ -81,12 +80,6 @@ export const currentVisit = (sessionID: string | null = AppInfo.installationId) 
   ...currentMarket(),
 });
 
-/** Sends what `build` returns. Whatever goes wrong with it doesn't reach the people who use the app. */
-export function track(build: () => XdmExperienceEvent): boolean {
-  try {
-    return sendEdgeEvent(buildXdmWithIdentity(build()));
-  } catch (error) {
-    logDebug("AdobeEdge - an event can't be built", error);
-    return false;
-  }
-}
+/** Sends what `build` returns, as the visitor and the app are now. */
+export const track = (build: () => XdmExperienceEvent): boolean =>
+  sendEdgeEvent(() => buildXdmWithIdentity(build()));

@@ -1,5 +1,6 @@
 import { addToMonitoring } from "#/core/report/monitoring_state";
 import { cleanText } from "#/core/report/report_cleaner";
+import { whenQuiet } from "#/toolkit/quiet_work";
 
 interface TapPlace {
   readonly section?: string | undefined;
@@ -11,9 +12,11 @@ interface TapPlace {
 export function recordTapAction(elementName: string, route: string, place: TapPlace): void {
   const { section = "", subSection = "", siteSection = "" } = place;
   const nobody = { peloraId: "", tier: "", sessionID: "", countryCode: "" };
-  addToMonitoring({
-    kind: "action",
-    text: cleanText(elementName),
-    details: { route, section, subSection, ...nobody, siteSection },
-  });
+  whenQuiet(() =>
+    addToMonitoring({
+      kind: "action",
+      text: cleanText(elementName),
+      details: { route, section, subSection, ...nobody, siteSection },
+    }),
+  );
 }

@@ -8,6 +8,7 @@ import { readSecureValue } from "#/core/store/secure_store";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { appNavigator } from "#/toolkit/navigator";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -142,6 +143,7 @@ test("an action tells of the visit, and a log nothing of who it is", async () =>
     appTraceId: "phone-1",
   });
   await vi.waitFor(async () => expect((await trackedEvents())[0]?.kind).toBe("login"));
+  finishQuietWork();
   expect(log.mock.calls.join()).toContain("trackAction:login");
   expect(log.mock.calls.join()).not.toMatch(`push-1|${sent?.ecid}`);
 });
@@ -153,6 +155,7 @@ test.each([
   const log = vi.spyOn(console, "debug");
   trackPageView(route);
   await vi.waitFor(async () => expect((await trackedEvents())[0]?.page).toMatch(/abc123/i));
+  finishQuietWork();
   expect(log.mock.calls.join()).toContain('"pageName":"zq:app');
   expect(log.mock.calls.join()).not.toMatch(/abc123|cruz/i);
 });

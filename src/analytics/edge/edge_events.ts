@@ -4,6 +4,7 @@ import type { XdmExperienceEvent } from "#/analytics/xdm_event";
 import { AppInfo } from "#/core/app_info";
 import type { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
+import { whenQuiet } from "#/toolkit/quiet_work";
 import { edgeClient, edgeRequest } from "./edge_client";
 import { getAnalyticsUserInfo, readEdgeIdentityMap } from "./edge_identity";
 
@@ -25,18 +26,22 @@ export function buildXdmWithIdentity(event: XdmExperienceEvent): JsonObject {
   return removeNullValues({ ...event, ...(Object.keys(identityMap).length && { identityMap }) });
 }
 
-/** Answers whether the event is on its way. It never throws, and nobody has to wait for it. */
-export function sendEdgeEvent(xdm: JsonObject): boolean {
-  const type = String(xdm.eventType);
-  try {
-    // Most events come from taps, and what these change comes first.
-    requestIdleCallback(() => logDebug(`AdobeEdge - sending [${type}]\n${JSON.stringify(xdm, tellEvent)}`));
-    edgeClient.send({ xdm: { ...xdm, timestamp: new Date().toISOString() } });
-    return true;
-  } catch (error) {
-    logDebug(`AdobeEdge - error sending [${type}]`, error);
-    return false;
-  }
+/**
+ * Sends what `build` returns. Most events come from taps, and what these change comes first: so it is built a moment later. That
+ * it can't be built or sent doesn't reach the people who use the app.
+ */
+export function sendEdgeEvent(build: () => JsonObject): true {
+  const timestamp = new Date().toISOString();
+  whenQuiet(() => {
+    try {
+      const xdm = build();
+      logDebug(`AdobeEdge - sending [${xdm.eventType}]\n${JSON.stringify(xdm, tellEvent)}`);
+      edgeClient.send({ xdm: { ...xdm, timestamp } });
+    } catch (error) {
+      logDebug("AdobeEdge - an event can't be sent", error);
+    }
+  });
+  return true;
 }
 
 export interface PlaceVisit {

@@ -4,6 +4,7 @@ import type { AnalyticsUserInfo } from "#/analytics/xdm_event";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
 import { secureEntry } from "#/core/store/secure_entry";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 
 const MEMBER_NAMESPACE = "peloraid";
 
@@ -73,6 +74,8 @@ export async function updateEdgeIdentityMap(
   loggedOut = false,
 ): Promise<boolean> {
   const id = memberId || (loggedOut && member?.id);
+  // What has happened before was the former visitor's.
+  finishQuietWork();
   member = id ? { id, tier, isSignedIn: !loggedOut } : null;
   try {
     if (member?.isSignedIn) await storedMember.write(member);

@@ -7,6 +7,7 @@ import { flowRoutes } from "#/checkin/flow/flow_routes";
 import { getJourneyDetails, getUnpaidItems, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { appNavigator } from "#/toolkit/navigator";
@@ -273,6 +274,7 @@ test("a member's token goes with the creation of a payment only, and reports hol
       ["POST", "/payments"],
     ]);
     await expect.poll(async () => JSON.stringify(await trackedEvents())).toContain("commerce.checkout");
+    finishQuietWork();
     const said = JSON.stringify([await trackedEvents(), written.mock.calls]);
     for (const secret of [memberTokens.auth?.access_token ?? "", "ada.marlow@example.com", "4242"])
       expect(said).not.toContain(secret);

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import { payOn } from "#standin/checkin/extras/pay_on";
 import { officeOf } from "#standin/checkin/office";
 import { desk } from "#standin/core/desk_client";
@@ -148,6 +149,7 @@ test("the log holds neither ids nor names nor addresses of people", async () => 
   await getCheckInPaymentStatus({ paymentId: ppId, journeyId: id, email });
   await desk.arrange({ path: "/check-in/payments/*", status: 500 });
   await getCheckInPaymentStatus({ paymentId: ppId, journeyId: id, email }).catch(() => {});
+  finishQuietWork();
   const lines = written.mock.calls.flat().join("\n");
   expect(lines).toContain("/check-in/payments/{0}/status");
   for (const secret of [id, ppId, email, "Marlow", "GF4N8B"]) expect(lines).not.toContain(secret);

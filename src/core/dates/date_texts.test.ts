@@ -1,6 +1,7 @@
 import type {} from "@vitest/browser-playwright"; // types what the browser can be told
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { cdp } from "vitest/browser";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import { setLocale } from "#/toolkit/translations";
 import { loadDateLocale } from "./date_locales";
 import {
@@ -56,6 +57,7 @@ test("what is no date gives nothing, and the log says so", () => {
     expect(parseApiDateTime(text)).toBeUndefined();
     expect(formatParsedDateText(text, "d MMM")).toBe("");
   }
+  finishQuietWork();
   expect(log).toHaveBeenCalledWith(expect.stringContaining("toDateTime:"));
   expect(formatDateWithPattern(undefined, "d MMM")).toBe("");
 });

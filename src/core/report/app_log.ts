@@ -1,3 +1,4 @@
+import { whenQuiet } from "#/toolkit/quiet_work";
 import { addToMonitoring } from "./monitoring_state";
 import { cleanText, errorText } from "./report_cleaner";
 
@@ -6,10 +7,12 @@ import { cleanText, errorText } from "./report_cleaner";
  * whatever was caught: what may not be written is left out.
  */
 export function logDebug(message: string, detail?: unknown): void {
-  const text = cleanText(message);
-  const line = detail === undefined ? text : `${text} ${errorText(detail)}`;
-  addToMonitoring({ kind: "log", text: line });
-  console.debug(line);
+  whenQuiet(() => {
+    const text = cleanText(message);
+    const line = detail === undefined ? text : `${text} ${errorText(detail)}`;
+    addToMonitoring({ kind: "log", text: line });
+    console.debug(line);
+  });
 }
 
 export function logRouteSwitch(routeName: string): void {

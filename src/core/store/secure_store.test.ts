@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { inDatabase } from "#/platform/box_store_database";
 import { provideStoreKeys, readStoreKeys } from "#/platform/secure_key";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import {
   deleteSecureValue,
   openEncryptedBox,
@@ -80,6 +81,7 @@ test("a deletion also ends a large value that is still being encrypted", async (
 });
 
 test("a damaged value is missing and logged, without the name in its key; others stay", async () => {
+  finishQuietWork();
   const log = vi.spyOn(console, "debug").mockImplementation(() => {});
   await writeSecureValue("trips", "ABC123__MILLER", "damaged");
   await writeSecureValue("trips", "bookings", "whole");
@@ -88,6 +90,7 @@ test("a damaged value is missing and logged, without the name in its key; others
   stored[stored.length - 1] = (stored.at(-1) as number) ^ 1;
   await box.write("ABC123__MILLER", textOf(stored));
   expect(await readSecureValue("trips", "ABC123__MILLER")).toBeUndefined();
+  finishQuietWork();
   expect(log.mock.calls.join()).toMatch(/^Decryption failed for a booking in trips: /);
   expect(await readSecureValue("trips", "bookings")).toBe("whole");
 });

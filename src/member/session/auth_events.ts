@@ -12,7 +12,9 @@ interface AuthEvent {
 
 /** Tells analytics that somebody signed in, signed out or proved who they are. Answers whether it was sent. */
 export function trackAuthEvent({ route, siteSection = "zq:app", ...event }: AuthEvent): boolean {
-  return sendEdgeEvent(buildAnalyticsEvent({ pageName: route, event: "userEvent", siteSection, ...event }));
+  return sendEdgeEvent(() =>
+    buildAnalyticsEvent({ pageName: route, event: "userEvent", siteSection, ...event }),
+  );
 }
 
 const authentication = { status: "success", type: "authentication" };

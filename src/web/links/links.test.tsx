@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { openInCustomTab } from "./custom_tabs";
@@ -56,6 +57,7 @@ test("after a blocked window the next link opens", async () => {
   const log = vi.spyOn(console, "debug");
   makeWindow.mockReturnValueOnce(null as never);
   await openInCustomTab(`${own}?name=Ada`);
+  finishQuietWork();
   expect(log.mock.calls.join("\n")).toContain(`Could not launch ${own}`);
   expect(log.mock.calls.join("\n")).not.toContain("Ada");
   await new Promise((next) => setTimeout(next, 810));
@@ -68,5 +70,6 @@ test("a section of the wrong shape counts as missing", async () => {
   await saveAccessControl({ web: { ...web, domains: "talvora.localhost" } });
   await openInCustomTab(foreign);
   expect(opened).toHaveLength(1);
+  finishQuietWork();
   expect(log.mock.calls.filter(([line]) => line.includes('"web"'))).toHaveLength(1);
 });
