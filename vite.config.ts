@@ -5,9 +5,10 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
-import { compiledEarly, joinedFiles } from "./scripts/joined_files.ts";
+import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
+import { readySooner } from "./scripts/ready_sooner.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
 const environment = (process.env.APP_ENVIRONMENT ?? "DEV").toUpperCase();
@@ -42,7 +43,7 @@ const PHONE_TESTS = [
 ];
 
 export default defineConfig({
-  plugins: [react(), standinAirline(), packagedFiles(), keptScripts(), compiledEarly()],
+  plugins: [react(), standinAirline(), packagedFiles(), keptScripts(), readySooner()],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
     "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment),
@@ -56,6 +57,8 @@ export default defineConfig({
   build: {
     // Phones with Huawei Mobile Services get their web view years behind others.
     target: "chrome99",
+    // A page's own file says what else it needs. Lists of that in the start-up script would be read at every start.
+    modulePreload: { polyfill: false, resolveDependencies: () => [] },
     // Inlined, all small icons would end up in the start-up script.
     assetsInlineLimit: 0,
     // Errors name the controllers they are about.

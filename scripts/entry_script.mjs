@@ -3,21 +3,13 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** In kB, a little above what it has. */
-const LIMIT = 416;
-
-/**
- * In every entry script the build lists the files that can be fetched later, and for each page the places of its files in that
- * list. Both grow with each page, and are only text.
- */
-const FILE_LIST = /\[("assets\/[^"]+",?)+\]|__vite__mapDeps\(\[[\d,]*\]\)/g;
+const LIMIT = 456;
 
 /** Ends `npm test` when the scripts that every start loads first have outgrown their limit. */
 export function checkEntryScript() {
   const folder = join(root, "dist");
   const scripts = readFileSync(join(folder, "index.html"), "utf8").matchAll(/(?:src|href)="(\/[^"]+\.js)"/g);
-  const code = [...scripts].map(([, name]) =>
-    readFileSync(join(folder, name), "utf8").replace(FILE_LIST, ""),
-  );
+  const code = [...scripts].map(([, name]) => readFileSync(join(folder, name), "utf8"));
   const size = code.join("").length / 1000;
   if (size <= LIMIT) return;
   console.error(

@@ -1,4 +1,4 @@
-import type { Plugin, Rolldown } from "vite";
+import type { Rolldown } from "vite";
 
 /**
  * What one more file costs a page that opens, told as characters of source code that could be read instead. On a phone each
@@ -11,7 +11,8 @@ const EVERY_START = ["startup/pre_launch_page.tsx"];
 const FIRST_LAUNCH = ["startup/updater_page.tsx"];
 const HOME = ["navigation/main_navigation_page.tsx", "home/home_page.tsx"];
 
-const START_FILES = ["index", "start", "first_pages", "home", "first_launch"];
+/** The files that this makes for every start, besides the entry. */
+export const START_FILES = ["first_pages", "home", "first_launch"];
 
 type Graph = ReadonlyMap<string, Rolldown.ModuleInfo>;
 
@@ -38,24 +39,6 @@ export function joinedFiles() {
   return { includeDependenciesRecursively: false, groups: [start, { name, debugName: "joined files" }] };
 }
 
-/**
- * Has the browser compile a whole file while it comes, on a processor of its own. Otherwise it compiles each function at its
- * first call, which is in the middle of the first tap on a page. What the start needs doesn't wait for that.
- */
-export const compiledEarly = (): Plugin => ({
-  name: "compiled-early",
-  // Only the first line counts, and the lists of files to preload would come before it.
-  generateBundle: {
-    order: "post",
-    handler(_, files) {
-      for (const file of Object.values(files)) {
-        if (file.type === "chunk" && !START_FILES.includes(file.name))
-          file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
-      }
-    },
-  },
-});
-
 /** All modules, since each is tied to the first one in some way. */
 function readGraph(first: string, context: Rolldown.ChunkingContext): Graph {
   const graph = new Map<string, Rolldown.ModuleInfo>();
@@ -71,7 +54,7 @@ function readGraph(first: string, context: Rolldown.ChunkingContext): Graph {
 }
 
 /** What is loaded together with the first ones. */
-function reach<Item>(first: readonly Item[], needs: (item: Item) => readonly Item[]): Set<Item> {
+export function reach<Item>(first: readonly Item[], needs: (item: Item) => readonly Item[]): Set<Item> {
   const reached = new Set<Item>();
   const waiting = [...first];
   for (let next = waiting.pop(); next !== undefined; next = waiting.pop()) {

@@ -8,14 +8,19 @@ const DISPENSABLE = [
   /\dcq[bi]\b/,
 ];
 
+/** As the build writes them. */
+const STYLES_IN_SCRIPT = /createElement\("style"\),\{textContent:("(?:[^"\\]|\\.)*")\}/g;
+
 /** The built app's styles that the browser doesn't know, unless they stand in `@supports`. */
 export async function findNewerStyles(page, folder) {
-  const sheets = readdirSync(folder).filter((file) => file.endsWith(".css"));
-  const styles = sheets.flatMap((file) => {
-    const rules = withoutBlocks(
-      readFileSync(join(folder, file), "utf8"),
-      /@(supports|font-face|property)\b/g,
-    );
+  const sheets = readdirSync(folder).flatMap((file) => {
+    const text = /\.(css|js)$/.test(file) ? readFileSync(join(folder, file), "utf8") : "";
+    return file.endsWith(".css")
+      ? [text]
+      : [...text.matchAll(STYLES_IN_SCRIPT)].map(([, of]) => JSON.parse(of));
+  });
+  const styles = sheets.flatMap((sheet) => {
+    const rules = withoutBlocks(sheet, /@(supports|font-face|property)\b/g);
     return [...rules.matchAll(/[{;]([a-z][a-z-]*:[^;{}]+)(?=[;}])/g)].map(([, style]) => style);
   });
   const unknown = await page.evaluate(

@@ -1,0 +1,68 @@
+import { basename } from "node:path";
+import type { Plugin, Rolldown } from "vite";
+import { reach, START_FILES } from "./joined_files.ts";
+
+/** How the build writes `import()` to have styles fetched before. */
+const FETCH_STYLES_FIRST = /[\w$]+\(\(\)=>(import\(`[^`]+`\)(?:\.then\([\w$]+=>[\w$.]+\))?),\[\]\)/g;
+
+const EVERY_START = START_FILES.filter((name) => name !== "first_launch");
+
+type Files = Rolldown.OutputBundle;
+
+const chunksOf = (files: Files) => Object.values(files).filter((file) => file.type === "chunk");
+
+/** Puts the styles of a page into its scripts, so that it needn't wait for them. What the start needs comes with the app's own. */
+function placeStyles(files: Files): void {
+  const chunks = chunksOf(files);
+  const [start] = chunks.find(({ isEntry }) => isEntry)?.viteMetadata?.importedCss ?? [];
+  for (const chunk of chunks) {
+    const styles = chunk.viteMetadata?.importedCss;
+    if (chunk.isEntry || !styles) continue;
+    for (const name of styles) {
+      const text = String((files[name] as Rolldown.OutputAsset).source)
+        .replace(/\/\*.*?\*\//gs, "")
+        .trim();
+      if (START_FILES.includes(chunk.name)) (files[start as string] as Rolldown.OutputAsset).source += text;
+      else
+        chunk.code += `document.head.append(Object.assign(document.createElement("style"),{textContent:${JSON.stringify(text)}}));`;
+      delete files[name];
+    }
+    styles.clear();
+  }
+}
+
+/**
+ * What the files of a page need in turn, the first of them asks for, too: so all come at once. And the browser compiles a whole
+ * file while it comes, on a processor of its own. Otherwise it compiles each function at its first call, which is in the middle of
+ * the first tap on a page. The start wouldn't gain by that: it asks for its few files from the beginning.
+ */
+function fetchTogether(files: Files): void {
+  const importsOf = (name: string) => {
+    const file = files[name];
+    return file?.type === "chunk" ? file.imports : [];
+  };
+  const startFiles: string[] = [];
+  for (const chunk of chunksOf(files)) {
+    chunk.code = chunk.code.replace(FETCH_STYLES_FIRST, "$1");
+    if (EVERY_START.includes(chunk.name)) startFiles.push(chunk.fileName);
+    if (START_FILES.includes(chunk.name) || chunk.isEntry) continue;
+    const direct = new Set(chunk.imports);
+    const others = chunk.isDynamicEntry ? [...reach(chunk.imports, importsOf)] : [];
+    const more = others.filter((name) => !direct.has(name)).map((name) => `import"./${basename(name)}";`);
+    chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}${more.join("")}`;
+  }
+  const page = files["index.html"] as Rolldown.OutputAsset;
+  const links = startFiles.map((name) => `<link rel="modulepreload" crossorigin href="/${name}">`);
+  page.source = String(page.source).replace("</head>", `${links.join("")}</head>`);
+}
+
+/** Gets the code of a page ready sooner than the build does by itself. */
+export const readySooner = (): Plugin[] => [
+  // Before the build notes the styles of each page beside each way to it.
+  {
+    name: "styles-with-scripts",
+    generateBundle: { order: "pre", handler: (_, files) => placeStyles(files) },
+  },
+  // After it: only a file's first line can tell how to compile it.
+  { name: "files-together", generateBundle: { order: "post", handler: (_, files) => fetchTogether(files) } },
+];
