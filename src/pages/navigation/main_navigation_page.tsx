@@ -1,16 +1,18 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { registerAction } from "#/core/global_actions";
+import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { releaseLaunchScreen } from "#/platform/launch_screen";
 import { TitleContext, titleId, useCtrl, useEntry } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
 import { MainNavigationBar } from "./main_navigation_bar";
 import { MainNavigationCtrl } from "./main_navigation_ctrl";
 import styles from "./main_navigation_page.module.css";
 import { selectTabInFront } from "./navigation_in_front";
 import { ShortcutsCtrl } from "./shortcuts_ctrl";
-import { CHECK_IN_TAB } from "./tab_page";
+import { tabs as allTabs, CHECK_IN_TAB } from "./tab_page";
 
 export const provide: Provide<"/home"> = (scope, { index, data, query = data ? { data } : undefined }) => {
   scope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(scope, index, query));
@@ -41,6 +43,11 @@ export default observer(function MainNavigationPage() {
             </TitleContext>
           );
         })}
+        {tabs.hasBegun && !tabs.shown.has(tabs.currentIndex) && (
+          <div className={styles.tab} aria-busy>
+            <AppToolbar title={translate(allTabs[tabs.currentIndex]?.label ?? "")} />
+          </div>
+        )}
       </div>
       <MainNavigationBar />
     </div>

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { callAction } from "#/core/global_actions";
@@ -12,6 +12,7 @@ import { desk } from "#standin/core/desk_client";
 import { AppUpkeepCtrl } from "./app_upkeep_ctrl";
 import { homeInFront, navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";
+import type { TabSwitch } from "./tab_switch";
 
 const Login = () => <p>Sign in</p>;
 const all = [...navigationRoutes, ...routes({ "/login": async () => ({ default: Login }) } as never)];
@@ -43,6 +44,21 @@ test("tabs come to the front, and back leads home first", async () => {
   await expect.element(page.getByRole("heading", { name: "my_trips_title" })).toBeVisible();
   appNavigator.back();
   await expect.poll(selected).toBe("nav_bar_home");
+});
+
+test("a tab answers with its name until its code is there, and leads back when that can't come", async () => {
+  const tabs = navigationInFront()?.tabs as TabSwitch;
+  await expect.poll(() => tabs.shown.has(0)).toBe(true);
+  const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
+  const failures: ((reason: Error) => void)[] = [];
+  vi.spyOn(tabs, "load").mockImplementation(() => new Promise((_, fail) => failures.push(fail)));
+  await tab("nav_bar_my_trips").click();
+  await expect.element(page.getByRole("heading", { name: "nav_bar_my_trips" })).toBeVisible();
+  await tab("nav_bar_checkin").click();
+  await expect.element(page.getByRole("heading", { name: "nav_bar_checkin" })).toBeVisible();
+  for (const fail of failures) fail(new Error("No such file"));
+  await expect.poll(selected).toBe("nav_bar_home");
+  expect(reported).toHaveBeenCalledTimes(2);
 });
 
 test("whoever comes back to a page has its tab in front reported, however it got there", async () => {

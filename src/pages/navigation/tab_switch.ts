@@ -16,14 +16,15 @@ export class TabSwitch {
   readonly #scope: Scope;
   readonly #loading = new Map<number, Promise<PageModule>>();
   #isPending = false;
-  #wanted: number;
+  /** Where people are led back to when another tab can't come. */
+  #lastWhole: number;
 
   /** Links may ask for a tab that doesn't exist. */
   constructor(first: number, scope: Scope) {
-    this.#wanted = tabs[first] ? first : HOME_TAB;
-    this.currentIndex = this.#wanted;
+    this.currentIndex = tabs[first] ? first : HOME_TAB;
+    this.#lastWhole = this.currentIndex;
     this.#scope = scope;
-    void this.#show(this.#wanted);
+    void this.#show(this.currentIndex);
   }
 
   /** Takes effect with the next frame. Until then, further switches count for nothing. */
@@ -65,16 +66,16 @@ export class TabSwitch {
     }
   }
 
-  /** The old tab stays in front until the new one's code is there. */
+  /** The tab comes to the front at once, with no more than its name until its code is there. */
   async #show(index: number): Promise<void> {
-    this.#wanted = index;
+    if (this.shown.has(this.currentIndex)) this.#lastWhole = this.currentIndex;
+    this.currentIndex = index;
     try {
       const module = this.shown.get(index) ?? (await this.load(index));
       // By then, somebody may have gone on to another one.
-      if (this.#wanted !== index) return;
-      this.shown.set(index, module);
-      this.currentIndex = index;
+      if (this.currentIndex === index) this.shown.set(index, module);
     } catch (error) {
+      if (this.currentIndex === index) this.currentIndex = this.#lastWhole;
       reportError(error);
       showToaster({ message: translate("error_general"), type: ToastType.error });
     } finally {
