@@ -31,6 +31,14 @@ function placeStyles(files: Files): void {
   }
 }
 
+/** Of a library, most functions are never called. */
+function isMostlyOurs({ modules }: Rolldown.OutputChunk): boolean {
+  let difference = 0;
+  for (const [id, { renderedLength }] of Object.entries(modules))
+    difference += id.includes("node_modules") ? -renderedLength : renderedLength;
+  return difference > 0;
+}
+
 /**
  * What the files of a page need in turn, the first of them asks for, too: so all come at once. And the browser compiles a whole
  * file while it comes, on a processor of its own. Otherwise it compiles each function at its first call, which is in the middle of
@@ -49,7 +57,8 @@ function fetchTogether(files: Files): void {
     const direct = new Set(chunk.imports);
     const others = chunk.isDynamicEntry ? [...reach(chunk.imports, importsOf)] : [];
     const more = others.filter((name) => !direct.has(name)).map((name) => `import"./${basename(name)}";`);
-    chunk.code = `//# allFunctionsCalledOnLoad\n${chunk.code}${more.join("")}`;
+    const hint = isMostlyOurs(chunk) ? "//# allFunctionsCalledOnLoad\n" : "";
+    chunk.code = `${hint}${chunk.code}${more.join("")}`;
   }
   const page = files["index.html"] as Rolldown.OutputAsset;
   const links = startFiles.map((name) => `<link rel="modulepreload" crossorigin href="/${name}">`);
