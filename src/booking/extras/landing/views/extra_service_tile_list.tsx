@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { LandingSection, LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
-import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { ShimmerList } from "#/design/base/pictures/shimmer_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { ExtraServiceTile } from "./extra_service_tile";
 import styles from "./extra_service_tile_list.module.css";
@@ -45,17 +45,13 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
   );
 });
 
+const SECTION = [{ width: "25%", height: 14 }, { height: 114 }, { height: 114 }, { height: 114 }];
+
 const Skeleton = observer(function Skeleton() {
   return (
     <div className={styles.list} aria-busy>
-      {["first", "second"].map((section) => (
-        <div key={section} className={styles.waiting}>
-          <ShimmerBox width="25%" height={14} radius={12} />
-          <ShimmerBox height={114} radius={12} />
-          <ShimmerBox height={114} radius={12} />
-          <ShimmerBox height={114} radius={12} />
-        </div>
-      ))}
+      <ShimmerList boxes={SECTION} />
+      <ShimmerList boxes={SECTION} />
     </div>
   );
 });
