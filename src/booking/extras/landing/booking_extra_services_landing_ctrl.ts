@@ -1,5 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { AnalyticsComponentType } from "#/analytics/tracking";
+import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
@@ -20,7 +21,7 @@ import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
-import { checkMealAvailability } from "#/booking/shared/check_meal_availability";
+import { checkMealAvailability, orderedMeals } from "#/booking/shared/check_meal_availability";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
@@ -91,9 +92,14 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return this.#buildSections();
   }
 
-  /** Those that a screen shows, for the first picture. */
+  /** Those that a screen shows, for the first picture. Banners on top take the room of two. */
   @computed get firstSections(): readonly LandingSection[] {
-    return this.#buildSections(3);
+    const room = window.innerHeight - (this.topBanners.length ? 480 : 220);
+    return this.#buildSections(Math.max(1, Math.ceil(room / 130)));
+  }
+
+  @computed get topBanners(): readonly PageBanner[] {
+    return pageBanners(this.pageConfig?.placeholderContent, "top");
   }
 
   #buildSections(most?: number): readonly LandingSection[] {
@@ -175,11 +181,12 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       if (!signal.aborted) this.loadError = this.#explain(error);
       return;
     }
-    await this.#run(async () => {
-      // People see the tiles first.
-      await new Promise<void>((shown) => this.own(afterPicture(shown)));
-      if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
-    });
+    // People see the tiles first.
+    await new Promise<void>((shown) => this.own(afterPicture(shown)));
+    if (orderedMeals(booking).length)
+      await this.#run(async () => {
+        if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
+      });
     this.offerPreOrderMeal();
   }
 

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import type { LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
 import { DiscountTag } from "#/booking/services/views/discount_tag";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -35,7 +36,7 @@ export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) 
             <b>{title}</b>
             {card.hasSelection && <span className={styles.edit}>{translate("booking_edit")}</span>}
           </span>
-          {!card.hasSelection && <Offer card={card} isHighlighted={isHighlighted} />}
+          {!card.hasSelection && offer(card, isHighlighted)}
         </span>
       </button>
       {card.hasSelection && (
@@ -64,7 +65,8 @@ export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) 
   );
 });
 
-const Offer = observer(function Offer({ card, isHighlighted }: Pick<Props, "card" | "isHighlighted">) {
+/** No component: each costs a slow phone half a millisecond, in each tile. */
+function offer(card: LandingTileCard, isHighlighted: boolean): ReactNode {
   const { description, priceText, originalPriceText, discountPercent } = card;
   return (
     <>
@@ -77,7 +79,8 @@ const Offer = observer(function Offer({ card, isHighlighted }: Pick<Props, "card
             </span>
           )}
           <span className={styles.now}>
-            {priceText || translate("booking_extra_service_free")} <DiscountTag percent={discountPercent} />
+            {priceText || translate("booking_extra_service_free")}{" "}
+            {discountPercent > 0 && <DiscountTag percent={discountPercent} />}
           </span>
         </span>
         <AppSvgIcon
@@ -88,4 +91,4 @@ const Offer = observer(function Offer({ card, isHighlighted }: Pick<Props, "card
       </span>
     </>
   );
-});
+}
