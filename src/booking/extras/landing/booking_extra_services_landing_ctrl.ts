@@ -24,7 +24,10 @@ import { fetchServicePages, openServicePageForCategory } from "#/booking/service
 import { checkMealAvailability, orderedMeals } from "#/booking/shared/check_meal_availability";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import {
+  type BookingAnalyticsContext,
+  buildBookingAnalyticsContext,
+} from "#/booking/shared/tracking/booking_analytics_context";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -115,6 +118,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return lowestCataloguePrices(this.booking.servicesCatalogue?.data?.services ?? []);
   }
 
+  /** What the next page tells of the booking. */
+  @computed get #analytics(): BookingAnalyticsContext {
+    return buildBookingAnalyticsContext(this.booking);
+  }
+
   /** A bundle still needs its seat. */
   @computed get incompleteBundle(): boolean {
     const { services = [] } = this.booking.orderDetails?.data ?? {};
@@ -183,6 +191,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     }
     // People see the tiles first.
     await new Promise<void>((shown) => this.own(afterPicture(shown)));
+    // Kept up to date from now on, it holds up no tap on a tile.
+    this.watch(
+      () => this.#analytics,
+      () => {},
+    );
     if (orderedMeals(booking).length)
       await this.#run(async () => {
         if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
@@ -267,7 +280,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   #openCategory(category: string, excludedPaxIds: readonly string[] = []): void {
     const { booking, pageConfig } = this;
     this.#openedCategory = category;
-    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds });
+    const context = this.#analytics;
+    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds, context });
   }
 
   /** The new bundle's page opens only once the old one has gone. */
@@ -354,13 +368,13 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** People want other extras instead of paying. */
   async returnToExtraServicesLanding(): Promise<void> {
-    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
+    const { flightInfo } = this.#analytics;
     trackLandingAction("Edit Extra Services", { flightInfo });
     await this.#readOrder();
   }
 
   openCartFromLanding(): void {
-    void appNavigator.open("/cart_page", { ...buildBookingAnalyticsContext(this.booking) });
+    void appNavigator.open("/cart_page", { ...this.#analytics });
   }
 
   async closeLanding(): Promise<void> {
