@@ -132,6 +132,7 @@ const Content = observer(function Content(content: {
         isLoaded={landing.isLoaded}
         isBusy={landing.isBusy}
         sections={areTilesShown ? landing.sections : landing.firstSections}
+        isFirstPicture={!areTilesShown}
         seatSelectionRequired={landing.incompleteBundle}
         onTileTap={(card) => landing.onLandingTileTap(card)}
         onTileDelete={(category) => landing.confirmRemoveService(category)}

@@ -14,22 +14,24 @@ interface Props {
   card: LandingTileCard;
   isHighlighted: boolean;
   needsSeat: boolean;
+  /** Its pictures can follow its words. */
+  isFirstPicture: boolean;
   onTap: (card: LandingTileCard) => unknown;
   onDelete: (category: string) => unknown;
 }
 
 /** One kind of extra: from what it costs or, once people have some of it, how much that is. */
 export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) {
-  const { card, isHighlighted } = tile;
+  const { card, isHighlighted, isFirstPicture } = tile;
   const title = translate(card.title);
   return (
     <article className={styles.tile} data-highlighted={isHighlighted} aria-label={title}>
-      {isHighlighted && !card.hasSelection && (
+      {isHighlighted && !card.hasSelection && !isFirstPicture && (
         <AppSvgIcon name="gold-pattern" size={112} className={styles.pattern} />
       )}
       <button type="button" className={styles.main} onClick={() => tile.onTap(card)}>
         <span className={styles.picture}>
-          <AppImage source={card.imageUrl} width={64} height={64} fit="cover" />
+          {!isFirstPicture && <AppImage source={card.imageUrl} width={64} height={64} fit="cover" />}
         </span>
         <span className={styles.words}>
           <span className={styles.header}>

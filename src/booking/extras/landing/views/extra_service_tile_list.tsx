@@ -10,6 +10,7 @@ interface Props {
   /** The tiles stay, but nothing can be done with them. */
   isBusy: boolean;
   sections: readonly LandingSection[];
+  isFirstPicture: boolean;
   /** A bundle still lacks its seat. */
   seatSelectionRequired: boolean;
   onTileTap: (card: LandingTileCard) => unknown;
@@ -32,6 +33,7 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
                   card={card}
                   isHighlighted={isHighlighted}
                   needsSeat={card.categoryCode === "SEAT" && list.seatSelectionRequired}
+                  isFirstPicture={list.isFirstPicture}
                   onTap={list.onTileTap}
                   onDelete={list.onTileDelete}
                 />

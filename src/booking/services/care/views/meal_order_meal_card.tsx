@@ -29,6 +29,7 @@ const DISHES_A_PAGE = 2;
 export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger, number }: Props) {
   const page = useCtrl(BookingMealOrderCtrl);
   const dishes = page.dishesFor(passenger);
+  const isFirstPicture = useFirstPicture(passenger.key);
   // A portion can change all rows. People see it first.
   const hasRoom = useAfterPicture(page.hasRoom(passenger));
   const offered = useAfterPicture(
@@ -42,6 +43,7 @@ export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger
       key={meal.id}
       passenger={passenger}
       meal={meal}
+      hasPicture={!isFirstPicture}
       hasRoom={hasRoom}
       isOffered={offered.includes(meal.id ?? "")}
       isChosen={page.selection.countOf(passenger, meal) > 0}
@@ -50,7 +52,7 @@ export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger
   return (
     <FoldingServiceCard panelKey={`menu ${passenger.key}`} title={`${number}. ${passenger.name}`}>
       {dishes.length > LONGEST_LIST ? (
-        <MealPages dishes={dishes} row={row} />
+        <MealPages dishes={dishes} row={row} isFirstPicture={isFirstPicture} />
       ) : (
         <div className={styles.list}>{dishes.map(row)}</div>
       )}
@@ -63,10 +65,10 @@ const noChange = () => {};
 const MealPages = observer(function MealPages(menu: {
   dishes: readonly CatalogueService[];
   row: (meal: CatalogueService) => ReactNode;
+  isFirstPicture: boolean;
 }) {
-  const { dishes, row } = menu;
+  const { dishes, row, isFirstPicture } = menu;
   const { strip, selected, select } = useSwipedPages(noChange);
-  const isFirstPicture = useFirstPicture(strip);
   const count = Math.ceil(dishes.length / DISHES_A_PAGE);
   return (
     <>
@@ -100,12 +102,14 @@ const MealPages = observer(function MealPages(menu: {
 const MealRow = observer(function MealRow(row: {
   passenger: ServicePassenger;
   meal: CatalogueService;
+  /** Drawn with the first words, pictures that the phone has at hand would hold them up. */
+  hasPicture: boolean;
   /** They can have another meal without giving one up. */
   hasRoom: boolean;
   isOffered: boolean;
   isChosen: boolean;
 }) {
-  const { passenger, meal, hasRoom, isOffered, isChosen } = row;
+  const { passenger, meal, hasPicture, hasRoom, isOffered, isChosen } = row;
   const page = useCtrl(BookingMealOrderCtrl);
   const opener = useRef<HTMLButtonElement>(null);
   const name = page.nameOf(meal);
@@ -121,7 +125,7 @@ const MealRow = observer(function MealRow(row: {
         aria-disabled={busy || !isOffered || undefined}
         onClick={press}
       >
-        <MealPicture source={page.mealImageUrl(meal)} />
+        <MealPicture source={hasPicture ? page.mealImageUrl(meal) : ""} />
         <span className={styles.words}>
           <span className={styles.name}>{name}</span>
           {hasRoom && <MealPrice page={page} price={priceFor(meal, passenger.travelerId)} />}
