@@ -12,7 +12,7 @@ import { PageDots } from "#/design/cards/carousels/page_dots";
 import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
 import { useCtrl } from "#/toolkit/entry_context";
 import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
-import { MealPicture, MealPrice } from "./meal_facts";
+import { mealPicture, mealPrice } from "./meal_facts";
 import styles from "./meal_order_meal_card.module.css";
 
 interface Props {
@@ -125,10 +125,10 @@ const MealRow = observer(function MealRow(row: {
         aria-disabled={busy || !isOffered || undefined}
         onClick={press}
       >
-        <MealPicture source={hasPicture ? page.mealImageUrl(meal) : ""} />
+        {mealPicture(hasPicture ? page.mealImageUrl(meal) : "")}
         <span className={styles.words}>
           <span className={styles.name}>{name}</span>
-          {hasRoom && <MealPrice page={page} price={priceFor(meal, passenger.travelerId)} />}
+          {hasRoom && mealPrice(page, priceFor(meal, passenger.travelerId))}
         </span>
         {!isChosen && (
           <AppSvgIcon
