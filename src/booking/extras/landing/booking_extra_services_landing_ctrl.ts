@@ -97,8 +97,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** Those that a screen shows, for the first picture. Banners on top take the room of two. */
   @computed get firstSections(): readonly LandingSection[] {
-    const room = window.innerHeight - (this.topBanners.length ? 480 : 220);
-    return this.#buildSections(Math.max(1, Math.ceil(room / 130)));
+    const room = window.innerHeight - (this.topBanners.length ? 500 : 240);
+    return this.#buildSections(Math.max(1, Math.ceil(room / 145)));
   }
 
   @computed get topBanners(): readonly PageBanner[] {
