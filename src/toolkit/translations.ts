@@ -1,4 +1,4 @@
-import { action, observable, observableRef } from "mobx";
+import { action, observableRef } from "mobx";
 import { isProduction } from "#/platform/environment";
 import { BuiltInTranslations, type TranslationTables } from "./built_in_translations";
 
@@ -10,10 +10,12 @@ const FALLBACK_LOCALE = "en_GB";
 
 class Translations {
   @observableRef accessor locale = FALLBACK_LOCALE;
-  readonly layers = observable.map<TranslationLayer, TranslationTables>(
-    { built_in: BuiltInTranslations, app: {}, booking: {} },
-    { deep: false },
-  );
+  /** One record, since each text is looked up in all of them: every look into a map of MobX is noted. */
+  @observableRef accessor layers: Readonly<Record<TranslationLayer, TranslationTables>> = {
+    built_in: BuiltInTranslations,
+    app: {},
+    booking: {},
+  };
 }
 
 const texts = new Translations();
@@ -31,13 +33,13 @@ export const setLocale = action("setLocale", (locale: string): void => {
 export const setTranslations = action(
   "setTranslations",
   (layer: TranslationLayer, tables: TranslationTables): void => {
-    texts.layers.set(layer, tables);
+    texts.layers = { ...texts.layers, [layer]: tables };
   },
 );
 
 /** Texts that the app has of its own, but not every start needs. They come with the code that does. */
 export function addBuiltInTexts(tables: TranslationTables): void {
-  const before = texts.layers.get("built_in") ?? {};
+  const before = texts.layers.built_in;
   const added = Object.entries(tables).map(([locale, table]) => [locale, { ...before[locale], ...table }]);
   setTranslations("built_in", { ...before, ...Object.fromEntries(added) });
 }
@@ -69,8 +71,9 @@ export function findText(key: string): string | undefined {
 
 /** The text of `key` in the tables of exactly this locale. */
 export function findTextIn(locale: string, key: string): string | undefined {
+  const { layers } = texts;
   for (const layer of LAYERS) {
-    const table = texts.layers.get(layer)?.[locale];
+    const table = layers[layer][locale];
     if (table && Object.hasOwn(table, key)) return table[key];
   }
   return undefined;

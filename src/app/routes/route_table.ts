@@ -25,6 +25,8 @@ function prepared(route: Route): Route {
   const { args = {}, needsBooking } = route;
   return {
     ...route,
+    // Whoever fetches the page ahead has all that it takes to open it.
+    load: needsBooking ? () => Promise.all([route.load(), loadBooking()]).then(([page]) => page) : route.load,
     prepare: async (given) => {
       const read = readArguments(args, given as Readonly<Record<string, unknown>>);
       if (!read || !needsBooking) return read;

@@ -1,4 +1,5 @@
 import type { Journey } from "#scripts/journey";
+import { timeAnswer } from "#scripts/time_answer";
 import { timeTap } from "#scripts/time_tap";
 
 /** Looks at the extras of nine travellers on four flights, and gives one of them a bundle. */
@@ -10,22 +11,16 @@ const extras: Journey = async ({ page, address }) => {
   const opener = page.getByRole("button", { name: "Open the extras" });
   await opener.waitFor();
 
-  const drawn = await page.evaluateHandle(() => {
-    const measure = async () => {
-      performance.clearResourceTimings();
-      performance.setResourceTimingBufferSize(1000);
-      do await new Promise((shown) => requestAnimationFrame(shown));
-      while (!document.querySelector("article"));
-      const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });
-      const answers = performance
-        .getEntriesByType("resource")
-        .filter(({ name }) => /services-catalogue|extra-service/.test(name));
-      return shownAt - Math.max(...answers.map((entry) => (entry as PerformanceResourceTiming).responseEnd));
-    };
-    return { time: measure() };
-  });
+  // As on a phone, the last answer comes when the page stands. Else the drawing of the page would count for the tiles, too.
+  await page.evaluate(() =>
+    fetch("/airline/desk/answers", {
+      method: "POST",
+      body: JSON.stringify({ path: "*/services-catalogue", delay: 1500 }),
+    }),
+  );
+  const drawn = await timeAnswer(page, /\/services-catalogue\b/, "article");
   const landing = await timeTap(opener, "h1", 1, "Extra services");
-  const tiles = await drawn.evaluate(({ time }) => time);
+  const tiles = await drawn();
 
   await page.getByRole("button", { name: "No, continue" }).tap();
   const bundle = page.getByRole("article", { name: "Premium bundle" }).getByRole("button").first();

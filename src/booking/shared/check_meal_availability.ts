@@ -3,7 +3,16 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { deleteBookingOrderServices } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
+import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
+
+/** The special meals of the order. */
+export function orderedMeals({ orderDetails, extraServiceConfig }: BookingStateDataProvider): OrderService[] {
+  const configured = extraServiceConfig?.data?.services;
+  return (orderDetails?.data?.services ?? []).filter(
+    (line) => configured?.[serviceCode(line)]?.category === "MEAL",
+  );
+}
 
 /**
  * Removes special meals that their flight no longer offers, and answers whether there were any: people have to be told. The
@@ -13,11 +22,8 @@ export async function checkMealAvailability(
   booking: BookingStateDataProvider,
   signal?: AbortSignal,
 ): Promise<boolean> {
-  const { createdOrder = {}, orderDetails, extraServiceConfig } = booking;
-  const configured = extraServiceConfig?.data?.services;
-  const meals = (orderDetails?.data?.services ?? []).filter(
-    (line) => configured?.[serviceCode(line)]?.category === "MEAL",
-  );
+  const { createdOrder = {} } = booking;
+  const meals = orderedMeals(booking);
   if (!meals.length) return false;
   const service = getBookingApiService(() => booking);
   booking.servicesCatalogue ??= await fetchServicesCatalogue(service, createdOrder, signal);

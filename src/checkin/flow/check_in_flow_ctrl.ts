@@ -28,6 +28,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";
@@ -94,7 +95,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   readonly #acceptance = new CheckInAcceptance();
   readonly #loads = this.latestRun();
   readonly #reportedTranslations = new Set<string>();
-  #fieldContext: FieldContext | undefined;
+  #fieldContext: Promise<FieldContext> | undefined;
 
   constructor({ journeyId, steps = CheckInFlowStep.values, stepViews, request }: Options) {
     super();
@@ -145,6 +146,8 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     const signal = this.#loads.start();
     this.StepView = undefined;
     this.error = undefined;
+    // The forms need it. Should that fail, the first passenger asks again and tells people.
+    if (step === CheckInFlowStep.pax_information) this.loadFieldContext().catch(() => {});
     try {
       const [view] = await Promise.all([
         this.#stepViews[step](),
@@ -257,15 +260,22 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     return this.journey ? journeyCountries(this.journey) : [];
   }
 
-  readonly loadFieldContext = async (): Promise<FieldContext> => {
-    if (this.#fieldContext) return this.#fieldContext;
+  /** What all forms need, asked for once. A failure doesn't count. */
+  readonly loadFieldContext = (): Promise<FieldContext> => {
+    this.#fieldContext ??= this.#readFieldContext().catch((failure) => {
+      this.#fieldContext = undefined;
+      throw failure;
+    });
+    return this.#fieldContext;
+  };
+
+  async #readFieldContext(): Promise<FieldContext> {
     await loadCheckInStaticData(() => getStaticConfig(this.signal));
-    this.#fieldContext ??= {
+    return {
       lists: new FieldLists(),
       texts: regulatoryFormTexts((key) => this.#reportMissingTranslation(key)),
     };
-    return this.#fieldContext;
-  };
+  }
 
   readonly describe = (failure: unknown): CheckInErrorInfo => {
     if (!needsWebCheckIn(failure)) return describeLoadFailure(failure, CheckInFlowStep.pax_information);
@@ -318,10 +328,12 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   #reportMissingTranslation(key: string): void {
     if (this.#reportedTranslations.has(key)) return;
     this.#reportedTranslations.add(key);
-    this.after(0, () =>
-      reportErrorWithApiHeaders(new RegulatoryDetailsException(`Missing translation of ${key}`), [
-        "errorCode: 600052",
-      ]),
+    this.own(
+      afterPicture(() =>
+        reportErrorWithApiHeaders(new RegulatoryDetailsException(`Missing translation of ${key}`), [
+          "errorCode: 600052",
+        ]),
+      ),
     );
   }
 }

@@ -1,5 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { AnalyticsComponentType } from "#/analytics/tracking";
+import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import type { ExtraServicePageConfig } from "#/booking/config/extra_service_page_config";
 import { type LoadingScreen, loadingScreen } from "#/booking/config/loading_screens";
@@ -20,10 +21,13 @@ import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
-import { checkMealAvailability } from "#/booking/shared/check_meal_availability";
+import { checkMealAvailability, orderedMeals } from "#/booking/shared/check_meal_availability";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import {
+  type BookingAnalyticsContext,
+  buildBookingAnalyticsContext,
+} from "#/booking/shared/tracking/booking_analytics_context";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -91,9 +95,14 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return this.#buildSections();
   }
 
-  /** Those that a screen shows, for the first picture. */
+  /** Those that a screen shows, for the first picture. Banners on top take the room of two. */
   @computed get firstSections(): readonly LandingSection[] {
-    return this.#buildSections(3);
+    const room = window.innerHeight - (this.topBanners.length ? 500 : 240);
+    return this.#buildSections(Math.max(1, Math.ceil(room / 145)));
+  }
+
+  @computed get topBanners(): readonly PageBanner[] {
+    return pageBanners(this.pageConfig?.placeholderContent, "top");
   }
 
   #buildSections(most?: number): readonly LandingSection[] {
@@ -107,6 +116,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   @computed get #lowestPrices(): ReadonlyMap<string, ServicePrice> {
     return lowestCataloguePrices(this.booking.servicesCatalogue?.data?.services ?? []);
+  }
+
+  /** What the next page tells of the booking. */
+  @computed get #analytics(): BookingAnalyticsContext {
+    return buildBookingAnalyticsContext(this.booking);
   }
 
   /** A bundle still needs its seat. */
@@ -175,11 +189,17 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       if (!signal.aborted) this.loadError = this.#explain(error);
       return;
     }
-    await this.#run(async () => {
-      // People see the tiles first.
-      await new Promise<void>((shown) => this.own(afterPicture(shown)));
-      if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
-    });
+    // People see the tiles first.
+    await new Promise<void>((shown) => this.own(afterPicture(shown)));
+    // Kept up to date from now on, it holds up no tap on a tile.
+    this.watch(
+      () => this.#analytics,
+      () => {},
+    );
+    if (orderedMeals(booking).length)
+      await this.#run(async () => {
+        if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
+      });
     this.offerPreOrderMeal();
   }
 
@@ -260,7 +280,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   #openCategory(category: string, excludedPaxIds: readonly string[] = []): void {
     const { booking, pageConfig } = this;
     this.#openedCategory = category;
-    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds });
+    const context = this.#analytics;
+    openServicePageForCategory(category, { booking, pageConfig, excludedPaxIds, context });
   }
 
   /** The new bundle's page opens only once the old one has gone. */
@@ -347,13 +368,13 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** People want other extras instead of paying. */
   async returnToExtraServicesLanding(): Promise<void> {
-    const { flightInfo } = buildBookingAnalyticsContext(this.booking);
+    const { flightInfo } = this.#analytics;
     trackLandingAction("Edit Extra Services", { flightInfo });
     await this.#readOrder();
   }
 
   openCartFromLanding(): void {
-    void appNavigator.open("/cart_page", { ...buildBookingAnalyticsContext(this.booking) });
+    void appNavigator.open("/cart_page", { ...this.#analytics });
   }
 
   async closeLanding(): Promise<void> {

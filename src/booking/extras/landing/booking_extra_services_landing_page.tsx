@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { PageBanner } from "#/booking/config/banners";
+import { useMemo } from "react";
 import { pageBanners } from "#/booking/config/banners";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
 import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
@@ -41,23 +41,24 @@ interface Props {
 export default observer(function BookingExtraServicesLandingPage({ previousRoute }: Props) {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   const { pricePanel, booking, isLoaded, loadError } = landing;
-  const isFirstPicture = useFirstPicture(isLoaded);
-  useIdleFetch(isLoaded && !isFirstPicture ? landing.fetchTilePages : undefined);
+  const areTilesShown = !useFirstPicture(isLoaded) && isLoaded;
+  useIdleFetch(areTilesShown ? landing.fetchTilePages : undefined);
+  const comesFromPassengers = previousRoute === "/booking_passengers_info";
+  // The same element until then, so that the tiles come without a look at all around them.
+  const content = useMemo(
+    () => <Content comesFromPassengers={comesFromPassengers} areTilesShown={areTilesShown} />,
+    [comesFromPassengers, areTilesShown],
+  );
   return (
     <div className={styles.page}>
       <BookingPageFrame>
         <BookingPricePanelLayout
           panelController={pricePanel}
-          draggable={isLoaded && !loadError}
-          toolbar={<Header />}
-          page={
-            <Content
-              comesFromPassengers={previousRoute === "/booking_passengers_info"}
-              isFirstPicture={isFirstPicture}
-            />
-          }
-          collapsedBar={!loadError && <ExtrasPriceBar />}
-          details={isLoaded && !isFirstPicture && <TripSummaryPanel booking={booking} route={LANDING} />}
+          draggable={areTilesShown && !loadError}
+          toolbar={HEADER}
+          page={content}
+          collapsedBar={!loadError && PRICE_BAR}
+          details={areTilesShown && <TripSummaryPanel booking={booking} route={LANDING} />}
         />
         {landing.isLeaving && <Leaving />}
       </BookingPageFrame>
@@ -90,13 +91,17 @@ const Header = observer(function Header() {
   );
 });
 
+const HEADER = <Header />;
+const PRICE_BAR = <ExtrasPriceBar />;
+
 const Content = observer(function Content(content: {
   comesFromPassengers: boolean;
-  isFirstPicture: boolean;
+  /** What a screen shows of them: the rest can follow. */
+  areTilesShown: boolean;
 }) {
-  const { comesFromPassengers, isFirstPicture } = content;
+  const { comesFromPassengers, areTilesShown } = content;
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { loadError, pageError, pageConfig } = landing;
+  const { loadError, pageError } = landing;
   const notice = useScrollToError(pageError);
   if (loadError)
     return (
@@ -109,14 +114,6 @@ const Content = observer(function Content(content: {
         onRetry={() => landing.initialise()}
       />
     );
-  const trackBanner = ({ placeholderId }: PageBanner) => trackLandingAction(`Banner ${placeholderId}`);
-  const banners = (position: "top" | "bottom") => (
-    <PlaceholderContentRow
-      banners={pageBanners(pageConfig?.placeholderContent, position)}
-      position={position}
-      onTap={trackBanner}
-    />
-  );
   return (
     <div className={styles.content}>
       {pageError && (
@@ -130,22 +127,34 @@ const Content = observer(function Content(content: {
         </div>
       )}
       {landing.isLoaded && landing.alertVisible && <Alerts comesFromPassengers={comesFromPassengers} />}
-      {banners("top")}
+      <Banners position="top" />
       <ExtraServiceTileList
         isLoaded={landing.isLoaded}
         isBusy={landing.isBusy}
-        sections={isFirstPicture ? landing.firstSections : landing.sections}
+        sections={areTilesShown ? landing.sections : landing.firstSections}
+        isFirstPicture={!areTilesShown}
         seatSelectionRequired={landing.incompleteBundle}
         onTileTap={(card) => landing.onLandingTileTap(card)}
         onTileDelete={(category) => landing.confirmRemoveService(category)}
       />
-      {landing.isLoaded && !isFirstPicture && (
+      {areTilesShown && (
         <>
           {landing.hold && <BookNowPayLaterCard hold={landing.hold} />}
-          {banners("bottom")}
+          <Banners position="bottom" />
         </>
       )}
     </div>
+  );
+});
+
+const Banners = observer(function Banners({ position }: { position: "top" | "bottom" }) {
+  const { pageConfig, topBanners } = useCtrl(BookingExtraServicesLandingCtrl);
+  return (
+    <PlaceholderContentRow
+      banners={position === "top" ? topBanners : pageBanners(pageConfig?.placeholderContent, position)}
+      position={position}
+      onTap={({ placeholderId }) => trackLandingAction(`Banner ${placeholderId}`)}
+    />
   );
 });
 

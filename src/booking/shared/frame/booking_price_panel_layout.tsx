@@ -17,15 +17,21 @@ interface Props {
   draggable: boolean;
 }
 
+/** In px: that of the page before, at first that of a bar with nothing but a price. Where it fits, the page is laid out once. */
+let usualHeight = 80;
+
 /** A page of a booking that keeps the price at its bottom. */
 export const BookingPricePanelLayout = observer(function BookingPricePanelLayout(layout: Props) {
   const bar = useRef<HTMLDivElement>(null);
-  const [barHeight, setBarHeight] = useState(0);
+  const [barHeight, setBarHeight] = useState(usualHeight);
   useLayoutEffect(() => {
     const { current } = bar;
     if (!current) return;
     // It tells the first height, too, before people see anything, and without laying the page out before its time.
-    const observer = new ResizeObserver(() => flushSync(() => setBarHeight(current.offsetHeight)));
+    const observer = new ResizeObserver(() => {
+      usualHeight = current.offsetHeight;
+      flushSync(() => setBarHeight(usualHeight));
+    });
     observer.observe(current);
     return () => observer.disconnect();
   }, []);

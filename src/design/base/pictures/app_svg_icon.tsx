@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { Drawing, type DrawingLook } from "./drawing";
+import { type DrawingLook, drawingOf } from "./drawing";
 
 interface Props extends Omit<DrawingLook, "width"> {
   /** A packaged drawing, with or without ".svg". */
@@ -11,5 +11,5 @@ interface Props extends Omit<DrawingLook, "width"> {
 
 export const AppSvgIcon = observer(function AppSvgIcon({ name, size = 24, ...look }: Props) {
   const file = name.endsWith(".svg") ? name : `${name}.svg`;
-  return <Drawing {...look} address={resolveResourcePath(file)} width={size} />;
+  return drawingOf({ ...look, address: resolveResourcePath(file), width: size });
 });

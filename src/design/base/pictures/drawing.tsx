@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import { cssColor, pictureSize, type Size } from "./css_values";
 import styles from "./drawing.module.css";
 import { findIcon } from "./packaged_icons";
@@ -16,7 +17,10 @@ export interface DrawingLook {
 }
 
 /** A packaged drawing, by its address. */
-export const Drawing = observer(function Drawing(drawing: DrawingLook & { address: string }) {
+export const Drawing = observer(drawingOf);
+
+/** For components that are nothing but a drawing: one more in each icon costs a slow phone half a millisecond. */
+export function drawingOf(drawing: DrawingLook & { address: string }): ReactNode {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
   const size = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
@@ -51,4 +55,4 @@ export const Drawing = observer(function Drawing(drawing: DrawingLook & { addres
       draggable={false}
     />
   );
-});
+}

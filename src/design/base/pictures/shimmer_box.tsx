@@ -22,3 +22,17 @@ export const ShimmerBox = observer(function ShimmerBox(box: Props) {
     />
   );
 });
+
+/** Several of them below each other. One light passes over all: each light of its own costs a slow phone a millisecond. */
+export const ShimmerList = observer(function ShimmerList(list: {
+  boxes: readonly Pick<Props, "width" | "height">[];
+}) {
+  return (
+    <div className={styles.list} aria-hidden>
+      {list.boxes.map(({ width, height }, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: they have nothing else, and never change places
+        <span key={place} style={{ inlineSize: width && cssSize(width), blockSize: cssSize(height) }} />
+      ))}
+    </div>
+  );
+});

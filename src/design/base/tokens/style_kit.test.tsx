@@ -50,6 +50,6 @@ test("a new set restyles what is on the screen, and nothing of the old one stays
   StyleKit.setColorTokens({ primary1: { base: "brand" }, brand: "#7A1F4B" });
   StyleKit.setTypography({ h1: { size: 40, lineHeight: 50, weight: "bold" }, font: 'Odd "Name"' });
   expect([text.color, text.fontSize, text.lineHeight]).toEqual(["rgb(122, 31, 75)", "40px", "50px"]);
-  expect(text.fontFamily).toBe('"Odd \\"Name\\"", Montserrat, sans-serif');
+  expect(text.fontFamily).toBe('"Odd \\"Name\\"", Montserrat, "Montserrat Extended", sans-serif');
   expect(text.backgroundColor).toBe("rgb(255, 255, 255)");
 });

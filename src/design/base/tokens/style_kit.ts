@@ -13,6 +13,9 @@ const UNSET = ["neutral1.dark", "semantic4.exdark"];
 const colors = observable.box<ColorTokens>(shippedTokens, { deep: false });
 const typography = observable.box<Typography>(shippedTypography, { deep: false });
 
+/** The second has the letters that few languages need. */
+const OWN_TYPE = 'Montserrat, "Montserrat Extended", sans-serif';
+
 /**
  * The app's colours and type. They are custom properties of the root element: "primary1.base" is
  * `var(--primary1-base)`, and "b2bk" is `font: var(--type-b2bk)`. So a new set restyles open pages without
@@ -61,8 +64,7 @@ function writeColors(): void {
 function writeType(): void {
   const entries = typography.get();
   const properties = new Map<string, string>();
-  if (entries.font)
-    properties.set("--type-family", `${JSON.stringify(entries.font)}, Montserrat, sans-serif`);
+  if (entries.font) properties.set("--type-family", `${JSON.stringify(entries.font)}, ${OWN_TYPE}`);
   for (const key of Object.keys(entries)) {
     const font = fontOf(entries, key);
     if (!font) continue;

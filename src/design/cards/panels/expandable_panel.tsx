@@ -55,7 +55,7 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
     return (
       <div>
         {children}
-        <Line color={collapsedLineColor} className={styles.staticLine} />
+        {line(collapsedLineColor, styles.staticLine)}
       </div>
     );
   }
@@ -71,11 +71,11 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
         onClick={() => change(!isExpanded)}
       >
         <span className={styles.title}>{panel.titleBuilder(isExpanded)}</span>
-        <Icon {...panel} />
+        {iconOf(panel)}
       </button>
-      {isExpanded && <Line color={expandedLineColor} />}
+      {isExpanded && line(expandedLineColor)}
       <FoldingContent isOpen={isExpanded}>{children}</FoldingContent>
-      {!isExpanded && <Line color={collapsedLineColor} />}
+      {!isExpanded && line(collapsedLineColor)}
     </div>
   );
 });
@@ -98,7 +98,9 @@ function useExpansion(panel: Props) {
   return { isExpanded, change };
 }
 
-const Icon = observer(function Icon({ expandedIcon, collapsedIcon }: Props) {
+// No components: a page of folding cards has many of both.
+
+function iconOf({ expandedIcon, collapsedIcon }: Props): ReactNode {
   if (!expandedIcon || !collapsedIcon) {
     return <AppSvgIcon name="chevron_left" color="currentColor" className={styles.arrow} />;
   }
@@ -108,10 +110,8 @@ const Icon = observer(function Icon({ expandedIcon, collapsedIcon }: Props) {
       <span>{expandedIcon}</span>
     </span>
   );
-});
+}
 
-const Line = observer(function Line({ color, className }: { color?: string; className?: string }) {
-  return (
-    <hr className={`${styles.line} ${className ?? ""}`} style={{ borderColor: color && cssColor(color) }} />
-  );
-});
+function line(color: string | undefined, className = ""): ReactNode {
+  return <hr className={`${styles.line} ${className}`} style={{ borderColor: color && cssColor(color) }} />;
+}

@@ -45,6 +45,7 @@ export const SlidingBottomPanel = observer(function SlidingBottomPanel(view: Pro
         className={styles.body}
         style={closedSize}
         data-alone={!shown}
+        data-typing="false"
         // The browser looks at each element of the page for that, so the panel comes up first.
         inert={isOpen}
         onFocus={({ currentTarget, target }) => {

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import type { LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
 import { DiscountTag } from "#/booking/services/views/discount_tag";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -13,29 +14,31 @@ interface Props {
   card: LandingTileCard;
   isHighlighted: boolean;
   needsSeat: boolean;
+  /** Its pictures can follow its words. */
+  isFirstPicture: boolean;
   onTap: (card: LandingTileCard) => unknown;
   onDelete: (category: string) => unknown;
 }
 
 /** One kind of extra: from what it costs or, once people have some of it, how much that is. */
 export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) {
-  const { card, isHighlighted } = tile;
+  const { card, isHighlighted, isFirstPicture } = tile;
   const title = translate(card.title);
   return (
     <article className={styles.tile} data-highlighted={isHighlighted} aria-label={title}>
-      {isHighlighted && !card.hasSelection && (
+      {isHighlighted && !card.hasSelection && !isFirstPicture && (
         <AppSvgIcon name="gold-pattern" size={112} className={styles.pattern} />
       )}
       <button type="button" className={styles.main} onClick={() => tile.onTap(card)}>
         <span className={styles.picture}>
-          <AppImage source={card.imageUrl} width={64} height={64} fit="cover" />
+          {!isFirstPicture && <AppImage source={card.imageUrl} width={64} height={64} fit="cover" />}
         </span>
         <span className={styles.words}>
           <span className={styles.header}>
             <b>{title}</b>
             {card.hasSelection && <span className={styles.edit}>{translate("booking_edit")}</span>}
           </span>
-          {!card.hasSelection && <Offer card={card} isHighlighted={isHighlighted} />}
+          {!card.hasSelection && offer(card, isHighlighted)}
         </span>
       </button>
       {card.hasSelection && (
@@ -64,7 +67,8 @@ export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) 
   );
 });
 
-const Offer = observer(function Offer({ card, isHighlighted }: Pick<Props, "card" | "isHighlighted">) {
+/** No component: each costs a slow phone half a millisecond, in each tile. */
+function offer(card: LandingTileCard, isHighlighted: boolean): ReactNode {
   const { description, priceText, originalPriceText, discountPercent } = card;
   return (
     <>
@@ -77,7 +81,8 @@ const Offer = observer(function Offer({ card, isHighlighted }: Pick<Props, "card
             </span>
           )}
           <span className={styles.now}>
-            {priceText || translate("booking_extra_service_free")} <DiscountTag percent={discountPercent} />
+            {priceText || translate("booking_extra_service_free")}{" "}
+            {discountPercent > 0 && <DiscountTag percent={discountPercent} />}
           </span>
         </span>
         <AppSvgIcon
@@ -88,4 +93,4 @@ const Offer = observer(function Offer({ card, isHighlighted }: Pick<Props, "card
       </span>
     </>
   );
-});
+}

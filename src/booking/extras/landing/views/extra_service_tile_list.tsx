@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { LandingSection, LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
-import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { ShimmerList } from "#/design/base/pictures/shimmer_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { ExtraServiceTile } from "./extra_service_tile";
 import styles from "./extra_service_tile_list.module.css";
@@ -10,6 +10,7 @@ interface Props {
   /** The tiles stay, but nothing can be done with them. */
   isBusy: boolean;
   sections: readonly LandingSection[];
+  isFirstPicture: boolean;
   /** A bundle still lacks its seat. */
   seatSelectionRequired: boolean;
   onTileTap: (card: LandingTileCard) => unknown;
@@ -32,6 +33,7 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
                   card={card}
                   isHighlighted={isHighlighted}
                   needsSeat={card.categoryCode === "SEAT" && list.seatSelectionRequired}
+                  isFirstPicture={list.isFirstPicture}
                   onTap={list.onTileTap}
                   onDelete={list.onTileDelete}
                 />
@@ -45,17 +47,13 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
   );
 });
 
+const SECTION = [{ width: "25%", height: 14 }, { height: 114 }, { height: 114 }, { height: 114 }];
+
 const Skeleton = observer(function Skeleton() {
   return (
     <div className={styles.list} aria-busy>
-      {["first", "second"].map((section) => (
-        <div key={section} className={styles.waiting}>
-          <ShimmerBox width="25%" height={14} radius={12} />
-          <ShimmerBox height={114} radius={12} />
-          <ShimmerBox height={114} radius={12} />
-          <ShimmerBox height={114} radius={12} />
-        </div>
-      ))}
+      <ShimmerList boxes={SECTION} />
+      <ShimmerList boxes={SECTION} />
     </div>
   );
 });

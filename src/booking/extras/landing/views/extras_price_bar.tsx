@@ -5,6 +5,7 @@ import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { ExtrasPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { useCtrl } from "#/toolkit/entry_context";
+import { useAfterPicture } from "#/toolkit/use_first_picture";
 
 /** What is to be paid: everything, or with time to think only the fee for now. */
 export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
@@ -12,6 +13,8 @@ export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
   const { cost, booking, isLoaded, isBusy, incompleteBundle } = landing;
   const { timeToThink, totalBeforeDiscount } = cost ?? {};
   const isOpen = isLoaded && !isBusy && !incompleteBundle;
+  // People see the tiles before the way past them.
+  const wasOpen = useAfterPicture(isOpen);
   return (
     <BookingPriceBar
       texts={ExtrasPriceBarTexts}
@@ -30,7 +33,7 @@ export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
           })}
       action={{
         label: ExtrasPriceBarTexts.priceBarConfirmText(),
-        onPress: isOpen ? () => landing.continueFromLanding() : undefined,
+        onPress: isOpen && wasOpen ? () => landing.continueFromLanding() : undefined,
       }}
       isBusy={landing.isLeaving}
     />

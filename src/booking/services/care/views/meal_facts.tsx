@@ -1,4 +1,4 @@
-import { observer } from "mobx-react-lite";
+import type { ReactNode } from "react";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { totalOf } from "#/booking/services/rules/service_prices";
 import type { ServicePageCtrl } from "#/booking/services/service_page_ctrl";
@@ -6,20 +6,17 @@ import { AppImage } from "#/design/base/pictures/app_image";
 import { translate } from "#/toolkit/translations";
 import styles from "./meal_facts.module.css";
 
-export const MealPicture = observer(function MealPicture({ source }: { source: string }) {
-  return (
-    <span className={styles.picture}>
-      <AppImage source={source} width="100%" height="100%" fit="cover" />
-    </span>
-  );
-});
+// No components, since a menu has many of both.
+
+/** An empty place without a source. */
+export const mealPicture = (source: string): ReactNode => (
+  <span className={styles.picture}>
+    {source && <AppImage source={source} width="100%" height="100%" fit="cover" />}
+  </span>
+);
 
 /** What one portion costs the passenger. */
-export const MealPrice = observer(function MealPrice(meal: {
-  page: ServicePageCtrl;
-  price: ServicePrice | undefined;
-}) {
-  const { page, price } = meal;
+export function mealPrice(page: ServicePageCtrl, price: ServicePrice | undefined): ReactNode {
   const { total, originalTotal, currencyCode } = totalOf([price]);
   return (
     <span className={styles.price}>
@@ -27,4 +24,4 @@ export const MealPrice = observer(function MealPrice(meal: {
       <b>{total ? page.amountText(total, currencyCode) : translate("booking_special_dietary_free_charge")}</b>
     </span>
   );
-});
+}

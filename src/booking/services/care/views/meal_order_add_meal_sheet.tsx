@@ -9,7 +9,7 @@ import { useTitleId } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./care_sheet.module.css";
-import { MealPicture, MealPrice } from "./meal_facts";
+import { mealPicture, mealPrice } from "./meal_facts";
 
 interface Meal {
   readonly page: ServicePageCtrl;
@@ -38,11 +38,11 @@ const MealOrderAddMealSheet = observer(function MealOrderAddMealSheet(
     <BottomSheetPanel header={<SheetHandle />} fillContent={false}>
       <div className={styles.sheet}>
         <div className={styles.dish}>
-          <MealPicture source={sheet.image} />
+          {mealPicture(sheet.image)}
           <h2 id={useTitleId()}>{name}</h2>
         </div>
         <div className={styles.quantity}>
-          <MealPrice page={page} price={sheet.price} />
+          {mealPrice(page, sheet.price)}
           <QuantityStepper
             lessLabel={`remove ${count}`}
             moreLabel={`add ${count}`}

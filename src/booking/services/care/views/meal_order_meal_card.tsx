@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type RefObject, useRef } from "react";
+import { type ReactNode, type RefObject, useRef } from "react";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { BookingMealOrderCtrl } from "#/booking/services/care/booking_meal_order_ctrl";
 import { priceFor } from "#/booking/services/rules/service_prices";
@@ -11,8 +11,8 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { PageDots } from "#/design/cards/carousels/page_dots";
 import { useSwipedPages } from "#/design/cards/tabs/use_swiped_pages";
 import { useCtrl } from "#/toolkit/entry_context";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { MealPicture, MealPrice } from "./meal_facts";
+import { useAfterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
+import { mealPicture, mealPrice } from "./meal_facts";
 import styles from "./meal_order_meal_card.module.css";
 
 interface Props {
@@ -27,12 +27,32 @@ const DISHES_A_PAGE = 2;
 
 /** The menu for one passenger on a flight, with what they are to have of it. */
 export const MealOrderMealCard = observer(function MealOrderMealCard({ passenger, number }: Props) {
-  const dishes = useCtrl(BookingMealOrderCtrl).dishesFor(passenger);
-  const row = (meal: CatalogueService) => <MealRow key={meal.id} passenger={passenger} meal={meal} />;
+  const page = useCtrl(BookingMealOrderCtrl);
+  const dishes = page.dishesFor(passenger);
+  const isFirstPicture = useFirstPicture(passenger.key);
+  // A portion can change all rows. People see it first.
+  const hasRoom = useAfterPicture(page.hasRoom(passenger));
+  const offered = useAfterPicture(
+    dishes
+      .filter((meal) => page.offerFor(passenger, meal))
+      .map(({ id }) => id)
+      .join("\n"),
+  ).split("\n");
+  const row = (meal: CatalogueService) => (
+    <MealRow
+      key={meal.id}
+      passenger={passenger}
+      meal={meal}
+      hasPicture={!isFirstPicture}
+      hasRoom={hasRoom}
+      isOffered={offered.includes(meal.id ?? "")}
+      isChosen={page.selection.countOf(passenger, meal) > 0}
+    />
+  );
   return (
     <FoldingServiceCard panelKey={`menu ${passenger.key}`} title={`${number}. ${passenger.name}`}>
       {dishes.length > LONGEST_LIST ? (
-        <MealPages dishes={dishes} passenger={passenger} />
+        <MealPages dishes={dishes} row={row} isFirstPicture={isFirstPicture} />
       ) : (
         <div className={styles.list}>{dishes.map(row)}</div>
       )}
@@ -44,11 +64,11 @@ const noChange = () => {};
 
 const MealPages = observer(function MealPages(menu: {
   dishes: readonly CatalogueService[];
-  passenger: ServicePassenger;
+  row: (meal: CatalogueService) => ReactNode;
+  isFirstPicture: boolean;
 }) {
-  const { dishes, passenger } = menu;
+  const { dishes, row, isFirstPicture } = menu;
   const { strip, selected, select } = useSwipedPages(noChange);
-  const isFirstPicture = useFirstPicture(passenger.key);
   const count = Math.ceil(dishes.length / DISHES_A_PAGE);
   return (
     <>
@@ -57,9 +77,7 @@ const MealPages = observer(function MealPages(menu: {
           // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
           <div key={page} className={`${styles.list} ${styles.page}`}>
             {(!isFirstPicture || page === 0) &&
-              dishes
-                .slice(page * DISHES_A_PAGE, (page + 1) * DISHES_A_PAGE)
-                .map((meal) => <MealRow key={meal.id} passenger={passenger} meal={meal} />)}
+              dishes.slice(page * DISHES_A_PAGE, (page + 1) * DISHES_A_PAGE).map(row)}
           </div>
         ))}
       </div>
@@ -81,15 +99,21 @@ const MealPages = observer(function MealPages(menu: {
 });
 
 /** A dish. The row leads to its sheet; once it is chosen, its portions can also be counted here. */
-const MealRow = observer(function MealRow(row: { passenger: ServicePassenger; meal: CatalogueService }) {
-  const { passenger, meal } = row;
+const MealRow = observer(function MealRow(row: {
+  passenger: ServicePassenger;
+  meal: CatalogueService;
+  /** Drawn with the first words, pictures that the phone has at hand would hold them up. */
+  hasPicture: boolean;
+  /** They can have another meal without giving one up. */
+  hasRoom: boolean;
+  isOffered: boolean;
+  isChosen: boolean;
+}) {
+  const { passenger, meal, hasPicture, hasRoom, isOffered, isChosen } = row;
   const page = useCtrl(BookingMealOrderCtrl);
   const opener = useRef<HTMLButtonElement>(null);
   const name = page.nameOf(meal);
-  const offer = page.offerFor(passenger, meal);
-  const { busy, press } = usePress(offer && (() => page.openMeal(passenger, meal)));
-  const hasRoom = page.hasRoom(passenger);
-  const isChosen = page.selection.countOf(passenger, meal) > 0;
+  const { busy, press } = usePress(() => page.openMeal(passenger, meal));
   return (
     <div className={styles.row} data-full={!hasRoom || undefined}>
       <button
@@ -98,23 +122,23 @@ const MealRow = observer(function MealRow(row: { passenger: ServicePassenger; me
         className={styles.opener}
         aria-label={`select ${name}`}
         aria-haspopup="dialog"
-        aria-disabled={busy || !offer || undefined}
+        aria-disabled={busy || !isOffered || undefined}
         onClick={press}
       >
-        <MealPicture source={page.mealImageUrl(meal)} />
+        {mealPicture(hasPicture ? page.mealImageUrl(meal) : "")}
         <span className={styles.words}>
           <span className={styles.name}>{name}</span>
-          {hasRoom && <MealPrice page={page} price={priceFor(meal, passenger.travelerId)} />}
+          {hasRoom && mealPrice(page, priceFor(meal, passenger.travelerId))}
         </span>
         {!isChosen && (
           <AppSvgIcon
             name="booking-circle-plus"
             size={24}
-            color={hasRoom && offer ? "primary1.base" : "neutral2.dark"}
+            color={hasRoom && isOffered ? "primary1.base" : "neutral2.dark"}
           />
         )}
       </button>
-      {isChosen && <MealCounter {...row} opener={opener} />}
+      {isChosen && <MealCounter passenger={passenger} meal={meal} opener={opener} />}
     </div>
   );
 });

@@ -3,7 +3,7 @@ import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import { percentSaved, priceFor } from "#/booking/services/rules/service_prices";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
 import { FoldingServiceCard } from "#/booking/services/views/folding_service_card";
-import { ServicePriceText } from "#/booking/services/views/service_rows";
+import { servicePriceText } from "#/booking/services/views/service_rows";
 import { StepButton } from "#/booking/services/views/step_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -65,12 +65,12 @@ const BaggageWeightStepper = observer(function BaggageWeightStepper({ passenger 
             <b>{chosen} kg</b>
             {chosen > 0 && (
               <span>
-                <ServicePriceText
-                  page={page}
-                  prices={selection
+                {servicePriceText({
+                  page,
+                  prices: selection
                     .chosenBy(passenger)
-                    .map(({ service }) => priceFor(service, passenger.travelerId))}
-                />
+                    .map(({ service }) => priceFor(service, passenger.travelerId)),
+                })}
               </span>
             )}
           </p>
