@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { departureOfPass, placeOfNext } from "#/boarding_pass/stored/departure_times";
+import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { usePress } from "#/design/base/buttons/use_press";
@@ -27,7 +27,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
   const list = useCtrl(BoardingPassListCtrl);
   const { press } = usePress(() => list.openPasses(group, tab));
   const { ground, icon, color } = looks[tab];
-  const next = boardingPasses[placeOfNext(boardingPasses.map(departureOfPass))];
+  const next = boardingPasses[placeOfNext(departuresOf(group))];
   const date = formatParsedDateText(next?.body?.departureDateTime, "EEE, dd MMM yyyy");
   const cityOf = (code: string) => {
     const city = cityNameForAirport(boardingPasses, code);

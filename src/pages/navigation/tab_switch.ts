@@ -26,14 +26,14 @@ export class TabSwitch {
     void this.#show(this.#wanted);
   }
 
-  /** Takes effect with the next frame. Until then, further switches count for nothing. */
+  /** Until people see it, further switches count for nothing. */
   select(index: number): void {
     if (this.#isPending || !tabs[index]) return;
     this.#isPending = true;
     requestAnimationFrame(() => {
       this.#isPending = false;
-      void this.#show(index);
     });
+    void this.#show(index);
   }
 
   /** Fetches a tab's code and provides its controllers, shown or not. */

@@ -66,6 +66,11 @@ export class MyTripsCtrl extends BaseCtrl {
       },
     );
     this.watch(() => this.isInFront && this.#isDue, this.#refreshIfDue);
+    // What is watched is worked out when the trips come, and not when people open the tab.
+    this.watch(
+      () => [this.comingTrips, this.pastTrips],
+      () => {},
+    );
     this.#refreshIfDue(this.isInFront);
     if (this.#deepLinks) this.own(this.#deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
   }

@@ -43,7 +43,8 @@ const FIRST = 2;
 export default observer(function MyTripsPage() {
   const trips = useCtrl(MyTripsCtrl);
   const { comingTrips, pastTrips, boardingPasses } = trips;
-  const coming = useFirstPicture(comingTrips.length > 0) ? comingTrips.slice(0, FIRST) : comingTrips;
+  const isFirstPicture = useFirstPicture(comingTrips.length > 0);
+  const coming = isFirstPicture ? comingTrips.slice(0, FIRST) : comingTrips;
   const isPastHeldBack = useFirstPicture(pastTrips.length > 0);
   const title = translate("my_trips_title");
   const drawComing = ([reference, trip]: TripEntry) => (
@@ -75,7 +76,7 @@ export default observer(function MyTripsPage() {
         loadMoreIcon={<AppSvgIcon name="chevron_down" size={20} color="primary1.base" />}
         isLoadingMore={trips.isLoadingMore}
         loadingPlaceholder={<TripCardPlaceholder />}
-        hasNoMore={!trips.hasMore}
+        hasNoMore={isFirstPicture || !trips.hasMore}
       />
     </AppPage>
   );

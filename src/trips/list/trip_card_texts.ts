@@ -96,8 +96,8 @@ const routeOf = ({ departure, arrival }: TripSegment): string =>
   `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
 
 /** Tells people of the changes and what they can do. Routes stand in it as "<LHR - SIN/>". */
-export function changesNotice(trip: Trip): string {
-  const { cancelled, rescheduled, isOver } = changesOf(trip);
+export function changesNotice(trip: Trip, changes = changesOf(trip)): string {
+  const { cancelled, rescheduled, isOver } = changes;
   if (isOver || (!cancelled.length && !rescheduled.length)) return "";
   const isSingle = flightsOf(trip).length === 1;
   return [

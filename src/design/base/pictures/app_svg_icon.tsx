@@ -1,6 +1,6 @@
-import { observer } from "mobx-react-lite";
+import { memo } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { Drawing, type DrawingLook } from "./drawing";
+import { type DrawingLook, draw } from "./drawing";
 
 interface Props extends Omit<DrawingLook, "width"> {
   /** A packaged drawing, with or without ".svg". */
@@ -9,7 +9,7 @@ interface Props extends Omit<DrawingLook, "width"> {
   size?: number;
 }
 
-export const AppSvgIcon = observer(function AppSvgIcon({ name, size = 24, ...look }: Props) {
+export const AppSvgIcon = memo(function AppSvgIcon({ name, size = 24, ...look }: Props) {
   const file = name.endsWith(".svg") ? name : `${name}.svg`;
-  return <Drawing {...look} address={resolveResourcePath(file)} width={size} />;
+  return draw({ ...look, address: resolveResourcePath(file), width: size });
 });

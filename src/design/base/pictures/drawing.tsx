@@ -1,4 +1,4 @@
-import { observer } from "mobx-react-lite";
+import { memo, type ReactElement } from "react";
 import { cssColor, pictureSize, type Size } from "./css_values";
 import styles from "./drawing.module.css";
 import { findIcon } from "./packaged_icons";
@@ -15,8 +15,10 @@ export interface DrawingLook {
   className?: string;
 }
 
-/** A packaged drawing, by its address. */
-export const Drawing = observer(function Drawing(drawing: DrawingLook & { address: string }) {
+/** A packaged drawing, by its address. It follows nothing: as an observer, each icon of a page would cost a slow phone more. */
+export const Drawing = memo(draw);
+
+export function draw(drawing: DrawingLook & { address: string }): ReactElement {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
   const size = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
@@ -51,4 +53,4 @@ export const Drawing = observer(function Drawing(drawing: DrawingLook & { addres
       draggable={false}
     />
   );
-});
+}
