@@ -18,12 +18,12 @@ import styles from "./my_trip_card.module.css";
 import { drawTripActions, TripActionButton } from "./trip_action_row";
 import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
 import { drawTripCard } from "./trip_card";
-import { changesNotice, changesOf, describeTrip, kindOf } from "./trip_card_texts";
+import { changesNotice, changesOf, kindOf, textsOf } from "./trip_card_texts";
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
 
 const cardOf = ([reference, trip]: TripEntry) => ({
-  texts: describeTrip(trip),
+  texts: textsOf(trip),
   isRoundTrip: kindOf(trip) === "roundtrip",
   reference,
   isOnHold: Boolean(trip.onHoldExpiry),

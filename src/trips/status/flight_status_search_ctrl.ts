@@ -59,7 +59,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
 
   override onReady(): void {
     void appNavigator.fetchAhead("/flight_result");
-    // The first time, the browser needs much longer to tell.
+    // The results name it.
     requestIdleCallback(phoneCity);
   }
 

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
@@ -33,7 +32,7 @@ interface Props {
 }
 
 /** The bar at the top of a page, below the status bar. Its title names the page. */
-export const AppToolbar = observer(function AppToolbar(bar: Props) {
+export const AppToolbar = memo(function AppToolbar(bar: Props) {
   const { titleStyle = { type: "h4", color: "neutral1.base" }, wideTrailing, extraHeight = 0 } = bar;
   return (
     <header className={styles.bar} style={{ "--extra-height": `${extraHeight}px` } as CSSProperties}>
@@ -51,7 +50,7 @@ export const AppToolbar = observer(function AppToolbar(bar: Props) {
   );
 });
 
-const Trailing = observer(function Trailing({ trailing, onTrailingTap, trailingLabel }: Props) {
+const Trailing = memo(function Trailing({ trailing, onTrailingTap, trailingLabel }: Props) {
   if (!trailing || !onTrailingTap) return trailing;
   return (
     <TapArea label={trailingLabel} onTap={onTrailingTap}>
@@ -60,6 +59,6 @@ const Trailing = observer(function Trailing({ trailing, onTrailingTap, trailingL
   );
 });
 
-const ToolbarBackground = observer(function ToolbarBackground() {
+const ToolbarBackground = memo(function ToolbarBackground() {
   return <img src={resolveResourcePath("toolbar_bg.webp")} alt="" draggable={false} />;
 });

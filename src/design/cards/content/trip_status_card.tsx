@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { DotMarkerPainter } from "#/design/base/drawing/painters";
 import { cssColor } from "#/design/base/pictures/css_values";
@@ -40,7 +39,7 @@ interface Props {
 }
 
 /** Where a flight stands, with a line below that parts it from the next one. */
-export const TripStatusCard = observer(function TripStatusCard(card: Props) {
+export const TripStatusCard = memo(function TripStatusCard(card: Props) {
   const { backgroundColour = "transparent", dividerColour = "#9E9E9E", detailStyle, timeStyle } = card;
   const line = <hr className={styles.line} style={{ borderColor: cssColor(dividerColour) }} />;
   const row = (left: ReactNode, right: ReactNode, className = "") => (

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { usePress } from "#/design/base/buttons/use_press";
 import { cssColor, rem } from "#/design/base/pictures/css_values";
@@ -39,7 +38,7 @@ interface Props extends TripSummaryJourneyProps {
 }
 
 /** One journey at a glance. Colours are token names; an old time beside its new one is an `<s>`. */
-export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
+export const TripSummaryCard = memo(function TripSummaryCard(card: Props) {
   const { cardColor = "transparent", cardMargin = "10px", outerPadding = "14px 14px 25px" } = card;
   const { greyedOut = false, labelStyle, tagText, tagColor, tagHeight } = card;
   const colour = cssColor(cardColor);
@@ -85,12 +84,12 @@ export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
   );
 });
 
-const WholeCard = observer(function WholeCard(button: { label?: string | undefined; onTap: () => unknown }) {
+const WholeCard = memo(function WholeCard(button: { label?: string | undefined; onTap: () => unknown }) {
   const { press } = usePress(button.onTap);
   return <button type="button" className={styles.whole} aria-label={button.label} onClick={press} />;
 });
 
-const Footer = observer(function Footer(card: Props) {
+const Footer = memo(function Footer(card: Props) {
   const { footerDividerColor = "#9E9E9E", actionLabel, showAction, onAction } = card;
   return (
     <>
