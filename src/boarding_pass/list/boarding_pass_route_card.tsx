@@ -5,6 +5,7 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -16,6 +17,8 @@ const looks = {
   upcoming: { ground: "bg_upcoming_trip.webp", icon: "one_way_airplane_icon", color: "neutral1.base" },
   past: { ground: "bg_upcoming_trip_canceled.svg", icon: "return_airplane_icon", color: "primary2.base" },
 };
+
+holdPicture(looks.upcoming.ground);
 
 /** Leads to the passes of a group. */
 export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(card: {

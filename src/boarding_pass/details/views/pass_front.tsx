@@ -4,12 +4,16 @@ import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/detai
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { labelValueColumn } from "#/design/cards/content/label_value_column";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
 import { translate } from "#/toolkit/translations";
 import styles from "./pass_front.module.css";
+
+const GROUND = "bg_upcoming_trip.webp";
+holdPicture(GROUND);
 
 const white = (type: string): TextLook => ({ type, color: "neutral1.base" });
 const dark = (type: string): TextLook => ({ type, color: "primary2.base" });
@@ -36,7 +40,7 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
       <TripSummaryCard
         outerPadding="0 12px"
         cardMargin={0}
-        backgroundView={<img src={resolveResourcePath("bg_upcoming_trip.webp")} alt="" />}
+        backgroundView={<img src={resolveResourcePath(GROUND)} alt="" />}
         leftCode={card.departureCode}
         rightCode={card.arrivalCode}
         codeStyle={white("h2")}

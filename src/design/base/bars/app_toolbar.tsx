@@ -1,6 +1,7 @@
 import { type CSSProperties, memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_toolbar.module.css";
@@ -59,6 +60,9 @@ const Trailing = memo(function Trailing({ trailing, onTrailingTap, trailingLabel
   );
 });
 
+const BACKGROUND = "toolbar_bg.webp";
+holdPicture(BACKGROUND);
+
 const ToolbarBackground = memo(function ToolbarBackground() {
-  return <img src={resolveResourcePath("toolbar_bg.webp")} alt="" draggable={false} />;
+  return <img src={resolveResourcePath(BACKGROUND)} alt="" draggable={false} />;
 });

@@ -2,6 +2,7 @@ import { memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { DotMarkerPainter } from "#/design/base/drawing/painters";
 import { cssColor } from "#/design/base/pictures/css_values";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { cardText } from "./card_text";
 import styles from "./trip_status_card.module.css";
@@ -38,6 +39,9 @@ interface Props {
   footnoteStyle?: TextLook;
 }
 
+const GROUND = "bg_my_trips_msg_default.webp";
+holdPicture(GROUND);
+
 /** Where a flight stands, with a line below that parts it from the next one. */
 export const TripStatusCard = memo(function TripStatusCard(card: Props) {
   const { backgroundColour = "transparent", dividerColour = "#9E9E9E", detailStyle, timeStyle } = card;
@@ -60,7 +64,7 @@ export const TripStatusCard = memo(function TripStatusCard(card: Props) {
         style={{
           ...(detailStyle && textLook(detailStyle)),
           backgroundColor: cssColor(backgroundColour),
-          backgroundImage: `url(${JSON.stringify(resolveResourcePath("bg_my_trips_msg_default.webp"))})`,
+          backgroundImage: `url(${JSON.stringify(resolveResourcePath(GROUND))})`,
         }}
       >
         <div className={`${styles.row} ${styles.head}`}>
