@@ -67,6 +67,9 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   readonly #givenGroups: readonly FlightPassGroup[];
   /** What comes for one flight draws no other anew. */
   readonly #flights: readonly IComputedValue<ShownFlight>[];
+  /** It has come, but the phone doesn't keep it yet. */
+  readonly #unstored: { passes: DspBoardingPassResponse; links: ReadonlyMap<string, string> | undefined }[] =
+    [];
   /** Reports have heard of them. */
   readonly #toldInhibited = new Set<string>();
 
@@ -206,9 +209,19 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     }
   }
 
-  /** People have the passes before them, whether the phone can keep them or not. */
+  /**
+   * People have the passes before them, whether the phone can keep them or not. Encrypting takes it a while, so that waits
+   * until nothing moves any more, and is done once for all that has come by then.
+   */
   #store(passes: DspBoardingPassResponse, links?: ReadonlyMap<string, string>): void {
-    mergeStoredBoardingPasses(toBoardingPassTabList(passes, links)).catch(reportFailure);
+    this.#unstored.push({ passes, links });
+    if (this.#unstored.length > 1) return;
+    const store = () => {
+      const lists = this.#unstored.splice(0).map((one) => toBoardingPassTabList(one.passes, one.links));
+      const boardingPassesTabList = lists.flatMap((list) => list.boardingPassesTabList ?? []);
+      mergeStoredBoardingPasses({ boardingPassesTabList }).catch(reportFailure);
+    };
+    requestIdleCallback(store, { timeout: 1000 });
   }
 
   #storedLinkOf(id: string): string | undefined {

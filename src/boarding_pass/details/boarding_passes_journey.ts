@@ -45,15 +45,17 @@ async function refresh(page: Page): Promise<number> {
   await page.locator("article").nth(8).waitFor({ state: "attached" });
   await page.waitForTimeout(1500);
   return longestFrame(page, async () => {
-    // Looked for by role, they would hold up the pictures themselves.
-    await page.waitForFunction(
-      () =>
+    // Looked for by role or with `waitForFunction`, they would hold up the pictures themselves: each brings a large script.
+    await page.evaluate(async () => {
+      const links = () =>
         [...document.querySelectorAll("article button")].filter(
           ({ textContent }) => textContent === "Download as PDF",
-        ).length >= 9,
-      undefined,
-      { polling: 100 },
-    );
+        );
+      for (let tries = 0; links().length < 9; tries++) {
+        if (tries === 300) throw new Error("The fresh passes don't come");
+        await new Promise((next) => setTimeout(next, 100));
+      }
+    });
     await page.waitForTimeout(300);
   });
 }

@@ -1,10 +1,11 @@
 import { observer } from "mobx-react-lite";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { departureOfPass, placeOfNext } from "#/boarding_pass/stored/departure_times";
+import { departuresOf, placeOfNext } from "#/boarding_pass/stored/departure_times";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -17,6 +18,8 @@ const looks = {
   past: { ground: "bg_upcoming_trip_canceled.svg", icon: "return_airplane_icon", color: "primary2.base" },
 };
 
+holdPicture(looks.upcoming.ground);
+
 /** Leads to the passes of a group. */
 export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(card: {
   group: BoardingPassGroup;
@@ -27,7 +30,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
   const list = useCtrl(BoardingPassListCtrl);
   const { press } = usePress(() => list.openPasses(group, tab));
   const { ground, icon, color } = looks[tab];
-  const next = boardingPasses[placeOfNext(boardingPasses.map(departureOfPass))];
+  const next = boardingPasses[placeOfNext(departuresOf(group))];
   const date = formatParsedDateText(next?.body?.departureDateTime, "EEE, dd MMM yyyy");
   const cityOf = (code: string) => {
     const city = cityNameForAirport(boardingPasses, code);

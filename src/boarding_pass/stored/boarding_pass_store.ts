@@ -2,7 +2,7 @@ import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
-import { departureOfPass, isPastGroup, sortGroupsByDeparture } from "./departure_times";
+import { departuresOf, isPastGroup, sortGroupsByDeparture } from "./departure_times";
 import { compactGroups, mergeGroups } from "./merge_passes";
 
 /** The phone's: people keep the passes of everybody they travel with, also after a logout. */
@@ -60,7 +60,10 @@ export function readStoredTabList(): Promise<readonly BoardingPassGroup[]> {
   lastRead = run;
   run.then(
     (groups) => {
-      if (lastRead === run) known = groups;
+      if (lastRead !== run) return;
+      known = groups;
+      // Their list is to open at once.
+      groups.forEach(departuresOf);
     },
     () => {
       if (lastRead === run) lastRead = undefined;
@@ -84,18 +87,10 @@ export const loadBoardingPassTabs = async (): Promise<BoardingPassTabs> => tabsO
 export const knownBoardingPassTabs = (): BoardingPassTabs | undefined => known && tabsOf(known);
 
 function tabsOf(groups: readonly BoardingPassGroup[]): BoardingPassTabs {
-  const past = groups.filter((group) => isPastGroup(departuresOf(group)));
+  const now = Date.now();
+  const past = new Set(groups.filter((group) => isPastGroup(departuresOf(group), now)));
   return {
-    upcoming: groups.filter((group) => !past.includes(group)),
-    past: sortGroupsByDeparture(past, true).slice(0, MOST_PAST),
+    upcoming: groups.filter((group) => !past.has(group)),
+    past: [...past].slice(-MOST_PAST).reverse(),
   };
-}
-
-/** They stay as they are, and reading those of hundreds of flights takes a slow phone a while. */
-const departures = new WeakMap<BoardingPassGroup, readonly (Date | undefined)[]>();
-
-function departuresOf(group: BoardingPassGroup): readonly (Date | undefined)[] {
-  const known = departures.get(group) ?? (group.boardingPasses ?? []).map(departureOfPass);
-  departures.set(group, known);
-  return known;
 }

@@ -25,6 +25,16 @@ export function departureOfPass({ body, bodyAdditional }: BoardingPassCard): Dat
   );
 }
 
+/** They stay as they are, and reading those of hundreds of flights takes a slow phone a while. */
+const departures = new WeakMap<BoardingPassGroup, readonly (Date | undefined)[]>();
+
+/** When the flights of a group's passes leave, in the order of the passes. */
+export function departuresOf(group: BoardingPassGroup): readonly (Date | undefined)[] {
+  const known = departures.get(group) ?? (group.boardingPasses ?? []).map(departureOfPass);
+  departures.set(group, known);
+  return known;
+}
+
 const THREE_HOURS = 3 * 3_600_000;
 
 /** For as long as that, a pass counts as a coming one after its flight should have left. */
@@ -35,10 +45,9 @@ export const isPastByThreeHours = (departure: Date | undefined, now = Date.now()
  * Whether all flights of a group are past. After a missed one, people have a pass for the next in the same group. Passes
  * without a time don't count.
  */
-export function isPastGroup(departures: readonly (Date | undefined)[], now?: number): boolean {
-  const known = departures.filter((departure) => departure !== undefined);
-  return known.length > 0 && known.every((departure) => isPastByThreeHours(departure, now));
-}
+export const isPastGroup = (departures: readonly (Date | undefined)[], now = Date.now()): boolean =>
+  departures.some(Boolean) &&
+  departures.every((departure) => !departure || isPastByThreeHours(departure, now));
 
 /**
  * Which of these departures comes next, or was the last one. After a missed flight, the old pass of a group lies before
@@ -61,16 +70,13 @@ export function parseBoardingPassDateTime(text: string | undefined): Date | unde
   return time;
 }
 
-/** By the first pass of each group. Those without a time come first, or last with `newestFirst`. */
-export function sortGroupsByDeparture(
-  groups: readonly BoardingPassGroup[],
-  newestFirst = false,
-): BoardingPassGroup[] {
+/** By the first pass of each group. Those without a time come first. */
+export function sortGroupsByDeparture(groups: readonly BoardingPassGroup[]): BoardingPassGroup[] {
   const timeOf = ({ boardingPasses }: BoardingPassGroup) =>
     parseBoardingPassDateTime(boardingPasses?.[0]?.body?.departureDateTime)?.getTime() ??
     Number.MIN_SAFE_INTEGER;
   return groups
     .map((group) => ({ group, time: timeOf(group) }))
-    .sort((one, other) => (newestFirst ? other.time - one.time : one.time - other.time))
+    .sort((one, other) => one.time - other.time)
     .map(({ group }) => group);
 }

@@ -27,14 +27,15 @@ export class TabSwitch {
     void this.#show(this.currentIndex);
   }
 
-  /** Takes effect with the next frame. Until then, further switches count for nothing. */
+  /** Until the tab is there, but for a frame at most, further switches count for nothing. */
   select(index: number): void {
     if (this.#isPending || !tabs[index]) return;
     this.#isPending = true;
-    requestAnimationFrame(() => {
+    const goOn = () => {
       this.#isPending = false;
-      void this.#show(index);
-    });
+    };
+    requestAnimationFrame(goOn);
+    void this.#show(index).then(goOn);
   }
 
   /** Fetches a tab's code and provides its controllers, shown or not. */

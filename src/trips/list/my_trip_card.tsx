@@ -15,15 +15,15 @@ import {
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./my_trip_card.module.css";
-import { TripActionButton, TripActionRow } from "./trip_action_row";
+import { drawTripActions, TripActionButton } from "./trip_action_row";
 import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
-import { TripCard } from "./trip_card";
-import { changesNotice, changesOf, describeTrip, kindOf } from "./trip_card_texts";
+import { drawTripCard } from "./trip_card";
+import { changesNotice, changesOf, kindOf, textsOf } from "./trip_card_texts";
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
 
 const cardOf = ([reference, trip]: TripEntry) => ({
-  texts: describeTrip(trip),
+  texts: textsOf(trip),
   isRoundTrip: kindOf(trip) === "roundtrip",
   reference,
   isOnHold: Boolean(trip.onHoldExpiry),
@@ -53,11 +53,12 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
   const entry: TripEntry = [reference, trip];
   const next = nextFlightOf(trip);
   const announcement = next ? checkInAnnouncement(next) : "";
-  const { label, isOver, cancelled, rescheduled } = changesOf(trip);
+  const changes = changesOf(trip);
+  const { label, isOver, cancelled, rescheduled } = changes;
   const isChanged = cancelled.length + rescheduled.length > 0;
   const pill = isChanged ? label : announcement;
   const hasPasses = next && boardingPassesFor(boardingPasses, reference, next.flight) !== undefined;
-  const notice = changesNotice(trip);
+  const notice = changesNotice(trip, changes);
   return (
     <>
       {notice && (
@@ -68,20 +69,18 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
         </div>
       )}
       {announcement && hasLounge(trip) && <LoungeNotice />}
-      <TripCard
-        {...cardOf(entry)}
-        ground={trip.onHoldExpiry ? "bg_my_trips_msg_default.webp" : "bg_my_trips_default.webp"}
-        onCopy={() => copyReference(entry, "upcoming")}
-        onMore={() => openMoreActions(entry, "upcoming")}
-        pill={
-          pill && (
-            <div className={styles.pill} data-alerts={isChanged}>
-              {pill}
-            </div>
-          )
-        }
-        actions={hasPasses && <TripActionRow entry={entry} />}
-        band={
+      {drawTripCard({
+        ...cardOf(entry),
+        ground: trip.onHoldExpiry ? "bg_my_trips_msg_default.webp" : "bg_my_trips_default.webp",
+        onCopy: () => copyReference(entry, "upcoming"),
+        onMore: () => openMoreActions(entry, "upcoming"),
+        pill: pill && (
+          <div className={styles.pill} data-alerts={isChanged}>
+            {pill}
+          </div>
+        ),
+        actions: hasPasses && drawTripActions(entry, next),
+        band:
           !isOver &&
           (hasPasses ? (
             <div className={styles.passes}>
@@ -91,24 +90,21 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
               />
             </div>
           ) : (
-            <TripActionRow entry={entry} inBand />
-          ))
-        }
-      />
+            drawTripActions(entry, next, { inBand: true })
+          )),
+      })}
     </>
   );
 });
 
 export const PastTripCard = observer(function PastTripCard({ reference, trip }: Props) {
   const entry: TripEntry = [reference, trip];
-  return (
-    <TripCard
-      {...cardOf(entry)}
-      ground="bg_my_trips_past.webp"
-      onCopy={() => copyReference(entry, "past")}
-      onMore={() => openMoreActions(entry, "past")}
-    />
-  );
+  return drawTripCard({
+    ...cardOf(entry),
+    ground: "bg_my_trips_past.webp",
+    onCopy: () => copyReference(entry, "past"),
+    onMore: () => openMoreActions(entry, "past"),
+  });
 });
 
 /** Who flies in one of the better classes may wait in the lounge. */

@@ -16,6 +16,7 @@ import type { Trips } from "#/trips/store/refresh_trips";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";
+import { textsOf } from "./trip_card_texts";
 import { isWhole, listTrips, type TripEntry, type TripLists } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
@@ -66,6 +67,11 @@ export class MyTripsCtrl extends BaseCtrl {
       },
     );
     this.watch(() => this.isInFront && this.#isDue, this.#refreshIfDue);
+    // What is watched is worked out when the trips come, and not when people open the tab.
+    this.watch(
+      () => [...this.comingTrips, ...this.pastTrips].map(([, trip]) => textsOf(trip)),
+      () => {},
+    );
     this.#refreshIfDue(this.isInFront);
     if (this.#deepLinks) this.own(this.#deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
   }

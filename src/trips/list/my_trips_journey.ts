@@ -1,5 +1,6 @@
 import { comeAsRegular, type Journey } from "#scripts/journey";
 import { longestFrame } from "#scripts/longest_frame";
+import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
 import { timeTap } from "#scripts/time_tap";
 
 /** Opens My Trips with sixty stored trips, and scrolls through it. */
@@ -21,8 +22,9 @@ const myTrips: Journey = async ({ page, devtools, address }) => {
   // The rest of the list follows the first picture.
   await page.getByRole("button", { name: "Load more" }).waitFor();
   await page.waitForLoadState("networkidle");
-  const gesture = { x: 195, y: 600, yDistance: -1500, speed: 1500, gestureSourceType: "touch" } as const;
-  const frame = await longestFrame(page, () => devtools.send("Input.synthesizeScrollGesture", gesture));
+  await takePhoneScreen(devtools);
+  await page.waitForTimeout(1000);
+  const frame = await longestFrame(page, () => scrollByFinger(devtools));
   return [
     { name: "My Trips with sixty stored trips", value: shown, unit: "ms", limit: 100 },
     { name: "the longest picture while it scrolls", value: frame, unit: "ms", limit: 34 },

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { resolveImageSource, resolveResourcePath } from "#/core/assets/resource_kit";
+import { resolveImageSource } from "#/core/assets/resource_kit";
 import { describeFailure } from "#/core/http/describe_failure";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -7,6 +7,7 @@ import { ErrorStateView } from "#/design/base/notices/error_state_view";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { TripTabsView } from "#/design/cards/tabs/trip_tabs_view";
 import { DeepLinkService } from "#/pages/navigation/deep_links";
@@ -23,17 +24,15 @@ import { TripCardPlaceholder } from "./trip_card";
 import type { TripEntry } from "./trip_lists";
 import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 
-/** What nothing holds, the browser forgets. */
-const ground = new Image();
+holdPicture("bg_my_trips_default.webp");
 
 export function provide(scope: Scope): void {
   scope.provide(MyTripsCtrl, () => {
     const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
     return new MyTripsCtrl(scope.find(MainNavigationCtrl), deepLinks);
   });
-  // So that the trips and the ground of their cards are there before the tab opens.
+  // So that the trips are there before the tab opens.
   scope.find(MyTripsCtrl);
-  ground.src = resolveResourcePath("bg_my_trips_default.webp");
 }
 
 /** As many as fit on a screen come first. */
@@ -43,7 +42,8 @@ const FIRST = 2;
 export default observer(function MyTripsPage() {
   const trips = useCtrl(MyTripsCtrl);
   const { comingTrips, pastTrips, boardingPasses } = trips;
-  const coming = useFirstPicture(comingTrips.length > 0) ? comingTrips.slice(0, FIRST) : comingTrips;
+  const isFirstPicture = useFirstPicture(comingTrips.length > 0);
+  const coming = isFirstPicture ? comingTrips.slice(0, FIRST) : comingTrips;
   const isPastHeldBack = useFirstPicture(pastTrips.length > 0);
   const title = translate("my_trips_title");
   const drawComing = ([reference, trip]: TripEntry) => (
@@ -75,7 +75,7 @@ export default observer(function MyTripsPage() {
         loadMoreIcon={<AppSvgIcon name="chevron_down" size={20} color="primary1.base" />}
         isLoadingMore={trips.isLoadingMore}
         loadingPlaceholder={<TripCardPlaceholder />}
-        hasNoMore={!trips.hasMore}
+        hasNoMore={isFirstPicture || !trips.hasMore}
       />
     </AppPage>
   );

@@ -1,21 +1,18 @@
-import { observer } from "mobx-react-lite";
+import { memo, type ReactElement } from "react";
 import { type Press, usePress } from "#/design/base/buttons/use_press";
 import { translate } from "#/toolkit/translations";
-import { isCheckInOffered, nextFlightOf } from "#/trips/rules/next_flight";
+import { isCheckInOffered, type TripFlight } from "#/trips/rules/next_flight";
 import styles from "./trip_action_row.module.css";
 import { checkInForTrip, openManageBooking } from "./trip_actions";
 import type { TripEntry } from "./trip_lists";
 
 /** What people can do with a coming trip: in the card, or in the band below it. */
-export const TripActionRow = observer(function TripActionRow({
-  entry,
-  inBand = false,
-}: {
-  entry: TripEntry;
-  inBand?: boolean;
-}) {
+export function drawTripActions(
+  entry: TripEntry,
+  next: TripFlight | undefined,
+  { inBand = false } = {},
+): ReactElement {
   const [, trip] = entry;
-  const next = nextFlightOf(trip);
   return (
     <div className={styles.row} data-in-band={inBand}>
       <TripActionButton
@@ -30,9 +27,9 @@ export const TripActionRow = observer(function TripActionRow({
       )}
     </div>
   );
-});
+}
 
-export const TripActionButton = observer(function TripActionButton(button: { label: string; onTap: Press }) {
+export const TripActionButton = memo(function TripActionButton(button: { label: string; onTap: Press }) {
   const { busy, press } = usePress(button.onTap);
   return (
     <button type="button" className={styles.action} aria-disabled={busy || undefined} onClick={press}>

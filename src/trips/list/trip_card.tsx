@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -26,8 +26,8 @@ interface Props {
   pill?: ReactNode;
 }
 
-/** One trip of My Trips. */
-export const TripCard = observer(function TripCard(card: Props) {
+/** One trip of My Trips. As a function, it costs long lists less than a component. */
+export function drawTripCard(card: Props): ReactElement {
   const { texts, reference, isOnHold, actions, expiryText, band, pill } = card;
   const referenceLabel = translate("my_trip_booking_reference");
   return (
@@ -44,7 +44,7 @@ export const TripCard = observer(function TripCard(card: Props) {
               <AppSvgIcon name="three_dots" size={20} color="primary2.base" />
             </TapArea>
           </div>
-          <Pair start={texts.departureDate} end={texts.returnDate} />
+          {pair(texts.departureDate, texts.returnDate)}
           <div className={styles.route}>
             <span>{texts.originCode}</span>
             <AppSvgIcon
@@ -55,8 +55,8 @@ export const TripCard = observer(function TripCard(card: Props) {
             />
             <span>{texts.destinationCode}</span>
           </div>
-          <Pair start={texts.originCity} end={texts.destinationCity} />
-          <Pair start={texts.firstFlightNumber} end={texts.lastFlightNumber} />
+          {pair(texts.originCity, texts.destinationCity)}
+          {pair(texts.firstFlightNumber, texts.lastFlightNumber)}
           <hr className={styles.line} />
           <div className={styles.booking}>
             <div>
@@ -86,28 +86,26 @@ export const TripCard = observer(function TripCard(card: Props) {
       <hr className={styles.end} />
     </div>
   );
-});
+}
 
-const Pair = observer(function Pair({ start, end }: { start: string; end: string }) {
-  return (
-    <div className={styles.pair}>
-      <span>{start}</span>
-      <span>{end}</span>
-    </div>
-  );
-});
+const pair = (start: string, end: string): ReactElement => (
+  <div className={styles.pair}>
+    <span>{start}</span>
+    <span>{end}</span>
+  </div>
+);
 
 /** Stands where trips are still loading. */
 export const TripCardPlaceholder = observer(function TripCardPlaceholder() {
   return (
     <div className={styles.waiting} inert aria-hidden>
-      <TripCard
-        texts={sampleTexts}
-        ground="bg_my_trips_default.webp"
-        isRoundTrip={false}
-        reference="ABCDEF"
-        band={<div />}
-      />
+      {drawTripCard({
+        texts: sampleTexts,
+        ground: "bg_my_trips_default.webp",
+        isRoundTrip: false,
+        reference: "ABCDEF",
+        band: <div />,
+      })}
     </div>
   );
 });

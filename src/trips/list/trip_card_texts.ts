@@ -1,3 +1,4 @@
+import { computed, type IComputedValue } from "mobx";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
@@ -22,7 +23,16 @@ export interface TripCardTexts {
   readonly passengerLine: string;
 }
 
-export function describeTrip(trip: Trip): TripCardTexts {
+const described = new WeakMap<Trip, IComputedValue<TripCardTexts>>();
+
+/** They follow the language, and are worked out once while somebody watches them. */
+export function textsOf(trip: Trip): TripCardTexts {
+  const texts = described.get(trip) ?? computed(() => describeTrip(trip));
+  described.set(trip, texts);
+  return texts.get();
+}
+
+function describeTrip(trip: Trip): TripCardTexts {
   const { bounds = [] } = trip;
   const [first, last] = [bounds[0], bounds.at(-1)];
   const [firstFlight, lastFlight] = [first?.segments?.[0], last?.segments?.at(-1)];
@@ -96,8 +106,8 @@ const routeOf = ({ departure, arrival }: TripSegment): string =>
   `${departure?.airportCode ?? ""} - ${arrival?.airportCode ?? ""}`;
 
 /** Tells people of the changes and what they can do. Routes stand in it as "<LHR - SIN/>". */
-export function changesNotice(trip: Trip): string {
-  const { cancelled, rescheduled, isOver } = changesOf(trip);
+export function changesNotice(trip: Trip, changes = changesOf(trip)): string {
+  const { cancelled, rescheduled, isOver } = changes;
   if (isOver || (!cancelled.length && !rescheduled.length)) return "";
   const isSingle = flightsOf(trip).length === 1;
   return [

@@ -41,9 +41,14 @@ export default observer(function FlightStatusPage() {
           ),
         )}
       />
-      {status.isLoading && <LoadingOverlay />}
+      <SearchUnderWay />
     </AppPage>
   );
+});
+
+/** By itself, so that a search doesn't draw its forms anew. */
+const SearchUnderWay = observer(function SearchUnderWay() {
+  return useCtrl(FlightStatusSearchCtrl).isLoading && <LoadingOverlay />;
 });
 
 const FlightStatusSearchForm = observer(function FlightStatusSearchForm({ tab }: { tab: FlightStatusTab }) {
@@ -73,7 +78,7 @@ const FlightStatusSearchForm = observer(function FlightStatusSearchForm({ tab }:
         ) : (
           <FlightNumberField onSubmitted={search} />
         )}
-        <div className={styles.button}>
+        <div className={styles.button} onPointerDown={() => status.askAhead(tab)}>
           <AppButton label={translate("flight_status_view")} width="100%" padding="15px" onPress={search} />
         </div>
       </div>

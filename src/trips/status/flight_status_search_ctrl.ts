@@ -15,6 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { FlightStatusQuery, FlightStatusResponse } from "#/trips/store/flight_status";
+import { phoneCity } from "./flight_status_texts";
 import {
   fetchFlightStatusWindow,
   flightNumberQuery,
@@ -33,6 +34,14 @@ const TAB_LINKS: Readonly<Record<FlightStatusTab, string>> = {
   flightNumber: "Flight Number Tab",
 };
 
+/** A question to the airline, with its answer once that is there. */
+interface Search {
+  readonly request: FlightStatusQuery;
+  readonly days: readonly CalendarDay[];
+  readonly run: Promise<FlightStatusResponse>;
+  answer?: FlightStatusResponse;
+}
+
 /** What people look for, and the search for it. The day counts for both tabs. */
 export class FlightStatusSearchCtrl extends BaseCtrl {
   @observableRef accessor airports: RouteSelection = {};
@@ -45,8 +54,13 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   /** The cities of the airports that were chosen, by their codes. */
   readonly #cities = new Map<string | undefined, string | undefined>();
 
+  /** What was asked when a finger came down on the button. */
+  #ahead: Search | undefined;
+
   override onReady(): void {
     void appNavigator.fetchAhead("/flight_result");
+    // The results name it.
+    requestIdleCallback(phoneCity);
   }
 
   selectTab(tab: FlightStatusTab): void {
@@ -81,16 +95,39 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
     if (day) this.date = day;
   }
 
+  /** A finger rests on the button for a moment. In that time, the answer to a form that is filled in can be there. */
+  askAhead(tab: FlightStatusTab): void {
+    const { depart, arrival } = this.airports;
+    const isFilled = tab === FlightStatusTab.cities ? depart && arrival : this.flightNumber;
+    if (this.isLoading || !this.date || !isFilled) return;
+    const ahead = this.#ask(this.#queryOf(tab));
+    this.#ahead = ahead;
+    // Flights don't stand as they did for long.
+    this.after(2000, () => {
+      if (this.#ahead === ahead) this.#ahead = undefined;
+    });
+    ahead.run.then(
+      (answer) => {
+        ahead.answer = answer;
+      },
+      // Whoever searches hears of it.
+      () => {},
+    );
+  }
+
   async search(tab: FlightStatusTab): Promise<void> {
     this.submitted.add(tab);
     const { date } = this;
     if (this.isLoading || !this.formKeys[tab].validate() || !date) return;
     trackPageViewAndLinkClick(ROUTE, "Search Button", { subSection: tab });
-    const days = flightStatusDays();
-    const request = this.#queryOf(tab);
-    this.isLoading = true;
+    const query = this.#queryOf(tab);
+    const ahead = this.#ahead;
+    this.#ahead = undefined;
+    const isSame = JSON.stringify(ahead?.request) === JSON.stringify(query);
+    const { request, days, run, answer: known } = (isSame && ahead) || this.#ask(query);
+    this.isLoading = !known;
     try {
-      const answer = await fetchFlightStatusWindow(request, days, { signal: this.signal });
+      const answer = known ?? (await run);
       if (isEmpty(answer, days))
         return this.#tell(translate("flight_status_empty_listing"), ToastType.neutral);
       const cities = this.#citiesOf(request, answer);
@@ -111,6 +148,11 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
     } finally {
       this.isLoading = false;
     }
+  }
+
+  #ask(request: FlightStatusQuery): Search {
+    const days = flightStatusDays();
+    return { request, days, run: fetchFlightStatusWindow(request, days, { signal: this.signal }) };
   }
 
   #queryOf(tab: FlightStatusTab): FlightStatusQuery {

@@ -8,9 +8,17 @@ const clock = (time: string | undefined): string => formatParsedDateText(time, "
 const textWith = (key: string, name: string, value: string | undefined): string =>
   value ? translate(key, { [name]: value }) : "";
 
-/** The city that the phone's clock goes by. Asking for it takes a while. */
-export const phoneCity = (): string =>
-  Intl.DateTimeFormat().resolvedOptions().timeZone.split("/").at(-1)?.replaceAll("_", " ") ?? "";
+let zone = { offset: Number.NaN, city: "" };
+
+/** The city that the phone's clock goes by. Asking for it takes a while, so that is done once for each clock. */
+export function phoneCity(): string {
+  const offset = new Date().getTimezoneOffset();
+  if (offset !== zone.offset) {
+    const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+    zone = { offset, city: timeZone.split("/").at(-1)?.replaceAll("_", " ") ?? "" };
+  }
+  return zone.city;
+}
 
 /** What the card of a flight says. Its times are those of the clocks at the airports; the last update goes by the phone's. */
 export function describeFlight(leg: FlightStatusLeg, location: string) {

@@ -1,15 +1,19 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { type ReactElement, useState } from "react";
 import { type BoardingPassCardData, maskCardNumber } from "#/boarding_pass/details/rules/pass_card_data";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
-import { LabelValueColumn } from "#/design/cards/content/label_value_column";
+import { labelValueColumn } from "#/design/cards/content/label_value_column";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
 import { TripSummaryCard } from "#/design/cards/content/trip_summary_card";
 import { translate } from "#/toolkit/translations";
 import styles from "./pass_front.module.css";
+
+const GROUND = "bg_upcoming_trip.webp";
+holdPicture(GROUND);
 
 const white = (type: string): TextLook => ({ type, color: "neutral1.base" });
 const dark = (type: string): TextLook => ({ type, color: "primary2.base" });
@@ -24,7 +28,6 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
   const { card, now } = front;
   const [showsCodeFirst] = useState(isShortScreen);
   const hasBoarded = card.boardsAt !== undefined && card.boardsAt.getTime() < now;
-  const boardingLook = hasBoarded ? { type: "h5", color: "semantic4.base" } : dark("h5");
   return (
     <>
       <div className={styles.passenger}>
@@ -37,7 +40,7 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
       <TripSummaryCard
         outerPadding="0 12px"
         cardMargin={0}
-        backgroundView={<img src={resolveResourcePath("bg_upcoming_trip.webp")} alt="" />}
+        backgroundView={<img src={resolveResourcePath(GROUND)} alt="" />}
         leftCode={card.departureCode}
         rightCode={card.arrivalCode}
         codeStyle={white("h2")}
@@ -47,17 +50,22 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
         leftCaption={card.departureCity}
         rightCaption={card.arrivalCity}
       />
-      <div className={styles.row}>
-        <Fact name="flight" value={card.flightNumber} alignment="start" />
-        <Fact name="seat" value={card.seatText} />
-        <Fact name="class" value={card.classLabel} />
-        <Fact name="zone" value={card.zone} alignment="end" />
+      <div className={styles.row} style={textLook(label)}>
+        {fact("flight", card.flightNumber, "start")}
+        {fact("seat", card.seatText)}
+        {fact("class", card.classLabel)}
+        {fact("zone", card.zone, "end")}
       </div>
-      <div className={`${styles.row} ${styles.band}`}>
-        <Fact name="boarding" value={card.boardingTime} look={boardingLook} alignment="start" />
-        <Fact name="departure" value={card.departureTime} />
-        <Fact name="terminal" value={card.terminal} />
-        <Fact name="gate" value={card.gate} />
+      <div className={`${styles.row} ${styles.band}`} style={textLook(label)}>
+        {fact(
+          "boarding",
+          card.boardingTime,
+          "start",
+          hasBoarded ? { type: "h5", color: "semantic4.base" } : undefined,
+        )}
+        {fact("departure", card.departureTime)}
+        {fact("terminal", card.terminal)}
+        {fact("gate", card.gate)}
       </div>
       {!showsCodeFirst && <Code card={card} />}
       {card.serviceCodes.length > 0 && (
@@ -74,23 +82,13 @@ export const PassFront = observer(function PassFront(front: { card: BoardingPass
   );
 });
 
-const Fact = observer(function Fact(fact: {
-  name: string;
-  value: string | undefined;
-  look?: TextLook;
-  alignment?: "start" | "center" | "end";
-}) {
-  const { name, value, look = dark("h5"), alignment = "center" } = fact;
-  return (
-    <LabelValueColumn
-      label={translate(`boarding_pass_card_${name}`)}
-      labelStyle={label}
-      value={value}
-      valueStyle={look}
-      alignment={alignment}
-    />
-  );
-});
+const fact = (
+  name: string,
+  value: string | undefined,
+  alignment: "start" | "center" | "end" = "center",
+  valueStyle = dark("h5"),
+): ReactElement =>
+  labelValueColumn({ label: translate(`boarding_pass_card_${name}`), value, valueStyle, alignment });
 
 /** With its quiet margin: the code itself is about 180 px wide. */
 const CODE_SIZE = 220;

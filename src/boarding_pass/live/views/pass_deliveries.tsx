@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useRef } from "react";
+import { useDeferredValue, useRef } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
 import type { PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
 import type { ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
@@ -22,8 +22,9 @@ export const PassDeliveries = observer(function PassDeliveries(deliveries: {
   const { passenger, flight, details } = deliveries;
   const { journey } = flight;
   const rows = useRef<HTMLDivElement>(null);
-  const link = details.pdfLinkOf(flight, passenger);
-  const pdf = details.pdfStateOf(flight, passenger);
+  // The buttons of a large family are drawn one after the other, so that nobody's finger has to wait.
+  const link = useDeferredValue(details.pdfLinkOf(flight, passenger));
+  const pdf = useDeferredValue(details.pdfStateOf(flight, passenger));
   return (
     <div ref={rows} className={styles.deliveries} tabIndex={-1}>
       {link ? (

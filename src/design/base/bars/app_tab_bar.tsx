@@ -1,6 +1,6 @@
-import { observer } from "mobx-react-lite";
 import {
   type CSSProperties,
+  memo,
   type ReactNode,
   type RefObject,
   useContext,
@@ -46,7 +46,7 @@ interface Props {
 }
 
 /** A row of tabs. Stands in an `AppTabs`, which knows the selected one. */
-export const AppTabBar = observer(function AppTabBar(bar: Props) {
+export const AppTabBar = memo(function AppTabBar(bar: Props) {
   const { tabs, style = usualStyle, scrollable = true, padding = "0 35px", label } = bar;
   const { selected, select, idOf } = useContext(TabChoice);
   const strip = useSelectedInSight(selected);

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import { createContext, type ReactNode, useContext, useId } from "react";
+import { createContext, memo, type ReactNode, useContext, useId } from "react";
 import { useAfterPicture } from "#/toolkit/use_first_picture";
 
 interface TabChoice {
@@ -21,7 +20,7 @@ interface Props {
 }
 
 /** Holds an `AppTabBar` together with the contents of its tabs. */
-export const AppTabs = observer(function AppTabs({ selected, onSelect, children }: Props) {
+export const AppTabs = memo(function AppTabs({ selected, onSelect, children }: Props) {
   const id = useId();
   const select = (tab: number) => {
     if (tab !== selected) onSelect(tab);
@@ -34,7 +33,7 @@ export const AppTabs = observer(function AppTabs({ selected, onSelect, children 
 });
 
 /** First people see which tab they have chosen. Only then its content changes places with the one before, which takes longer. */
-const Panels = observer(function Panels({ selected, children }: { selected: number; children: ReactNode }) {
+const Panels = memo(function Panels({ selected, children }: { selected: number; children: ReactNode }) {
   return (
     <ReachedTab value={useAfterPicture(selected)}>
       <div>{children}</div>
@@ -43,7 +42,7 @@ const Panels = observer(function Panels({ selected, children }: { selected: numb
 });
 
 /** The content of one tab. It is drawn while its tab is selected, or always with `keepMounted`. */
-export const AppTabPanel = observer(function AppTabPanel(panel: {
+export const AppTabPanel = memo(function AppTabPanel(panel: {
   tab: number;
   keepMounted?: boolean;
   className?: string;

@@ -1,7 +1,7 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import { useTitleId } from "#/toolkit/entry_context";
 import styles from "./app_toolbar.module.css";
@@ -33,7 +33,7 @@ interface Props {
 }
 
 /** The bar at the top of a page, below the status bar. Its title names the page. */
-export const AppToolbar = observer(function AppToolbar(bar: Props) {
+export const AppToolbar = memo(function AppToolbar(bar: Props) {
   const { titleStyle = { type: "h4", color: "neutral1.base" }, wideTrailing, extraHeight = 0 } = bar;
   return (
     <header className={styles.bar} style={{ "--extra-height": `${extraHeight}px` } as CSSProperties}>
@@ -51,7 +51,7 @@ export const AppToolbar = observer(function AppToolbar(bar: Props) {
   );
 });
 
-const Trailing = observer(function Trailing({ trailing, onTrailingTap, trailingLabel }: Props) {
+const Trailing = memo(function Trailing({ trailing, onTrailingTap, trailingLabel }: Props) {
   if (!trailing || !onTrailingTap) return trailing;
   return (
     <TapArea label={trailingLabel} onTap={onTrailingTap}>
@@ -60,6 +60,9 @@ const Trailing = observer(function Trailing({ trailing, onTrailingTap, trailingL
   );
 });
 
-const ToolbarBackground = observer(function ToolbarBackground() {
-  return <img src={resolveResourcePath("toolbar_bg.webp")} alt="" draggable={false} />;
+const BACKGROUND = "toolbar_bg.webp";
+holdPicture(BACKGROUND);
+
+const ToolbarBackground = memo(function ToolbarBackground() {
+  return <img src={resolveResourcePath(BACKGROUND)} alt="" draggable={false} />;
 });

@@ -1,4 +1,4 @@
-import { observer } from "mobx-react-lite";
+import { memo } from "react";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useEntry } from "#/toolkit/entry_context";
@@ -13,7 +13,7 @@ interface Props {
   onPress?: () => unknown;
 }
 
-export const ToolbarBackButton = observer(function ToolbarBackButton({ title, onPress }: Props) {
+export const ToolbarBackButton = memo(function ToolbarBackButton({ title, onPress }: Props) {
   const page = useEntry();
   const goBack = () => {
     backButtonTaps.tell(page);

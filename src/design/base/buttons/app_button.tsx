@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import { type CSSProperties, memo } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { PillButton, type PillButtonProps } from "./pill_button";
 
@@ -11,7 +10,7 @@ interface Props extends PillButtonProps {
 }
 
 /** The button for the main action. Without `onPress` it is disabled. */
-export const AppButton = observer(function AppButton(button: Props) {
+export const AppButton = memo(function AppButton(button: Props) {
   const {
     labelStyle = { type: "b2", color: "neutral1.base" },
     backgroundColor = "primary1.base",

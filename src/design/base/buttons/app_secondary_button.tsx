@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { PillButton, type PillButtonProps } from "./pill_button";
 
@@ -12,7 +11,7 @@ interface Props extends PillButtonProps {
 }
 
 /** The button for the second action. It never looks disabled; without `onPress` taps do nothing. */
-export const AppSecondaryButton = observer(function AppSecondaryButton(button: Props) {
+export const AppSecondaryButton = memo(function AppSecondaryButton(button: Props) {
   const {
     labelStyle = { type: "b2", color: "primary1.base" },
     fillColor = "transparent",

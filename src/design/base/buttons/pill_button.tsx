@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode } from "react";
 import { rem } from "#/design/base/pictures/css_values";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./pill_button.module.css";
@@ -28,7 +27,7 @@ interface Props extends PillButtonProps {
   trailing?: ReactNode;
 }
 
-export const PillButton = observer(function PillButton(button: Props) {
+export const PillButton = memo(function PillButton(button: Props) {
   const { label, onPress, labelStyle, padding, width, leadingIcon, trailing, look, disabled } = button;
   const { busy, press } = usePress(onPress);
   return (

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import styles from "./tap_area.module.css";
 import { type Press, usePress } from "./use_press";
 
@@ -13,7 +12,7 @@ interface Props {
 }
 
 /** Makes an icon or a piece of text react to taps, on 44 × 44 px at least, whatever its size. */
-export const TapArea = observer(function TapArea({ label, isDisabled, onTap, children }: Props) {
+export const TapArea = memo(function TapArea({ label, isDisabled, onTap, children }: Props) {
   const { busy, press } = usePress(onTap);
   return (
     <button

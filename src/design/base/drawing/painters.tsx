@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import { type CSSProperties, memo } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./painters.module.css";
 
@@ -25,7 +25,7 @@ export const NotchLinePainter = observer(function NotchLinePainter({
   );
 });
 
-export const DotMarkerPainter = observer(function DotMarkerPainter({ color }: { color: string }) {
+export const DotMarkerPainter = memo(function DotMarkerPainter({ color }: { color: string }) {
   return <span className={styles.dot} style={{ color: cssColor(color) }} />;
 });
 

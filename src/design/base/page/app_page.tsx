@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type ComponentProps, type ReactNode, type RefObject, useEffect, useRef } from "react";
+import { type ComponentProps, memo, type ReactNode, type RefObject, useEffect, useRef } from "react";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { ErrorStateView } from "#/design/base/notices/error_state_view";
@@ -40,7 +40,7 @@ interface Props {
 }
 
 /** What a page stands in: the bar, what scrolls below it, and what stays at the bottom. */
-export const AppPage = observer(function AppPage(page: Props) {
+export const AppPage = memo(function AppPage(page: Props) {
   const { title = "", leading = <ToolbarBackButton title={title} />, trailing } = page;
   const { loading, failure, onRefresh, footer, color } = page;
   const isReady = !loading && !failure;

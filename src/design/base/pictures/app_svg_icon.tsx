@@ -1,15 +1,18 @@
-import { observer } from "mobx-react-lite";
+import { memo, type ReactElement } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { type DrawingLook, drawingOf } from "./drawing";
+import { type DrawingLook, drawPackaged } from "./drawing";
 
 interface Props extends Omit<DrawingLook, "width"> {
   /** A packaged drawing, with or without ".svg". */
   name: string;
-  /** The width, in designed pixels. */
+  /** The edge in px. */
   size?: number;
 }
 
-export const AppSvgIcon = observer(function AppSvgIcon({ name, size = 24, ...look }: Props) {
+export const AppSvgIcon = memo(drawIcon);
+
+/** The same for a component that is drawn many times at once. */
+export function drawIcon({ name, size = 24, ...look }: Props): ReactElement {
   const file = name.endsWith(".svg") ? name : `${name}.svg`;
-  return drawingOf({ ...look, address: resolveResourcePath(file), width: size });
-});
+  return drawPackaged({ ...look, address: resolveResourcePath(file), width: size });
+}

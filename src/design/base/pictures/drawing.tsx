@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { memo, type ReactElement } from "react";
 import { cssColor, pictureSize, type Size } from "./css_values";
 import styles from "./drawing.module.css";
 import { findIcon } from "./packaged_icons";
@@ -16,11 +15,11 @@ export interface DrawingLook {
   className?: string;
 }
 
-/** A packaged drawing, by its address. */
-export const Drawing = observer(drawingOf);
+/** A packaged drawing, by its address. It follows nothing: as an observer, each icon of a page would cost a slow phone more. */
+export const Drawing = memo(drawPackaged);
 
-/** For components that are nothing but a drawing: one more in each icon costs a slow phone half a millisecond. */
-export function drawingOf(drawing: DrawingLook & { address: string }): ReactNode {
+/** The same for a component that draws nothing else: pages have dozens of icons, and each component costs a slow phone time. */
+export function drawPackaged(drawing: DrawingLook & { address: string }): ReactElement {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
   const size = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode } from "react";
 import { cssColor, rem } from "#/design/base/pictures/css_values";
 import styles from "./page_dots.module.css";
 
@@ -20,7 +19,7 @@ interface Props {
 }
 
 /** Which of several pages is in sight. For a screen reader, the pages themselves tell. */
-export const PageDots = observer(function PageDots(dots: Props) {
+export const PageDots = memo(function PageDots(dots: Props) {
   const { currentIndex, count, inactiveColour, activeOuterColour = inactiveColour, activeView } = dots;
   const { onSelect } = dots;
   const look = {

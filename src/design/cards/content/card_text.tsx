@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import { lineLimit, type TextLook, textLook } from "#/design/base/tokens/text_look";
 
 interface Props {
@@ -10,10 +10,14 @@ interface Props {
   children?: ReactNode;
 }
 
-export const CardText = observer(function CardText({ look, maxLines, className, children }: Props) {
-  return (
-    <span className={className} style={{ ...(look && textLook(look)), ...lineLimit(maxLines, "ellipsis") }}>
-      {children}
-    </span>
-  );
-});
+/** A text of a card that long lists are made of: called as a function, it costs a slow phone much less than a component. */
+export const cardText = ({ look, maxLines, className, children }: Props): ReactElement => (
+  <span
+    className={className}
+    style={look || maxLines ? { ...(look && textLook(look)), ...lineLimit(maxLines, "ellipsis") } : undefined}
+  >
+    {children}
+  </span>
+);
+
+export const CardText = observer(cardText);

@@ -1,23 +1,32 @@
 import { observer } from "mobx-react-lite";
+import type { ReactElement } from "react";
 import { type TextLook, textLook } from "#/design/base/tokens/text_look";
 import styles from "./label_value_column.module.css";
 
 interface Props {
   alignment?: "start" | "center" | "end";
   label: string;
-  labelStyle: TextLook;
+  /** Without it, the label looks like the text around. */
+  labelStyle?: TextLook;
   /** Without one there is a dash. */
   value?: string | undefined;
   valueStyle: TextLook;
 }
 
-/** A label with its value below. */
-export const LabelValueColumn = observer(function LabelValueColumn(column: Props) {
-  const { alignment = "start", label, labelStyle, value, valueStyle } = column;
+/** A label with its value below. Where a page has many of them, a function costs it less than components. */
+export function labelValueColumn({
+  alignment = "start",
+  label,
+  labelStyle,
+  value,
+  valueStyle,
+}: Props): ReactElement {
   return (
     <div className={styles.column} style={{ textAlign: alignment }}>
-      <span style={textLook(labelStyle)}>{label}</span>
+      <span style={labelStyle && textLook(labelStyle)}>{label}</span>
       <span style={textLook(valueStyle)}>{value || "-"}</span>
     </div>
   );
-});
+}
+
+export const LabelValueColumn = observer(labelValueColumn);

@@ -1,6 +1,5 @@
 import { correction, generate, mode } from "lean-qr";
-import { observer } from "mobx-react-lite";
-import { type ReactNode, useMemo } from "react";
+import { memo, type ReactNode, useMemo } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./qr_code_view.module.css";
@@ -22,7 +21,7 @@ interface Props {
 }
 
 /** A code for scanners, drawn as large and as sharp as its place allows. */
-export const QrCodeView = observer(function QrCodeView(code: Props) {
+export const QrCodeView = memo(function QrCodeView(code: Props) {
   const { text, size, color = "#000", background = "#fff", label, mark, fallbackView } = code;
   const drawn = useMemo(() => drawCode(text, mark !== undefined), [text, mark]);
   if (!drawn) return fallbackView;

@@ -1,10 +1,10 @@
-import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import { memo, type ReactNode } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { DotMarkerPainter } from "#/design/base/drawing/painters";
 import { cssColor } from "#/design/base/pictures/css_values";
-import type { TextLook } from "#/design/base/tokens/text_look";
-import { CardText } from "./card_text";
+import { holdPicture } from "#/design/base/pictures/held_pictures";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { cardText } from "./card_text";
 import styles from "./trip_status_card.module.css";
 
 /** Colours are token names. */
@@ -39,67 +39,61 @@ interface Props {
   footnoteStyle?: TextLook;
 }
 
+const GROUND = "bg_my_trips_msg_default.webp";
+holdPicture(GROUND);
+
 /** Where a flight stands, with a line below that parts it from the next one. */
-export const TripStatusCard = observer(function TripStatusCard(card: Props) {
+export const TripStatusCard = memo(function TripStatusCard(card: Props) {
   const { backgroundColour = "transparent", dividerColour = "#9E9E9E", detailStyle, timeStyle } = card;
   const line = <hr className={styles.line} style={{ borderColor: cssColor(dividerColour) }} />;
-  const detail = (text: string | undefined) => <CardText look={detailStyle}>{text}</CardText>;
+  const row = (left: ReactNode, right: ReactNode, className = "") => (
+    <div className={`${styles.row} ${className}`}>
+      <span>{left}</span>
+      <span>{right}</span>
+    </div>
+  );
+  const dot = card.statusDotColour && (
+    <span className={styles.dot}>
+      <DotMarkerPainter color={card.statusDotColour} />
+    </span>
+  );
   return (
     <div className={styles.place}>
       <article
         className={styles.card}
         style={{
+          ...(detailStyle && textLook(detailStyle)),
           backgroundColor: cssColor(backgroundColour),
-          backgroundImage: `url(${JSON.stringify(resolveResourcePath("bg_my_trips_msg_default.webp"))})`,
+          backgroundImage: `url(${JSON.stringify(resolveResourcePath(GROUND))})`,
         }}
       >
         <div className={`${styles.row} ${styles.head}`}>
-          <CardText look={card.headlineStyle}>{card.headline}</CardText>
-          <CardText look={detailStyle}>
-            {card.statusDotColour && (
-              <span className={styles.dot}>
-                <DotMarkerPainter color={card.statusDotColour} />
-              </span>
-            )}
+          {cardText({ look: card.headlineStyle, children: card.headline })}
+          <span>
+            {dot}
             {card.statusText}
-          </CardText>
+          </span>
         </div>
-        <div className={styles.row}>
-          {detail(card.leftPlace)}
-          {detail(card.rightPlace)}
-        </div>
+        {row(card.leftPlace, card.rightPlace)}
         <div className={`${styles.row} ${styles.times}`}>
-          <CardText look={timeStyle}>{card.leftTime}</CardText>
+          {cardText({ look: timeStyle, children: card.leftTime })}
           <span className={styles.mark}>{card.centreMark}</span>
           <span className={styles.rightTime}>
-            <CardText look={timeStyle}>{card.rightTime}</CardText>
-            {card.rightTimeSuffix && (
-              <CardText className={styles.suffix} look={card.suffixStyle}>
-                {card.rightTimeSuffix}
-              </CardText>
-            )}
+            {cardText({ look: timeStyle, children: card.rightTime })}
+            {card.rightTimeSuffix &&
+              cardText({ className: styles.suffix, look: card.suffixStyle, children: card.rightTimeSuffix })}
           </span>
         </div>
         <div className={styles.row}>
-          {detail(card.leftNote)}
-          <CardText className={styles.middle} look={card.middleNoteStyle}>
-            {card.middleNote}
-          </CardText>
-          {detail(card.rightNote)}
+          <span>{card.leftNote}</span>
+          {cardText({ className: styles.middle, look: card.middleNoteStyle, children: card.middleNote })}
+          <span>{card.rightNote}</span>
         </div>
         {line}
-        <div className={styles.row}>
-          {detail(card.detail1)}
-          {detail(card.detail2)}
-        </div>
-        <div className={`${styles.row} ${styles.lastDetails}`}>
-          {detail(card.detail3)}
-          {detail(card.detail4)}
-        </div>
-        <CardText className={styles.emptyLine} look={detailStyle} />
-        <CardText look={card.footnoteStyle} maxLines={3}>
-          {card.footnote}
-        </CardText>
+        {row(card.detail1, card.detail2)}
+        {row(card.detail3, card.detail4, styles.lastDetails)}
+        <span className={styles.emptyLine} />
+        {cardText({ look: card.footnoteStyle, maxLines: 3, children: card.footnote })}
       </article>
       {line}
     </div>

@@ -1,12 +1,12 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties, ReactNode } from "react";
+import { type CSSProperties, memo, type ReactNode } from "react";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { usePress } from "#/design/base/buttons/use_press";
 import { cssColor, rem } from "#/design/base/pictures/css_values";
-import { CardText } from "./card_text";
-import { GreyscaleView } from "./greyscale_view";
+import { textLook } from "#/design/base/tokens/text_look";
+import { cardText } from "./card_text";
+import { greyscaleView } from "./greyscale_view";
 import styles from "./trip_summary_card.module.css";
-import { TripSummaryJourney, type TripSummaryJourneyProps } from "./trip_summary_journey";
+import { drawJourney, type TripSummaryJourneyProps } from "./trip_summary_journey";
 
 interface Props extends TripSummaryJourneyProps {
   /** Fills the card behind everything. */
@@ -38,41 +38,43 @@ interface Props extends TripSummaryJourneyProps {
 }
 
 /** One journey at a glance. Colours are token names; an old time beside its new one is an `<s>`. */
-export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
+export const TripSummaryCard = memo(function TripSummaryCard(card: Props) {
   const { cardColor = "transparent", cardMargin = "10px", outerPadding = "14px 14px 25px" } = card;
   const { greyedOut = false, labelStyle, tagText, tagColor, tagHeight } = card;
   const colour = cssColor(cardColor);
   return (
     <div className={styles.place}>
-      {tagText && (
-        <GreyscaleView greyscale={greyedOut}>
-          <div
-            className={styles.tag}
-            style={{
-              minBlockSize: tagHeight && rem(tagHeight),
-              backgroundColor: tagColor && cssColor(tagColor),
-            }}
-          >
-            <CardText look={labelStyle}>{tagText}</CardText>
-          </div>
-        </GreyscaleView>
-      )}
+      {tagText &&
+        greyscaleView({
+          greyscale: greyedOut,
+          children: (
+            <div
+              className={styles.tag}
+              style={{
+                minBlockSize: tagHeight && rem(tagHeight),
+                backgroundColor: tagColor && cssColor(tagColor),
+              }}
+            >
+              {cardText({ look: labelStyle, children: tagText })}
+            </div>
+          ),
+        })}
       <div style={{ padding: outerPadding }}>
         <article
           className={styles.card}
           style={{ margin: cardMargin, backgroundColor: colour, boxShadow: `0 1px 3px ${colour}` }}
         >
-          {card.backgroundView && (
-            <GreyscaleView greyscale={greyedOut}>
-              <div className={styles.background}>{card.backgroundView}</div>
-            </GreyscaleView>
-          )}
+          {card.backgroundView &&
+            greyscaleView({
+              greyscale: greyedOut,
+              children: <div className={styles.background}>{card.backgroundView}</div>,
+            })}
           {card.onTap && <WholeCard label={card.tapLabel} onTap={card.onTap} />}
-          <TripSummaryJourney {...card} />
+          {drawJourney(card)}
           {(card.leftCaption || card.rightCaption) && (
-            <div className={styles.captions}>
-              <CardText look={labelStyle}>{card.leftCaption}</CardText>
-              <CardText look={labelStyle}>{card.rightCaption}</CardText>
+            <div className={styles.captions} style={labelStyle && textLook(labelStyle)}>
+              <span>{card.leftCaption}</span>
+              <span>{card.rightCaption}</span>
             </div>
           )}
           {(card.footerText || card.actionLabel) && <Footer {...card} />}
@@ -82,12 +84,12 @@ export const TripSummaryCard = observer(function TripSummaryCard(card: Props) {
   );
 });
 
-const WholeCard = observer(function WholeCard(button: { label?: string | undefined; onTap: () => unknown }) {
+const WholeCard = memo(function WholeCard(button: { label?: string | undefined; onTap: () => unknown }) {
   const { press } = usePress(button.onTap);
   return <button type="button" className={styles.whole} aria-label={button.label} onClick={press} />;
 });
 
-const Footer = observer(function Footer(card: Props) {
+const Footer = memo(function Footer(card: Props) {
   const { footerDividerColor = "#9E9E9E", actionLabel, showAction, onAction } = card;
   return (
     <>
@@ -95,9 +97,10 @@ const Footer = observer(function Footer(card: Props) {
       <div className={styles.footer}>
         <span className={styles.footerText}>
           {card.footerIcon}
-          <CardText look={card.labelStyle}>
-            {[card.footerLabel, card.footerText].filter(Boolean).join(" ")}
-          </CardText>
+          {cardText({
+            look: card.labelStyle,
+            children: [card.footerLabel, card.footerText].filter(Boolean).join(" "),
+          })}
         </span>
         {actionLabel && showAction && (
           <span className={styles.action}>

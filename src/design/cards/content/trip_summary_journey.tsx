@@ -1,8 +1,7 @@
-import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
-import type { TextLook } from "#/design/base/tokens/text_look";
-import { CardText } from "./card_text";
+import { type TextLook, textLook } from "#/design/base/tokens/text_look";
+import { cardText } from "./card_text";
 import styles from "./trip_summary_journey.module.css";
 
 export interface TripSummaryJourneyProps {
@@ -34,72 +33,59 @@ export interface TripSummaryJourneyProps {
 }
 
 /** The upper part of a `TripSummaryCard`: from where to where, and when. */
-export const TripSummaryJourney = observer(function TripSummaryJourney(trip: TripSummaryJourneyProps) {
-  const { labelStyle, secondaryStyle, codeStyle, routeDotColor } = trip;
+export function drawJourney(trip: TripSummaryJourneyProps): ReactNode {
+  const { labelStyle, secondaryStyle, codeStyle, routeDotColor, routeStart, routeEnd } = trip;
   return (
     <>
-      <div className={styles.header}>
-        <CardText look={labelStyle}>{trip.headerText}</CardText>
-        <span className={styles.route}>
-          {trip.routeStart && <CardText look={labelStyle}>{trip.routeStart}</CardText>}
-          <CardText look={labelStyle}>
-            {routeDotColor && (
-              <span className={styles.dot} style={{ backgroundColor: cssColor(routeDotColor) }} />
-            )}
-            {trip.routeEnd}
-          </CardText>
-        </span>
+      <div className={styles.header} style={labelStyle && textLook(labelStyle)}>
+        <span>{trip.headerText}</span>
+        {(routeStart || routeEnd || routeDotColor) && (
+          <span className={styles.route}>
+            {routeStart && <span>{routeStart}</span>}
+            <span>
+              {routeDotColor && (
+                <span className={styles.dot} style={{ backgroundColor: cssColor(routeDotColor) }} />
+              )}
+              {routeEnd}
+            </span>
+          </span>
+        )}
       </div>
       <div className={styles.journey}>
         <div className={styles.side}>
           <span className={styles.times}>
-            <Time text={trip.leftPrimary} look={trip.leftPrimaryStyle} />
-            <Time text={trip.leftSecondary} look={secondaryStyle} />
+            {drawTime(trip.leftPrimary, trip.leftPrimaryStyle)}
+            {drawTime(trip.leftSecondary, secondaryStyle)}
           </span>
-          <CardText look={codeStyle}>{trip.leftCode}</CardText>
+          {cardText({ look: codeStyle, children: trip.leftCode })}
         </div>
         <div className={styles.centre}>
           {trip.centreIcon && <span className={styles.icon}>{trip.centreIcon}</span>}
-          <CardText look={trip.centreTextStyle}>{trip.centreText}</CardText>
+          {trip.centreText && cardText({ look: trip.centreTextStyle, children: trip.centreText })}
         </div>
         <div className={styles.side}>
           <span className={styles.times}>
-            <Time
-              text={trip.rightPrimary}
-              look={trip.rightPrimaryStyle}
-              note={trip.rightPrimaryNote}
-              noteLook={trip.primaryNoteStyle}
-            />
-            <Time
-              text={trip.rightSecondary}
-              look={secondaryStyle}
-              note={trip.rightSecondaryNote}
-              noteLook={trip.secondaryNoteStyle}
-            />
+            {drawTime(
+              trip.rightPrimary,
+              trip.rightPrimaryStyle,
+              trip.rightPrimaryNote,
+              trip.primaryNoteStyle,
+            )}
+            {drawTime(trip.rightSecondary, secondaryStyle, trip.rightSecondaryNote, trip.secondaryNoteStyle)}
           </span>
-          <CardText look={codeStyle}>{trip.rightCode}</CardText>
+          {cardText({ look: codeStyle, children: trip.rightCode })}
         </div>
       </div>
     </>
   );
-});
+}
 
-const Time = observer(function Time(time: {
-  text?: ReactNode;
-  look?: TextLook;
-  note?: ReactNode;
-  noteLook?: TextLook;
-}) {
-  const { text, look, note, noteLook } = time;
+function drawTime(text: ReactNode, look?: TextLook, note?: ReactNode, noteLook?: TextLook): ReactNode {
   if (!text && !note) return null;
   return (
     <span className={styles.time}>
-      <CardText look={look}>{text}</CardText>
-      {note && (
-        <CardText className={styles.note} look={noteLook}>
-          {note}
-        </CardText>
-      )}
+      {cardText({ look, children: text })}
+      {note && cardText({ className: styles.note, look: noteLook, children: note })}
     </span>
   );
-});
+}

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import { type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
+import { memo, type ReactNode, useEffectEvent, useLayoutEffect, useRef } from "react";
 import styles from "./flip_card.module.css";
 
 interface Props {
@@ -14,7 +13,7 @@ interface Props {
  * Turns over when its side changes. It has room for the larger side, so nothing around it moves. Whoever has turned it by a
  * control on it goes on with that of the new side.
  */
-export const FlipCard = observer(function FlipCard({ showFront, front, rear, onFlipped }: Props) {
+export const FlipCard = memo(function FlipCard({ showFront, front, rear, onFlipped }: Props) {
   const card = useRef<HTMLDivElement>(null);
   const turn = useRef({ showFront });
   const finish = useEffectEvent(() => onFlipped?.());

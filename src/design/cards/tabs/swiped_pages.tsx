@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import { type CSSProperties, type ReactNode, useEffect } from "react";
+import { type CSSProperties, memo, type ReactNode, useEffect } from "react";
 import { AppTabBar, type TabBarStyle } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import styles from "./swiped_pages.module.css";
@@ -23,7 +22,7 @@ interface Props extends SwipedPagesProps {
 }
 
 /** A tab bar above pages that are also swiped. Each page scrolls by itself and keeps its place. */
-export const SwipedPages = observer(function SwipedPages(view: Props) {
+export const SwipedPages = memo(function SwipedPages(view: Props) {
   const { shown, initialPage, onSettled } = view;
   const { strip, selected, select } = useSwipedPages(onSettled, initialPage);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page is the only reason

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { Children, type ReactNode } from "react";
+import { isValidElement, memo, type ReactNode } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import type { TextLook } from "#/design/base/tokens/text_look";
@@ -30,7 +30,7 @@ interface Props extends SwipedPagesProps {
 }
 
 /** Two lists side by side, such as coming and past trips. */
-export const TripTabsView = observer(function TripTabsView(view: Props) {
+export const TripTabsView = memo(function TripTabsView(view: Props) {
   const { tabs, tabBarStyle, tabBarPadding, label, onTabChanged } = view;
   return (
     <SwipedPages
@@ -47,7 +47,7 @@ export const TripTabsView = observer(function TripTabsView(view: Props) {
   );
 });
 
-const TabList = observer(function TabList(list: {
+const TabList = memo(function TabList(list: {
   view: Props;
   entries: readonly ReactNode[] | undefined;
   footer?: ReactNode;
@@ -60,12 +60,16 @@ const TabList = observer(function TabList(list: {
     <div className={styles.empty}>{emptyView}</div>
   ) : (
     <>
-      <ul className={styles.list}>{Children.map(entries, (entry) => entry && <li>{entry}</li>)}</ul>
+      <ul className={styles.list}>
+        {entries.map((entry, place) => entry && <li key={keyOf(entry) ?? place}>{entry}</li>)}
+      </ul>
       {footer}
     </>
   );
   return onRefresh ? <RefreshableView onRefresh={onRefresh}>{content}</RefreshableView> : content;
 });
+
+const keyOf = (entry: ReactNode) => (isValidElement(entry) ? entry.key : undefined);
 
 const LoadMore = observer(function LoadMore(view: Props) {
   const { onLoadMore, loadMoreLabel = "" } = view;
