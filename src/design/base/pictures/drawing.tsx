@@ -15,10 +15,10 @@ export interface DrawingLook {
   className?: string;
 }
 
-/** A packaged drawing, by its address. It follows nothing: as an observer, each icon of a page would cost a slow phone more. */
+/** A packaged drawing, by its address. */
 export const Drawing = memo(drawPackaged);
 
-/** The same for a component that draws nothing else: pages have dozens of icons, and each component costs a slow phone time. */
+/** The same for a component that draws nothing else. Pages have dozens of icons, and each component costs a slow phone time. */
 export function drawPackaged(drawing: DrawingLook & { address: string }): ReactElement {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
