@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
+import type { ReactElement } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { Drawing, type DrawingLook } from "./drawing";
+import { type DrawingLook, drawPackaged } from "./drawing";
 
 interface Props extends Omit<DrawingLook, "width"> {
   /** A packaged drawing, with or without ".svg". */
@@ -9,7 +10,10 @@ interface Props extends Omit<DrawingLook, "width"> {
   size?: number;
 }
 
-export const AppSvgIcon = observer(function AppSvgIcon({ name, size = 24, ...look }: Props) {
+export const AppSvgIcon = observer(drawIcon);
+
+/** The same for a component that is drawn many times at once. */
+export function drawIcon({ name, size = 24, ...look }: Props): ReactElement {
   const file = name.endsWith(".svg") ? name : `${name}.svg`;
-  return <Drawing {...look} address={resolveResourcePath(file)} width={size} />;
-});
+  return drawPackaged({ ...look, address: resolveResourcePath(file), width: size });
+}

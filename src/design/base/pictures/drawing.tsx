@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import type { ReactElement } from "react";
 import { cssColor, pictureSize, type Size } from "./css_values";
 import styles from "./drawing.module.css";
 import { findIcon } from "./packaged_icons";
@@ -16,7 +17,10 @@ export interface DrawingLook {
 }
 
 /** A packaged drawing, by its address. */
-export const Drawing = observer(function Drawing(drawing: DrawingLook & { address: string }) {
+export const Drawing = observer(drawPackaged);
+
+/** The same for a component that draws nothing else: pages have dozens of icons, and each component costs a slow phone time. */
+export function drawPackaged(drawing: DrawingLook & { address: string }): ReactElement {
   const { address, width, height, color, fit = "contain", label = "", className = "" } = drawing;
   const icon = fit === "contain" && findIcon(address);
   const size = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
@@ -51,4 +55,4 @@ export const Drawing = observer(function Drawing(drawing: DrawingLook & { addres
       draggable={false}
     />
   );
-});
+}

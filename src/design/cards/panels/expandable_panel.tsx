@@ -55,7 +55,7 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
     return (
       <div>
         {children}
-        <Line color={collapsedLineColor} className={styles.staticLine} />
+        {drawLine(collapsedLineColor, styles.staticLine)}
       </div>
     );
   }
@@ -71,11 +71,11 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
         onClick={() => change(!isExpanded)}
       >
         <span className={styles.title}>{panel.titleBuilder(isExpanded)}</span>
-        <Icon {...panel} />
+        {drawIcon(panel)}
       </button>
-      {isExpanded && <Line color={expandedLineColor} />}
+      {isExpanded && drawLine(expandedLineColor)}
       <FoldingContent isOpen={isExpanded}>{children}</FoldingContent>
-      {!isExpanded && <Line color={collapsedLineColor} />}
+      {!isExpanded && drawLine(collapsedLineColor)}
     </div>
   );
 });
@@ -98,7 +98,8 @@ function useExpansion(panel: Props) {
   return { isExpanded, change };
 }
 
-const Icon = observer(function Icon({ expandedIcon, collapsedIcon }: Props) {
+// Parts of the panel and no components: some pages have a dozen panels.
+function drawIcon({ expandedIcon, collapsedIcon }: Props) {
   if (!expandedIcon || !collapsedIcon) {
     return <AppSvgIcon name="chevron_left" color="currentColor" className={styles.arrow} />;
   }
@@ -108,10 +109,8 @@ const Icon = observer(function Icon({ expandedIcon, collapsedIcon }: Props) {
       <span>{expandedIcon}</span>
     </span>
   );
-});
+}
 
-const Line = observer(function Line({ color, className }: { color?: string; className?: string }) {
-  return (
-    <hr className={`${styles.line} ${className ?? ""}`} style={{ borderColor: color && cssColor(color) }} />
-  );
-});
+const drawLine = (color: string | undefined, className = "") => (
+  <hr className={`${styles.line} ${className}`} style={{ borderColor: color && cssColor(color) }} />
+);
