@@ -75,9 +75,9 @@ const Header = observer(function Header() {
             </span>
           </span>
         </TapArea>
-        {home.showActiveVoucherHint && (
-          <p className={styles.hint}>{translate("zq_voucher_active_voucher_tooltip")}</p>
-        )}
+        <p className={styles.hint} data-gone={!home.showActiveVoucherHint}>
+          {translate("zq_voucher_active_voucher_tooltip")}
+        </p>
       </div>
       <VoucherSearchBox hint={translate("zq_voucher_search_hint")} onTap={() => home.openSearch()} />
     </div>
