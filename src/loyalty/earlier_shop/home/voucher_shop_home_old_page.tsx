@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppPage } from "#/design/base/page/app_page";
-import { AnimationView } from "#/design/base/pictures/animation_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
@@ -35,7 +34,9 @@ export default observer(function VoucherShopHomeOldPage() {
       title={translate("zq_voucher_title")}
       trailing={
         <TapArea label={translate("zq_voucher_my_vouchers_title")} onTap={() => home.openWallet()}>
-          <AnimationView name="voucher.json" width={32} height={32} />
+          <span className={styles.wallet}>
+            <AppSvgIcon name="voucher" size={32} />
+          </span>
         </TapArea>
       }
       onRefresh={home.loadHomeData}
