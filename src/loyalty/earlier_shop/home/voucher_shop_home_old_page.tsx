@@ -13,6 +13,7 @@ import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
@@ -89,7 +90,7 @@ const Categories = observer(function Categories({ tabs }: { tabs: readonly Vouch
   return (
     <section>
       <h2 className={styles.title}>{translate("zq_voucher_category_title")}</h2>
-      <ul className={styles.strip}>
+      <ul className={styles.strip} onFocus={({ target }) => bringFocusIntoSight(target)}>
         {tabs.map((tab) => (
           <li key={tab.index}>
             <CategoryTile tab={tab} />
@@ -134,7 +135,7 @@ const Section = observer(function Section({ tab }: { tab: VoucherCategoryTab }) 
           <span className={styles.all}>{translate("zq_voucher_view_all")}</span>
         </TapArea>
       </div>
-      <ul className={styles.strip}>
+      <ul className={styles.strip} onFocus={({ target }) => bringFocusIntoSight(target)}>
         {items.map((item) => (
           <li key={item.sku} className={styles.tile}>
             <VoucherCompactRow
