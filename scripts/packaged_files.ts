@@ -85,7 +85,7 @@ function collectIcons(files: Map<string, string>): string {
     if (extname(name) !== ".svg") continue;
     const drawing = readFileSync(path, "utf8");
     // Within a page, names and styles of two drawings would clash.
-    if (drawing.length < 1000 && !/\s(id|style)=|<(style|image)/.test(drawing))
+    if (drawing.length < 2500 && !/\s(id|style)=|<(style|image)/.test(drawing))
       icons[name] = tidyDrawing(drawing);
   }
   return JSON.stringify(icons);

@@ -1,4 +1,5 @@
-import type { Page } from "playwright-core";
+import type { CDPSession, Page } from "playwright-core";
+import { signIn } from "#/loyalty/points/point_services_journey";
 import type { Journey } from "#scripts/journey";
 import { longestFrame } from "#scripts/longest_frame";
 import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
@@ -19,6 +20,13 @@ const playCamera = (page: Page): Promise<unknown> =>
     }, 50);
     navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(20);
   });
+
+/** What only leads to the next figure needn't take as long as on a slow phone: the journey would outlast its time. */
+async function atFullSpeed(devtools: CDPSession, way: () => Promise<unknown>): Promise<void> {
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 1 });
+  await way();
+  await devtools.send("Emulation.setCPUThrottlingRate", { rate: 4 });
+}
 
 /** Lists of vouchers come in pages of ten. In one, they are there before somebody scrolls. */
 export const fetchWholeLists = (page: Page): Promise<unknown> =>
@@ -45,35 +53,31 @@ const vouchers: Journey = async ({ page, devtools, address }) => {
   await page.goto(`${address}#gallery`);
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true }).last();
   const tab = (name: string) => page.locator(inFront).getByRole("tab", { name, exact: true });
-  await button("member").tap();
-  await button("Sign in").tap();
-  const form = page.frameLocator("iframe").first();
-  await form.getByLabel("Password").fill("any");
-  await form.getByRole("button", { name: "Continue" }).click();
-  await form.getByLabel("One-time code").fill("123456");
-  await form.getByRole("button", { name: "Sign in" }).click();
-  await button("Log out").waitFor();
-  await button("go back from member").tap();
-  await button("shop").tap();
-  await button("Open the voucher shop").tap();
-  await tab("Shops").tap();
-  await page.waitForLoadState("networkidle");
+  await atFullSpeed(devtools, async () => {
+    await signIn(page);
+    await button("shop").tap();
+    await button("Open the voucher shop").tap();
+    await tab("Shops").tap();
+    await page.waitForLoadState("networkidle");
+  });
 
   const details = await timeTap(button("Night in a hotel"), `${inFront} header button`);
   await page.getByRole("radio").first().waitFor();
   const sheet = await timeTap(button("Redeem"), "dialog h2");
-  await page.keyboard.press("Escape");
-  await page.waitForTimeout(600);
-  await button(/^go back from/).tap();
-  await page.waitForTimeout(600);
-  await button("My vouchers").tap();
-  await tab("Past").waitFor();
-  await takePhoneScreen(devtools);
-  await fetchWholeLists(page);
-  await tab("Eat and drink").tap();
-  await page.getByRole("article").nth(289).waitFor({ state: "attached" });
-  await page.unrouteAll();
-  await page.waitForTimeout(1500);
+  await atFullSpeed(devtools, async () => {
+    await page.keyboard.press("Escape");
+    await page.waitForTimeout(600);
+    await button(/^go back from/).tap();
+    await page.waitForTimeout(600);
+    await button("My vouchers").tap();
+    await tab("Past").waitFor();
+    await takePhoneScreen(devtools);
+    await fetchWholeLists(page);
+    await tab("Eat and drink").tap();
+    await page.getByRole("article").nth(289).waitFor({ state: "attached" });
+    await page.unrouteAll();
+    await page.waitForTimeout(1500);
+  });
   const frame = await longestFrame(page, () => scrollByFinger(devtools));
   await tab("Concerts").tap();
   await button("Use now: Museum").tap();

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { logDebug } from "#/core/report/app_log";
-import { Drawing } from "./drawing";
+import { drawPackaged } from "./drawing";
 import { findIcon } from "./packaged_icons";
 import { Picture, type PictureProps } from "./picture";
 import { type PictureHeaders, usePictureAddress } from "./picture_address";
@@ -21,8 +21,7 @@ export const AppImage = observer(function AppImage({ source, httpHeaders, tint, 
   const { width, height, fit = "contain", label } = picture;
   const isTinted = tint && source.includes("assets/") && source.endsWith(".svg");
   const isIcon = (width || height) && fit === "contain" && findIcon(source);
-  if (isTinted || isIcon)
-    return <Drawing address={source} color={tint} width={width} height={height} label={label} />;
+  if (isTinted || isIcon) return drawPackaged({ address: source, color: tint, width, height, label });
   const isNetworkDrawing = source.startsWith("http") && source.endsWith(".svg");
   return (
     <Picture

@@ -1,12 +1,15 @@
+import { reaction } from "mobx";
 import { type RefObject, useContext, useEffect, useState } from "react";
 import { EntryContext } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { afterPicture } from "#/toolkit/use_first_picture";
 
 /** Whether people can look at an element: on the uppermost page, half of it scrolled into sight, the screen on. */
 export function useInSight(element: RefObject<Element | null>): boolean {
   const entry = useContext(EntryContext);
   const [isInside, setInside] = useState(false);
   const [isAwake, setAwake] = useState(!document.hidden);
+  const [isUppermost, setUppermost] = useState(true);
 
   useEffect(() => {
     if (!element.current) return;
@@ -24,5 +27,23 @@ export function useInSight(element: RefObject<Element | null>): boolean {
     return () => document.removeEventListener("visibilitychange", look);
   }, []);
 
-  return isInside && isAwake && (!entry || entry === appNavigator.stack.top);
+  // Whatever comes to lie above is drawn first: to stop a video takes a slow phone a while.
+  useEffect(() => {
+    if (!entry) return;
+    let callOff = () => {};
+    const stop = reaction(
+      () => entry === appNavigator.stack.top,
+      (isTop) => {
+        callOff();
+        callOff = afterPicture(() => setUppermost(isTop));
+      },
+      { fireImmediately: true },
+    );
+    return () => {
+      stop();
+      callOff();
+    };
+  }, [entry]);
+
+  return isInside && isAwake && isUppermost;
 }

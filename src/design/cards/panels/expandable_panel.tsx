@@ -55,7 +55,7 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
     return (
       <div>
         {children}
-        {line(collapsedLineColor, styles.staticLine)}
+        {drawLine(collapsedLineColor, styles.staticLine)}
       </div>
     );
   }
@@ -71,11 +71,11 @@ export const ExpandablePanel = observer(function ExpandablePanel(panel: Props) {
         onClick={() => change(!isExpanded)}
       >
         <span className={styles.title}>{panel.titleBuilder(isExpanded)}</span>
-        {iconOf(panel)}
+        {drawIcon(panel)}
       </button>
-      {isExpanded && line(expandedLineColor)}
+      {isExpanded && drawLine(expandedLineColor)}
       <FoldingContent isOpen={isExpanded}>{children}</FoldingContent>
-      {!isExpanded && line(collapsedLineColor)}
+      {!isExpanded && drawLine(collapsedLineColor)}
     </div>
   );
 });
@@ -98,9 +98,8 @@ function useExpansion(panel: Props) {
   return { isExpanded, change };
 }
 
-// No components: a page of folding cards has many of both.
-
-function iconOf({ expandedIcon, collapsedIcon }: Props): ReactNode {
+// Parts of the panel and no components: some pages have a dozen panels.
+function drawIcon({ expandedIcon, collapsedIcon }: Props) {
   if (!expandedIcon || !collapsedIcon) {
     return <AppSvgIcon name="chevron_left" color="currentColor" className={styles.arrow} />;
   }
@@ -112,6 +111,6 @@ function iconOf({ expandedIcon, collapsedIcon }: Props): ReactNode {
   );
 }
 
-function line(color: string | undefined, className = ""): ReactNode {
-  return <hr className={`${styles.line} ${className}`} style={{ borderColor: color && cssColor(color) }} />;
-}
+const drawLine = (color: string | undefined, className = "") => (
+  <hr className={`${styles.line} ${className}`} style={{ borderColor: color && cssColor(color) }} />
+);

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AppPage } from "#/design/base/page/app_page";
-import { AnimationView } from "#/design/base/pictures/animation_view";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
@@ -14,6 +13,7 @@ import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
 import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
@@ -35,7 +35,9 @@ export default observer(function VoucherShopHomeOldPage() {
       title={translate("zq_voucher_title")}
       trailing={
         <TapArea label={translate("zq_voucher_my_vouchers_title")} onTap={() => home.openWallet()}>
-          <AnimationView name="voucher.json" width={32} height={32} />
+          <span className={styles.wallet}>
+            <AppSvgIcon name="voucher" size={32} />
+          </span>
         </TapArea>
       }
       onRefresh={home.loadHomeData}
@@ -75,9 +77,9 @@ const Header = observer(function Header() {
             </span>
           </span>
         </TapArea>
-        {home.showActiveVoucherHint && (
-          <p className={styles.hint}>{translate("zq_voucher_active_voucher_tooltip")}</p>
-        )}
+        <p className={styles.hint} data-gone={!home.showActiveVoucherHint}>
+          {translate("zq_voucher_active_voucher_tooltip")}
+        </p>
       </div>
       <VoucherSearchBox hint={translate("zq_voucher_search_hint")} onTap={() => home.openSearch()} />
     </div>
@@ -88,7 +90,7 @@ const Categories = observer(function Categories({ tabs }: { tabs: readonly Vouch
   return (
     <section>
       <h2 className={styles.title}>{translate("zq_voucher_category_title")}</h2>
-      <ul className={styles.strip}>
+      <ul className={styles.strip} onFocus={({ target }) => bringFocusIntoSight(target)}>
         {tabs.map((tab) => (
           <li key={tab.index}>
             <CategoryTile tab={tab} />
@@ -133,7 +135,7 @@ const Section = observer(function Section({ tab }: { tab: VoucherCategoryTab }) 
           <span className={styles.all}>{translate("zq_voucher_view_all")}</span>
         </TapArea>
       </div>
-      <ul className={styles.strip}>
+      <ul className={styles.strip} onFocus={({ target }) => bringFocusIntoSight(target)}>
         {items.map((item) => (
           <li key={item.sku} className={styles.tile}>
             <VoucherCompactRow

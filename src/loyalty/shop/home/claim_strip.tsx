@@ -7,6 +7,7 @@ import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
 import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
+import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import { translate } from "#/toolkit/translations";
 import styles from "./claim_strip.module.css";
 import type { ClaimableVoucher } from "./claimable_voucher";
@@ -22,7 +23,7 @@ export const ClaimStrip = observer(function ClaimStrip() {
   return (
     <section className={styles.strip} aria-label={title}>
       <h2 className={styles.title}>{title}</h2>
-      <ul className={styles.list}>
+      <ul className={styles.list} onFocus={({ target }) => bringFocusIntoSight(target)}>
         {claimables.map((voucher, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: two can have the same id
           <li key={place}>

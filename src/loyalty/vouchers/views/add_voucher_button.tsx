@@ -1,6 +1,5 @@
 import { observer } from "mobx-react-lite";
 import { usePress } from "#/design/base/buttons/use_press";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
 import styles from "./add_voucher_button.module.css";
 
@@ -21,9 +20,7 @@ export const AddVoucherButton = observer(function AddVoucherButton({
       aria-disabled={busy || undefined}
       onClick={press}
     >
-      <span className={styles.circle}>
-        <AppSvgIcon name="add" size={14} color="neutral1.base" />
-      </span>
+      <span className={styles.circle} />
     </button>
   );
 });

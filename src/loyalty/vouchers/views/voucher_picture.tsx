@@ -1,16 +1,15 @@
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { AppImage } from "#/design/base/pictures/app_image";
-import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
+import styles from "./voucher_picture.module.css";
 
-/** Fills the box it lies in. */
+/**
+ * Fills the box it lies in, over a placeholder that shows while it is missing. A background and no `<img>`: a slow phone paints
+ * hundreds of them while people scroll.
+ */
 export const VoucherPicture = observer(function VoucherPicture({ url }: { url: string }) {
-  return (
-    <NetworkPictureView
-      url={url}
-      fade={false}
-      backdropColours={["neutral2.light"]}
-      centreView={<AppImage source={resolveResourcePath("placeholder_img.webp")} />}
-    />
-  );
+  const picture = url.startsWith("http") ? cssAddress(url) : "none";
+  const placeholder = cssAddress(resolveResourcePath("placeholder_img.webp"));
+  return <div className={styles.picture} style={{ backgroundImage: `${picture}, ${placeholder}` }} />;
 });
+
+const cssAddress = (address: string) => `url(${JSON.stringify(address)})`;

@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { CSSProperties } from "react";
+import type { CSSProperties, ReactElement } from "react";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import styles from "./labelled_title.module.css";
 
@@ -9,8 +8,8 @@ interface Props {
   labels: readonly string[];
 }
 
-/** A title with small labels beside it, or below where there is no room. */
-export const LabelledTitle = observer(function LabelledTitle({ title, look, labels }: Props) {
+/** A title with small labels beside it, or below where there is no room. No component, since a long menu has so many. */
+export function drawLabelledTitle({ title, look, labels }: Props): ReactElement {
   return (
     <span className={styles.line}>
       <span style={look}>{title}</span>
@@ -24,4 +23,4 @@ export const LabelledTitle = observer(function LabelledTitle({ title, look, labe
       ))}
     </span>
   );
-});
+}

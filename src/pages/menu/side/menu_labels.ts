@@ -1,3 +1,4 @@
+import { computed } from "mobx";
 import * as v from "valibot";
 import { accessControl } from "#/core/config/access_control";
 import { AppVersionCondition, VersionRange } from "#/core/config/display_rules";
@@ -22,7 +23,6 @@ const MenuItemLabel = v.object({
   date: optional(v.object({ start: optionalText, end: optionalText })),
   displayVersion: optional(VersionRange),
 });
-type MenuItemLabel = v.InferOutput<typeof MenuItemLabel>;
 
 const SeenVersions = optional(allKeys(AppVersionCondition));
 const SeenLabel = v.object({ displayVersion: optional(v.object({ from: SeenVersions, to: SeenVersions })) });
@@ -34,16 +34,16 @@ const seenLabels = followedEntry(localEntry("phone", "ac_device_property", MenuL
 
 /** The small labels of an entry, such as "New". They go once people have opened it. */
 export function menuItemLabels(entryId: string, now: Date): readonly string[] {
-  const labels = configuredLabels(entryId);
-  if (!labels.length) return [];
+  const labels = configuredLabels.get().get(entryId);
+  if (!labels) return [];
   const seen = seenLabels.read()?.aside?.[entryId];
-  return labels.flatMap(([key, entry]) => {
+  return labels.flatMap((label) => {
+    const { key, text, displayVersion } = label;
     try {
-      const label = parseRecord(MenuItemLabel, entry);
-      const isShown = isLabelDue(label, now) && !wasSeen(seen?.[key]?.displayVersion, label.displayVersion);
-      return isShown && label.label ? [label.label] : [];
+      const isShown = isLabelDue(label, now) && !wasSeen(seen?.[key]?.displayVersion, displayVersion);
+      return isShown && text ? [text] : [];
     } catch (error) {
-      logDebug(`The label ${key} of ${entryId} can't be read`, error);
+      logDebug(`Whether ${key} of ${entryId} was seen can't be read`, error);
       return [];
     }
   });
@@ -61,30 +61,54 @@ export function firstMenuLabels(entries: readonly QuickMenuShortcut[], now: Date
 /** They come back when the configuration moves them to a later version. */
 export async function markMenuLabelsSeen(entryId: string): Promise<void> {
   const { aside = {} } = seenLabels.read() ?? {};
-  const shown = configuredLabels(entryId).flatMap(([key, entry]) => {
-    const { success, output } = v.safeParse(MenuItemLabel, entry);
-    return success && output.displayVersion ? [[key, { displayVersion: output.displayVersion }]] : [];
-  });
+  const labels = configuredLabels.get().get(entryId) ?? [];
+  const shown = labels.flatMap(({ key, displayVersion }) =>
+    displayVersion ? [[key, { displayVersion }]] : [],
+  );
   const seen = { ...aside[entryId], ...Object.fromEntries(shown) };
   await seenLabels.write({ aside: { ...aside, [entryId]: seen } });
 }
 
-function configuredLabels(entryId: string): readonly [string, unknown][] {
-  const { aside } = accessControl();
-  const labels = isObject(aside) && Object.hasOwn(aside, entryId) && aside[entryId];
-  return isObject(labels) ? Object.entries(labels) : [];
+interface ConfiguredLabel {
+  readonly key: string;
+  readonly text: string | undefined;
+  /** Nothing for one that is never due in this version of the app. */
+  readonly from: Date | undefined;
+  readonly until: Date | undefined;
+  readonly displayVersion: VersionRange | undefined;
 }
 
-function isLabelDue({ date, displayVersion }: MenuItemLabel, now: Date): boolean {
-  const start = parseApiDateTime(date?.start);
-  const end = parseApiDateTime(date?.end);
-  if (!start || !end || now < start || now > end) return false;
-  const { from, to } = displayVersion ?? {};
-  return (
-    isAppBuildInRange(from?.androidBuild, to?.androidBuild) ||
-    isAppVersionInRange(from?.androidVersion, to?.androidVersion)
+/** By entry. Those that can't be read are left out and logged. */
+const configuredLabels = computed((): ReadonlyMap<string, readonly ConfiguredLabel[]> => {
+  const { aside } = accessControl();
+  const entries = isObject(aside) ? Object.entries(aside) : [];
+  return new Map(
+    entries.map(([entryId, labels]) => [
+      entryId,
+      isObject(labels)
+        ? Object.entries(labels).flatMap(([key, label]) => readLabel(entryId, key, label))
+        : [],
+    ]),
   );
+});
+
+function readLabel(entryId: string, key: string, entry: unknown): ConfiguredLabel[] {
+  try {
+    const { label, date, displayVersion } = parseRecord(MenuItemLabel, entry);
+    const from = isForThisVersion(displayVersion) ? parseApiDateTime(date?.start) : undefined;
+    return [{ key, text: label, from, until: parseApiDateTime(date?.end), displayVersion }];
+  } catch (error) {
+    logDebug(`The label ${key} of ${entryId} can't be read`, error);
+    return [];
+  }
 }
+
+const isForThisVersion = ({ from, to }: VersionRange = {}): boolean =>
+  isAppBuildInRange(from?.androidBuild, to?.androidBuild) ||
+  isAppVersionInRange(from?.androidVersion, to?.androidVersion);
+
+const isLabelDue = ({ from, until }: ConfiguredLabel, now: Date): boolean =>
+  from !== undefined && until !== undefined && from <= now && now <= until;
 
 function wasSeen(seen: VersionRange | undefined, configured: VersionRange | undefined): boolean {
   const { from, to } = seen ?? {};

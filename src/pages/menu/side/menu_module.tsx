@@ -1,19 +1,25 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef } from "react";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { drawIcon } from "#/design/base/pictures/app_svg_icon";
 import { textLook } from "#/design/base/tokens/text_look";
 import { ExpandablePanel, type ExpandablePanelHandle } from "#/design/cards/panels/expandable_panel";
 import type { QuickMenuModule, QuickMenuShortcut } from "#/member/features/menu_modules";
 import { useCtrl } from "#/toolkit/entry_context";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { LabelledTitle } from "./labelled_title";
+import { drawLabelledTitle } from "./labelled_title";
 import { firstMenuLabels } from "./menu_labels";
 import styles from "./menu_module.module.css";
 import { MenuRow } from "./menu_row";
 import { SideMenuCtrl } from "./side_menu_ctrl";
 
+interface Props {
+  module: QuickMenuModule;
+  /** What people can't see yet follows. */
+  isFirst?: boolean;
+}
+
 /** A group of entries. Opening one closes the one that was open before. */
-export const MenuModule = observer(function MenuModule({ module }: { module: QuickMenuModule }) {
+export const MenuModule = observer(function MenuModule({ module, isFirst = false }: Props) {
   const menu = useCtrl(SideMenuCtrl);
   const panel = useRef<ExpandablePanelHandle>(null);
   const { key, title, modules: entries } = module;
@@ -31,15 +37,17 @@ export const MenuModule = observer(function MenuModule({ module }: { module: Qui
         label={(isExpanded) => `tap on ${title} ${isExpanded ? "expanded" : "collapsed"}`}
         titleBuilder={() => (
           <span className={styles.title}>
-            <LabelledTitle
-              title={title}
-              look={textLook({ type: "h6b", color: "primary2.base" })}
-              labels={firstMenuLabels(entries, menu.now)}
-            />
+            {drawLabelledTitle({
+              title,
+              look: textLook({ type: "h6b", color: "primary2.base" }),
+              labels: firstMenuLabels(entries, menu.now),
+            })}
           </span>
         )}
-        expandedIcon={<AppSvgIcon name="sm_shrink_menu" label="collapse" color="primary1.base" />}
-        collapsedIcon={<AppSvgIcon name="sm_expand_menu" label="expand" color="primary1.base" />}
+        expandedIcon={
+          isFirst ? <span /> : drawIcon({ name: "sm_shrink_menu", label: "collapse", color: "primary1.base" })
+        }
+        collapsedIcon={drawIcon({ name: "sm_expand_menu", label: "expand", color: "primary1.base" })}
         expandedLineColor="transparent"
         collapsedLineColor="transparent"
         onExpansionChanged={(isExpanded) => {

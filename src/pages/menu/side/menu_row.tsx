@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, useId } from "react";
+import { type ReactElement, type ReactNode, useId } from "react";
 import { webViewLinks } from "#/core/link_target";
 import { tagOfLocale } from "#/core/locale_names";
 import { usePress } from "#/design/base/buttons/use_press";
@@ -12,7 +12,7 @@ import type { QuickMenuShortcut } from "#/member/features/menu_modules";
 import { routeOfLink, sideMenuLink } from "#/pages/menu/open_menu_entry";
 import { useCtrl } from "#/toolkit/entry_context";
 import { currentLocale, translate } from "#/toolkit/translations";
-import { LabelledTitle } from "./labelled_title";
+import { drawLabelledTitle } from "./labelled_title";
 import { menuItemLabels } from "./menu_labels";
 import styles from "./menu_row.module.css";
 import { SideMenuCtrl } from "./side_menu_ctrl";
@@ -31,17 +31,15 @@ export const MenuRow = observer(function MenuRow({ entry }: { entry: QuickMenuSh
     return (
       // biome-ignore lint/a11y/noLabelWithoutControl: the switch is one
       <label className={styles.row}>
-        <RowContent entry={entry}>
-          <ToggleSwitch initialValue={isOn} isStrict={isStrict} onChanged={onChanged} label={name} />
-        </RowContent>
+        {drawContent(
+          menu,
+          entry,
+          <ToggleSwitch initialValue={isOn} isStrict={isStrict} onChanged={onChanged} label={name} />,
+        )}
       </label>
     );
   }
-  const content = (
-    <RowContent entry={entry}>
-      <RowEnd entry={entry} />
-    </RowContent>
-  );
+  const content = drawContent(menu, entry, drawEnd(menu, entry));
   if (!action) return <div className={styles.row}>{content}</div>;
   return (
     <button type="button" className={styles.row} aria-label={name} aria-describedby={more} onClick={press}>
@@ -52,14 +50,8 @@ export const MenuRow = observer(function MenuRow({ entry }: { entry: QuickMenuSh
   );
 });
 
-const RowContent = observer(function RowContent({
-  entry,
-  children,
-}: {
-  entry: QuickMenuShortcut;
-  children: ReactNode;
-}) {
-  const menu = useCtrl(SideMenuCtrl);
+// No components: a long menu has so many rows that each of them would cost a slow phone a moment.
+function drawContent(menu: SideMenuCtrl, entry: QuickMenuShortcut, end: ReactNode): ReactElement {
   const { id = "", title = "", icon, tag } = entry;
   const isLogout = tag === "/logout";
   return (
@@ -71,24 +63,23 @@ const RowContent = observer(function RowContent({
       )}
       <span className={styles.words}>
         <span className={styles.title}>
-          <LabelledTitle
-            title={title}
-            look={textLook({
+          {drawLabelledTitle({
+            title,
+            look: textLook({
               type: isLogout ? "b2b" : "b2",
               color: isLogout ? "primary1.base" : "primary2.base",
-            })}
-            labels={menuItemLabels(id, menu.now)}
-          />
+            }),
+            labels: menuItemLabels(id, menu.now),
+          })}
         </span>
-        <span className={styles.end}>{children}</span>
+        <span className={styles.end}>{end}</span>
       </span>
     </>
   );
-});
+}
 
 /** What a row tells besides its title. */
-const RowEnd = observer(function RowEnd({ entry }: { entry: QuickMenuShortcut }) {
-  const menu = useCtrl(SideMenuCtrl);
+function drawEnd(menu: SideMenuCtrl, entry: QuickMenuShortcut): ReactNode {
   const link = sideMenuLink(entry);
   const route = routeOfLink(link ?? "");
   if (route === "/customTabs" || webViewLinks.has(route))
@@ -99,4 +90,4 @@ const RowEnd = observer(function RowEnd({ entry }: { entry: QuickMenuShortcut })
   if (link !== undefined || entry.tag !== "/logout") return null;
   if (menu.isSigningOut) return <LoadingAnimationView size={25} />;
   return <AppSvgIcon name="sm_log_out" label="log_out" color="primary1.base" />;
-});
+}

@@ -1,4 +1,4 @@
-import { computed, observable, observableRef } from "mobx";
+import { autorun, computed, observable, observableRef } from "mobx";
 import * as v from "valibot";
 import { trackButtonTap } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
@@ -26,11 +26,19 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { currentLocale, translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
+import { firstMenuLabels, markMenuLabelsSeen, menuItemLabels } from "./menu_labels";
 import { refusedInMenu } from "./refused_permissions";
 import { logoutModule, settingsModule } from "./settings_modules";
 
 const notificationToggle = localEntry("phone", "notification_toggle", v.boolean());
+
+/** What everybody like the current user has. */
+const offeredModules = computed(() => [...buildQuickMenuModules("menuGroups", "side"), settingsModule()]);
+
+// Read ahead, and again after each change, while the phone has nothing else to do: people wait for the menu.
+autorun(() => offeredModules.get().map(({ modules }) => firstMenuLabels(modules, new Date())), {
+  scheduler: (run) => requestIdleCallback(run),
+});
 
 /** A setting that is on or off. */
 interface MenuSwitch {
@@ -82,10 +90,9 @@ export class SideMenuCtrl extends BaseCtrl {
   }
 
   @computed get menuModules(): readonly QuickMenuModule[] {
-    const configured = buildQuickMenuModules("menuGroups", "side");
     // While somebody signs out, the row that says so stays.
     const canSignOut = hasTier() || this.isSigningOut;
-    return [...configured, settingsModule(), ...(canSignOut ? [logoutModule()] : [])];
+    return canSignOut ? [...offeredModules.get(), logoutModule()] : offeredModules.get();
   }
 
   @computed get socialModules(): readonly QuickMenuModule[] {

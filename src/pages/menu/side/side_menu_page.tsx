@@ -24,7 +24,7 @@ export default observer(function SideMenuPage() {
     <AppPage bar={<MenuBar />}>
       <div className={styles.menu}>
         {menu.menuModules.map((module) => (
-          <MenuModule key={`${module.groupId} ${module.key}`} module={module} />
+          <MenuModule key={`${module.groupId} ${module.key}`} module={module} isFirst={isFirst} />
         ))}
         {!isFirst && <Below />}
       </div>
