@@ -7,6 +7,7 @@ import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
 import { compiledEarly, joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
+import { latePressLooks } from "./scripts/late_press_looks.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
 import { standinAirline } from "./standin/mounting.ts";
 
@@ -42,7 +43,7 @@ const PHONE_TESTS = [
 ];
 
 export default defineConfig({
-  plugins: [react(), standinAirline(), packagedFiles(), keptScripts(), compiledEarly()],
+  plugins: [react(), standinAirline(), packagedFiles(), keptScripts(), compiledEarly(), latePressLooks()],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
     "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment),

@@ -1,4 +1,5 @@
 import { useRef, useState } from "react";
+import "./answered_first";
 import "./double_taps";
 
 export type Press = () => unknown;
