@@ -28,6 +28,17 @@ test.each(buttons)("the %s button takes no taps while its work goes on", async (
   expect(onPress).toHaveBeenCalledTimes(2);
 });
 
+test("a button looks pressed as soon as a short tap has been answered", async () => {
+  await render(<AppButton label="Pay" onPress={() => {}} />);
+  const element = page.getByRole("button", { name: "Pay" }).element() as HTMLElement;
+  const waits = () => element.matches("[data-tapped]");
+  element.dispatchEvent(new PointerEvent("pointerup", { pointerType: "touch", bubbles: true }));
+  expect(waits()).toBe(true);
+  element.click();
+  expect(waits()).toBe(true);
+  await expect.poll(waits).toBe(false);
+});
+
 test("the second half of a double tap isn't for what the first has brought under the finger", async () => {
   const onPress = vi.fn();
   const { container } = await render(
