@@ -13,7 +13,7 @@ import type { FlightCardActions } from "./flight_card_actions";
 import { flightCardModel } from "./flight_card_model";
 import styles from "./flight_result_card.module.css";
 
-export interface FlightResultCardProps {
+interface Props {
   /** With its fares in the chosen cabin only. */
   group: AirBoundGroup;
   dictionaries: BookingDictionaries | undefined;
@@ -24,66 +24,68 @@ export interface FlightResultCardProps {
   actions: FlightCardActions;
 }
 
-/** A flight and what it costs. */
-export const FlightResultCard = observer(function FlightResultCard(card: FlightResultCardProps) {
+/** A flight and what it costs, as one of a list. */
+export const FlightResultCard = observer(function FlightResultCard(card: Props) {
   const { group, dictionaries, actions } = card;
   const model = flightCardModel(group, dictionaries);
   const { hasSaleTag, tag, seatsLeft, isLastMinute, amenities } = model;
   // The same while the card opens and closes, so that only its foot is drawn again.
   const showDetails = useCallback(() => actions.onFlightDetails(group), [actions, group]);
   return (
-    <article className={styles.card}>
-      {(hasSaleTag || tag) && (
-        <div className={styles.tags}>
-          {hasSaleTag && (
-            <FareTagChip
-              icon="ic_tag_sale"
-              colour="semantic1.base"
-              text={translate("booking_fare_selection_card_tag_sale")}
-            />
-          )}
-          {tag && (
-            <TapArea onTap={() => actions.onTagInformation(tag)}>
+    <li className={styles.item}>
+      <article className={styles.card}>
+        {(hasSaleTag || tag) && (
+          <div className={styles.tags}>
+            {hasSaleTag && (
               <FareTagChip
-                icon="ic_circle_info_white"
-                colour="primary1.base"
-                text={translate(`booking_fare_selection_tag_${tag.toLowerCase()}_title`)}
+                icon="ic_tag_sale"
+                colour="semantic1.base"
+                text={translate("booking_fare_selection_card_tag_sale")}
               />
-            </TapArea>
-          )}
-        </div>
-      )}
-      {seatsLeft !== undefined && (
-        <p className={styles.seats}>
-          {translate("booking_fare_selection_card_seat_left", { count: seatsLeft })}
-        </p>
-      )}
-      <FareFlightCard
-        bound={group.boundDetails}
-        dictionaries={dictionaries}
-        isLastMinute={isLastMinute}
-        onFlightDetails={showDetails}
-      />
-      <div className={styles.board}>
-        <span className={styles.amenities}>
-          {amenities.map((icon) => (
-            <AppSvgIcon
-              key={icon}
-              name={icon}
-              size={16}
-              color="neutral2.udark"
-              label={translate(`fare_${icon}`)}
-            />
-          ))}
-        </span>
-        <TapArea onTap={() => actions.onSeatMap(group)}>
-          <span className={styles.seatMap}>
-            <AppSvgIcon name="ic_seat_blue" size={16} color="primary1.base" />
-            {translate("booking_fare_selection_card_seat_map")}
+            )}
+            {tag && (
+              <TapArea onTap={() => actions.onTagInformation(tag)}>
+                <FareTagChip
+                  icon="ic_circle_info_white"
+                  colour="primary1.base"
+                  text={translate(`booking_fare_selection_tag_${tag.toLowerCase()}_title`)}
+                />
+              </TapArea>
+            )}
+          </div>
+        )}
+        {seatsLeft !== undefined && (
+          <p className={styles.seats}>
+            {translate("booking_fare_selection_card_seat_left", { count: seatsLeft })}
+          </p>
+        )}
+        <FareFlightCard
+          bound={group.boundDetails}
+          dictionaries={dictionaries}
+          isLastMinute={isLastMinute}
+          onFlightDetails={showDetails}
+        />
+        <div className={styles.board}>
+          <span className={styles.amenities}>
+            {amenities.map((icon) => (
+              <AppSvgIcon
+                key={icon}
+                name={icon}
+                size={16}
+                color="neutral2.udark"
+                label={translate(`fare_${icon}`)}
+              />
+            ))}
           </span>
-        </TapArea>
-      </div>
-      <FareFamilyPanel {...card} model={model} />
-    </article>
+          <TapArea onTap={() => actions.onSeatMap(group)}>
+            <span className={styles.seatMap}>
+              <AppSvgIcon name="ic_seat_blue" size={16} color="primary1.base" />
+              {translate("booking_fare_selection_card_seat_map")}
+            </span>
+          </TapArea>
+        </div>
+        <FareFamilyPanel {...card} model={model} />
+      </article>
+    </li>
   );
 });

@@ -15,7 +15,8 @@ import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import { scrollerOf } from "#/toolkit/scroller";
 import { afterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
-import { FlightResultCard, type FlightResultCardProps } from "./flight_result_card";
+import { FlightResultCard } from "./flight_result_card";
+import card from "./flight_result_card.module.css";
 import styles from "./flight_result_list.module.css";
 
 interface Props extends FlightCardActions {
@@ -40,7 +41,9 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
   const { groups, expandedGroup, selectedFareFamily, dictionaries, fareFamilies, selectedCabin } = list;
   const { list: element, isOpen } = useOneOpenCard(groups, expandedGroup);
   const keys = useCardKeys(groups, dictionaries);
-  const waits = useCardsToWait(groups, keys);
+  const isFirstPicture = useFirstPicture(groups);
+  const waits = useCardsToWait(isFirstPicture, keys);
+  const earlier = useCardsOutOfSight(element, isFirstPicture, groups, dictionaries);
   useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
   const actions = useSteadyActions(list);
   return (
@@ -49,11 +52,11 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
         const isExpanded = isOpen(group);
         const key = keys[position];
         // An empty one out of sight has the height of a card.
-        if (waits(position) && !isExpanded) return <li key={key} className={styles.item} />;
+        if (waits(position) && !isExpanded) return <li key={key} className={card.item} />;
         return (
-          <FlightItem
+          <FlightResultCard
             key={key}
-            group={group}
+            group={isExpanded ? group : (earlier(position) ?? group)}
             isExpanded={isExpanded}
             selectedFareFamily={isExpanded ? selectedFareFamily : undefined}
             selectedCabin={isExpanded ? selectedCabin : undefined}
@@ -81,8 +84,7 @@ function useCardKeys(groups: readonly AirBoundGroup[], dictionaries: object | un
  * Whether a card comes after the first picture: those of another day, or that the filter shows again, unless they are among
  * the first.
  */
-function useCardsToWait(groups: readonly AirBoundGroup[], keys: readonly string[]) {
-  const isFirstPicture = useFirstPicture(groups);
+function useCardsToWait(isFirstPicture: boolean, keys: readonly string[]) {
   const drawn = useRef<ReadonlySet<unknown>>(new Set());
   useEffect(() => {
     if (!isFirstPicture) drawn.current = new Set(keys);
@@ -91,25 +93,37 @@ function useCardsToWait(groups: readonly AirBoundGroup[], keys: readonly string[
     isFirstPicture && position >= DRAWN_FIRST && !drawn.current.has(keys[position]);
 }
 
-/** Out of sight, a card follows a change of cabin or order when there is time. */
-const FlightItem = observer(function FlightItem(card: FlightResultCardProps) {
-  const item = useRef<HTMLLIElement>(null);
-  const isInSight = useRef(true);
+/**
+ * Out of sight, a card follows a change of cabin or order when there is time. Answers with the flight that it goes on showing
+ * until then.
+ */
+function useCardsOutOfSight(
+  list: RefObject<HTMLElement | null>,
+  isFirstPicture: boolean,
+  groups: readonly AirBoundGroup[],
+  dictionaries: object | undefined,
+) {
+  const outOfSight = useRef<ReadonlySet<number>>(new Set());
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other flights may have other cards
   useEffect(() => {
-    const note = (event: Event) => {
-      isInSight.current = !(event as ContentVisibilityAutoStateChangeEvent).skipped;
-    };
-    const element = item.current;
-    element?.addEventListener("contentvisibilityautostatechange", note);
-    return () => element?.removeEventListener("contentvisibilityautostatechange", note);
-  }, []);
-  const later = useDeferredValue(card.group);
-  return (
-    <li ref={item} className={styles.item}>
-      <FlightResultCard {...card} group={isInSight.current || card.isExpanded ? card.group : later} />
-    </li>
-  );
-});
+    if (isFirstPicture) return;
+    const cards = [...(list.current?.children ?? [])];
+    const found = new Set<number>();
+    const observer = new IntersectionObserver((changes) => {
+      for (const { target, isIntersecting } of changes) {
+        if (isIntersecting) found.delete(cards.indexOf(target));
+        else found.add(cards.indexOf(target));
+      }
+      outOfSight.current = found;
+    });
+    for (const card of cards) observer.observe(card);
+    return () => observer.disconnect();
+  }, [list, isFirstPicture, groups]);
+  const shown = useMemo(() => ({ groups, dictionaries }), [groups, dictionaries]);
+  const later = useDeferredValue(shown);
+  return (place: number) =>
+    later.dictionaries === dictionaries && outOfSight.current.has(place) ? later.groups[place] : undefined;
+}
 
 /** The fare of a single flight may be chosen in advance. People see that flight before they can confirm it. */
 function useOnlyFlightInSight(list: RefObject<HTMLElement | null>, isChosen: boolean): void {

@@ -53,26 +53,18 @@ interface FormProps {
 
 export const TripTypeSearchForm = observer(function TripTypeSearchForm(props: FormProps) {
   const { search, tripType } = props;
-  const { changes } = search;
-  const showsErrors = search.submitted.has(tripType);
-  const canChangeRoute = changes?.route;
-  // As the sheet comes, people see its upper half.
+  const canChangeRoute = search.changes?.route;
+  // As the sheet comes, people see its upper end.
   const isFirstPicture = useFirstPicture(search);
   return (
     <AppForm formKey={search.formKeys[tripType]}>
       <div className={form.fields}>
         <AirportFieldPair
           route={search.route}
-          showsErrors={showsErrors}
+          showsErrors={search.submitted.has(tripType)}
           onFieldTap={canChangeRoute ? (end) => search.pickAirport(end) : undefined}
           onClear={canChangeRoute ? (end) => search.clearAirport(end) : undefined}
           onSwap={canChangeRoute ? () => search.swapAirports() : undefined}
-        />
-        <DateRangeField
-          dates={search.dates}
-          showReturnDate={tripType === TripType.roundTrip}
-          showsError={showsErrors}
-          onTap={() => search.pickDates(tripType)}
         />
         {!isFirstPicture && <LowerFields {...props} />}
       </div>
@@ -84,6 +76,12 @@ const LowerFields = observer(function LowerFields({ search, tripType }: FormProp
   const { changes } = search;
   return (
     <>
+      <DateRangeField
+        dates={search.dates}
+        showReturnDate={tripType === TripType.roundTrip}
+        showsError={search.submitted.has(tripType)}
+        onTap={() => search.pickDates(tripType)}
+      />
       <PassengersCabinField
         label={translate("book_flight_passengers_and_cabin_class")}
         summary={search.passengerSummary}

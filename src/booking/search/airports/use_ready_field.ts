@@ -8,7 +8,9 @@ export function useReadyField(around: RefObject<HTMLElement | null>, search: () 
   useEffect(() => {
     const timer = setTimeout(() => {
       const field = around.current?.querySelector("input");
-      field?.dispatchEvent(new KeyboardEvent("keydown", { key: "Unidentified", bubbles: true }));
+      for (const type of ["keydown", "keypress"])
+        field?.dispatchEvent(new KeyboardEvent(type, { key: "Unidentified", bubbles: true }));
+      field?.dispatchEvent(new CustomEvent("textInput", { bubbles: true }));
       field?.dispatchEvent(new InputEvent("input", { bubbles: true }));
       search();
     }, 500);

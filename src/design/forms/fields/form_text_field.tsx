@@ -191,8 +191,10 @@ export const FormTextField = observer(function FormTextField(field: FormTextFiel
           </>
         )}
       </FieldBox>
+      {/* Only what it needs: it isn't drawn again with each letter. */}
       <FieldNotes
-        {...field}
+        errorStyle={field.errorStyle}
+        counterStyle={field.counterStyle}
         errorId={`${id}error`}
         error={check.error}
         isAlert={check.isAlert}
