@@ -5,8 +5,6 @@ import { reach, START_FILES } from "./joined_files.ts";
 /** How the build writes `import()` to have styles fetched before. */
 const FETCH_STYLES_FIRST = /[\w$]+\(\(\)=>(import\(`[^`]+`\)(?:\.then\([\w$]+=>[\w$.]+\))?),\[\]\)/g;
 
-const EVERY_START = START_FILES.filter((name) => name !== "first_launch");
-
 type Files = Rolldown.OutputBundle;
 
 const chunksOf = (files: Files) => Object.values(files).filter((file) => file.type === "chunk");
@@ -42,17 +40,15 @@ function isMostlyOurs({ modules }: Rolldown.OutputChunk): boolean {
 /**
  * What the files of a page need in turn, the first of them asks for, too: so all come at once. And the browser compiles a whole
  * file while it comes, on a processor of its own. Otherwise it compiles each function at its first call, which is in the middle of
- * the first tap on a page. The start wouldn't gain by that: it asks for its few files from the beginning.
+ * the first tap on a page. The start wouldn't gain by that.
  */
 function fetchTogether(files: Files): void {
   const importsOf = (name: string) => {
     const file = files[name];
     return file?.type === "chunk" ? file.imports : [];
   };
-  const startFiles: string[] = [];
   for (const chunk of chunksOf(files)) {
     chunk.code = chunk.code.replace(FETCH_STYLES_FIRST, "$1");
-    if (EVERY_START.includes(chunk.name)) startFiles.push(chunk.fileName);
     if (START_FILES.includes(chunk.name) || chunk.isEntry) continue;
     const direct = new Set(chunk.imports);
     const others = chunk.isDynamicEntry ? [...reach(chunk.imports, importsOf)] : [];
@@ -60,9 +56,6 @@ function fetchTogether(files: Files): void {
     const hint = isMostlyOurs(chunk) ? "//# allFunctionsCalledOnLoad\n" : "";
     chunk.code = `${hint}${chunk.code}${more.join("")}`;
   }
-  const page = files["index.html"] as Rolldown.OutputAsset;
-  const links = startFiles.map((name) => `<link rel="modulepreload" crossorigin href="/${name}">`);
-  page.source = String(page.source).replace("</head>", `${links.join("")}</head>`);
 }
 
 /** Gets the code of a page ready sooner than the build does by itself. */

@@ -3,6 +3,7 @@ import { signIn } from "#/loyalty/points/point_services_journey";
 import type { Journey } from "#scripts/journey";
 import { longestFrame } from "#scripts/longest_frame";
 import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
+import { timeAnswer } from "#scripts/time_answer";
 import { timeTap } from "#scripts/time_tap";
 
 const inFront = "main:last-of-type";
@@ -33,19 +34,6 @@ export const fetchWholeLists = (page: Page): Promise<unknown> =>
   page.route(/[?&]limit=10\b/, (route) =>
     route.continue({ url: route.request().url().replace("limit=10", "limit=300") }),
   );
-
-/** How long after the airline's answer the codes of a voucher are there. */
-const timeCodes = async (page: Page): Promise<number> => {
-  // The browser keeps no more than 250 calls.
-  await page.evaluate(() => performance.clearResourceTimings());
-  const time = await page.waitForFunction(() => {
-    if (!document.querySelector("[aria-label='1 of 1'] svg path")) return 0;
-    const calls = performance.getEntriesByType("resource") as PerformanceResourceTiming[];
-    const answer = calls.findLast(({ name }) => name.includes("/vouchers/past/"));
-    return performance.now() - (answer?.responseEnd ?? 0);
-  });
-  return time.jsonValue();
-};
 
 /** A member opens a voucher, chooses how many, looks through a full wallet, and uses vouchers. */
 const vouchers: Journey = async ({ page, devtools, address }) => {
@@ -88,14 +76,14 @@ const vouchers: Journey = async ({ page, devtools, address }) => {
   await button("Close").tap();
   await tab("Past").tap();
   await page.waitForTimeout(600);
-  const codes = timeCodes(page);
+  const codes = await timeAnswer(page, /\/vouchers\/past\//, "[aria-label='1 of 1'] svg path");
   await page.getByRole("tabpanel", { name: "Past" }).getByRole("article").getByRole("button").first().tap();
   return [
     { name: "a voucher opened", value: details, unit: "ms", limit: 100 },
     { name: "the sheet that adds it to the cart", value: sheet, unit: "ms", limit: 100 },
     { name: "the longest frame among 300 own vouchers", value: frame, unit: "ms", limit: 34 },
     { name: "the scanner's light while it reads", value: light, unit: "ms", limit: 100 },
-    { name: "the codes of a voucher after the answer", value: await codes, unit: "ms", limit: 100 },
+    { name: "the codes of a voucher after the answer", value: await codes(), unit: "ms", limit: 100 },
   ];
 };
 
