@@ -45,7 +45,7 @@ export class MainNavigationCtrl extends BaseCtrl {
   /** Back leads to the home tab first. */
   override onBack(): boolean {
     if (this.tabs.currentIndex === HOME_TAB) return false;
-    this.tabs.select(HOME_TAB);
+    this.tabs.select(HOME_TAB, { isBack: true });
     return true;
   }
 

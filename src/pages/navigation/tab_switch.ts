@@ -27,9 +27,9 @@ export class TabSwitch {
     void this.#show(this.currentIndex);
   }
 
-  /** Until the tab is there, but for a frame at most, further switches count for nothing. */
-  select(index: number): void {
-    if (this.#isPending || !tabs[index]) return;
+  /** Until the tab is there, but for a frame at most, further switches count for nothing. The way back always does. */
+  select(index: number, { isBack = false } = {}): void {
+    if ((this.#isPending && !isBack) || !tabs[index]) return;
     this.#isPending = true;
     const goOn = () => {
       this.#isPending = false;
