@@ -38,6 +38,10 @@ export class MainNavigationCtrl extends BaseCtrl {
     noteTabView(this.currentRoute, this.#viewOptions(this.tabs.currentIndex));
   }
 
+  override onClose(): void {
+    this.tabs.close();
+  }
+
   get currentRoute(): string {
     return tabs[this.tabs.currentIndex]?.route ?? "";
   }

@@ -16,6 +16,7 @@ export class TabSwitch {
   readonly #scope: Scope;
   readonly #loading = new Map<number, Promise<PageModule>>();
   #isPending = false;
+  #isClosed = false;
   /** Where people are led back to when another tab can't come. */
   #lastWhole: number;
 
@@ -48,15 +49,21 @@ export class TabSwitch {
   async #load(index: number): Promise<PageModule> {
     try {
       const module = await loadTabPage(index);
-      this.#scope.provideForPart(
-        (scope) => module.provide?.(scope, {}),
-        () => this.currentIndex === index,
-      );
+      if (!this.#isClosed)
+        this.#scope.provideForPart(
+          (scope) => module.provide?.(scope, {}),
+          () => this.currentIndex === index,
+        );
       return module;
     } catch (error) {
       this.#loading.delete(index);
       throw error;
     }
+  }
+
+  /** The page with the tabs has gone. What is still on its way isn't for anybody. */
+  close(): void {
+    this.#isClosed = true;
   }
 
   /** Fetches the code of all tabs, so that nobody waits for it later. What fails is fetched again when it is needed. */
