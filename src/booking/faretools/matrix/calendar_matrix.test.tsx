@@ -55,6 +55,23 @@ const middles = ({ matrix, selectedCell }: CalendarMatrixCtrl) => {
   return [matrix?.dates.departure, selectedCell?.departureDate, days[Math.floor(days.length / 2)]];
 };
 
+test("on a low screen, too, a new window begins at its middle", async () => {
+  await page.viewport(390, 480);
+  try {
+    await openLoaded();
+    const table = document.querySelector("table") as HTMLTableElement;
+    const { rows } = table.tBodies[0] as HTMLTableSectionElement;
+    const middle = rows[(rows.length - 1) / 2] as HTMLTableRowElement;
+    const scroller = table.parentElement as HTMLElement;
+    expect(scroller.scrollTop).toBeGreaterThan(0);
+    expect(middle.getBoundingClientRect().bottom).toBeLessThanOrEqual(
+      scroller.getBoundingClientRect().bottom + 1,
+    );
+  } finally {
+    await page.viewport(390, 844);
+  }
+});
+
 test("from a day without flights, people go two windows on and arrive at the flights of the days they choose", async () => {
   const matrix = await openMatrix("NODAY");
   expect(await matrixCalls()).toHaveLength(1);
