@@ -98,8 +98,12 @@ const walk = {
     }
   },
 
-  async cart() {
-    await page.locator("main:last-of-type", { hasNotText: "Choose your" }).getByRole("heading").waitFor();
+  async passengers() {
+    await page
+      .locator("main:last-of-type", { hasNotText: "Choose your" })
+      .getByRole("heading")
+      .first()
+      .waitFor();
   },
 
   async "date wheels"() {
