@@ -65,6 +65,8 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: joinedFiles(),
+        // The entry script holds the name of each page's file.
+        chunkFileNames: "assets/[hash].js",
         minify: { mangle: { keepNames: { class: true, function: false } } },
       },
     },

@@ -2,7 +2,11 @@ import { basename } from "node:path";
 import type { Plugin, Rolldown } from "vite";
 import { reach, START_FILES } from "./joined_files.ts";
 
-/** How the build writes `import()` to have styles fetched before. */
+/** What the build calls at each `import()` to have styles fetched before. As these come with the scripts, there is nothing left to do. */
+const FETCHER = "\0vite/preload-helper.js";
+const NOTHING_FETCHED =
+  "export const __vitePreload = (load) => load(); export const __vitePreloadThunk = async (load) => (await load())();";
+/** How that looks in the end. */
 const FETCH_STYLES_FIRST = /[\w$]+\(\(\)=>(import\(`[^`]+`\)(?:\.then\([\w$]+=>[\w$.]+\))?),\[\]\)/g;
 
 type Files = Rolldown.OutputBundle;
@@ -60,6 +64,12 @@ function fetchTogether(files: Files): void {
 
 /** Gets the code of a page ready sooner than the build does by itself. */
 export const readySooner = (): Plugin[] => [
+  {
+    name: "nothing-to-fetch-before",
+    enforce: "pre",
+    apply: "build",
+    load: { order: "pre", handler: (id) => (id === FETCHER ? NOTHING_FETCHED : null) },
+  },
   // Before the build notes the styles of each page beside each way to it.
   {
     name: "styles-with-scripts",

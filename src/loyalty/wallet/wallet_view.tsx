@@ -54,9 +54,14 @@ export const WalletView = observer(function WalletView() {
           onSettled={(page) => wallet.selectSection(page)}
         />
       </div>
-      {wallet.isOpening && <LoadingOverlay />}
+      <Opening />
     </AppPage>
   );
+});
+
+/** By itself, since the lists beside it can be long. */
+const Opening = observer(function Opening() {
+  return useCtrl(MyVouchersCtrl).isOpening && <LoadingOverlay />;
 });
 
 const ActiveVouchers = observer(function ActiveVouchers() {

@@ -1,4 +1,5 @@
 import { onSignedOut } from "#/member/session/session_events";
+import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
 /** The airline's sites forget a member together with the app, and also when that has ended with a web page open. */
@@ -6,8 +7,8 @@ export default {
   name: "site_cookies",
   after: "",
   firstPageWaits: false,
-  run: async () => {
+  run: () => {
     onSignedOut(async () => (await import("./site_cookies")).removeSiteCookies());
-    await (await import("./site_cookies")).removeUnusedSiteCookies();
+    afterFirstPage(async () => (await import("./site_cookies")).removeUnusedSiteCookies());
   },
 } satisfies StartStep;

@@ -15,6 +15,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 // Here, or the first page would have to wait for its code.
 import "./login_page";
+import { removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
 import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
 
@@ -53,14 +54,17 @@ const payment: WebViewArguments = {
   isBookingFlow: true,
 };
 
+const start = () =>
+  startAt("/first", [
+    ...routes({ "/first": async () => ({ default: () => null }) } as never),
+    ...webViewRoutes,
+  ]);
+
 beforeEach(async () => {
   await loadLocalSettings();
   await logout();
   await desk.reset();
-  await startAt("/first", [
-    ...routes({ "/first": async () => ({ default: () => null }) } as never),
-    ...webViewRoutes,
-  ]);
+  await start();
 });
 
 test("a guest signs in on the hosted page, after a wrong password", async () => {
@@ -163,10 +167,11 @@ test("each page is asked for once, also a posted one, and its cookies go with th
 test("a start removes what a page has left on the airline's sites, unless one is open by then", async () => {
   const token = { name: "vuzududu", value: "secret", domain: "talvora.localhost" };
   await cookieStore.set(token);
-  await siteCookiesStep.run();
-  expect(await cookieStore.get("vuzududu")).toBeNull();
+  siteCookiesStep.run();
+  await start();
+  await expect.poll(() => cookieStore.get("vuzududu")).toBeNull();
   await openPage({ ...links, cookieToken: "secret" });
-  await siteCookiesStep.run();
+  await removeUnusedSiteCookies();
   expect(await cookieStore.get("vuzududu")).not.toBeNull();
 });
 

@@ -8,8 +8,8 @@ interface Props {
   text: string;
   /** In px, with the quiet margin. A text that needs more makes it wider. It doesn't grow with the type. */
   width: number;
-  /** What a long text may take instead, for bars that scanners can tell apart. */
-  maxWidth?: number;
+  /** What the screen keeps free beside it. A long text takes all the rest, for bars that scanners can tell apart. */
+  margins?: number;
   height: number;
   /** What a screen reader says. */
   label: string;
@@ -20,13 +20,13 @@ const QUIET = 10;
 
 /** A Code 128 for scanners: black on white, whatever the colours of app and phone are. Nothing for a text that has no code. */
 export const BarcodeView = observer(function BarcodeView(bars: Props) {
-  const { text, width, maxWidth = width, height, label } = bars;
+  const { text, width, margins, height, label } = bars;
   const code = useMemo(() => drawBars(text), [text]);
   if (!code) return null;
   const modules = code.modules + 2 * QUIET;
   // Each bar has whole pixels of the screen, or a scanner would take it for a thicker or thinner one.
   const isLong = modules > width;
-  const room = isLong ? maxWidth : width;
+  const room = isLong && margins !== undefined ? innerWidth - margins : width;
   const scale = Math.max(1, Math.floor((room * devicePixelRatio) / modules)) / devicePixelRatio;
   const shown = isLong ? modules : Math.max(width / scale, modules);
   return (
@@ -45,6 +45,9 @@ export const BarcodeView = observer(function BarcodeView(bars: Props) {
     </svg>
   );
 });
+
+/** As `warmQrCodes`. */
+export const warmBarcodes = (): unknown => drawBars("0123456789");
 
 function drawBars(text: string): { readonly modules: number; readonly path: string } | undefined {
   const code = new CODE128(text, {});

@@ -83,6 +83,9 @@ function drawCode(
   }
 }
 
+/** The first code takes a slow phone several times as long as the next ones: for whoever knows that one will be asked for. */
+export const warmQrCodes = (): unknown => drawCode("0123456789", true);
+
 /** Neighbours in a row are one box. */
 function pathOf({ size, get }: ReturnType<typeof generate>): string {
   let path = "";

@@ -1,9 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { BarcodeView } from "#/design/cards/content/barcode_view";
-import { QrCodeView } from "#/design/cards/content/qr_code_view";
+import { BarcodeView, warmBarcodes } from "#/design/cards/content/barcode_view";
+import { QrCodeView, warmQrCodes } from "#/design/cards/content/qr_code_view";
 import type { UsedVoucherRedemption, ZQVoucherStatus } from "#/loyalty/vouchers/records/voucher_use";
+import { whenQuiet } from "#/toolkit/quiet_work";
 import { translate } from "#/toolkit/translations";
 import { copyCode } from "./copy_code";
 import { tillCodeOf } from "./redeemed_voucher";
@@ -11,6 +12,10 @@ import styles from "./voucher_code_card.module.css";
 
 /** In px, what page and card leave free on both sides. */
 const BESIDE_CODES = 2 * (20 + 12);
+
+// This code comes before a voucher's own codes do.
+whenQuiet(warmQrCodes);
+whenQuiet(warmBarcodes);
 
 interface Props {
   redemption: UsedVoucherRedemption;
@@ -36,13 +41,7 @@ export const VoucherCodeCard = observer(function VoucherCodeCard(card: Props) {
           <QrCodeView text={text} size={isPast ? 100 : isLink ? 200 : 140} label={text} mark="zq_icon_qr" />
           {!isLink && text && (
             <>
-              <BarcodeView
-                text={text}
-                width={205}
-                maxWidth={innerWidth - BESIDE_CODES}
-                height={65}
-                label={text}
-              />
+              <BarcodeView text={text} width={205} margins={BESIDE_CODES} height={65} label={text} />
               <p>{text}</p>
             </>
           )}
