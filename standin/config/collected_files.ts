@@ -9,11 +9,13 @@ type Section = object | ((call: Call) => object);
 const sections = import.meta.glob<Section>("../**/*_access_control.ts", { eager: true, import: "default" });
 
 /** The texts of all features by locale, each from files such as "trips.en_GB.json". */
-export function allTexts(): Record<string, Record<string, string>> {
+export const allTexts: Readonly<Record<string, Table>> = collectTexts();
+
+function collectTexts(): Record<string, Record<string, string>> {
   const tables: Record<string, Record<string, string>> = {};
   for (const [file, table] of Object.entries(texts)) {
     const locale = file.split(".").at(-2) as string;
-    tables[locale] = { ...tables[locale], ...table };
+    tables[locale] = Object.assign(tables[locale] ?? {}, table);
   }
   return tables;
 }

@@ -22,7 +22,7 @@ service.gateway.get(`${configs}/stylings/system-design`, (call) =>
 service.gateway.get(`${configs}/stylings/typography`, () => shippedTypography);
 
 service.gateway.get(`${configs}/translations`, (call) => {
-  const tables = allTexts();
+  const tables = allTexts;
   if (call.memory(configSwitches).texts === "as shipped") return tables;
   const mark = (table: Record<string, string>) =>
     Object.fromEntries(Object.entries(table).map(([key, text]) => [key, `» ${text}`]));

@@ -49,7 +49,7 @@ test("a first update brings everything, a second one only what is due", async ()
   await desk.clearLog();
   restart();
   await updateConfig({ isStrict: false });
-  expect((await fetched()).sort()).toEqual(["always-on-campaign", "certs", "main"]);
+  await expect.poll(async () => (await fetched()).sort()).toEqual(["always-on-campaign", "certs", "main"]);
 });
 
 test("what a first update misses fails it, and is fetched by the next one", async () => {

@@ -67,9 +67,9 @@ export async function reloadMainConfig(): Promise<void> {
 /** Answers whether everything is up to date that the app can't do without. */
 async function refreshSections(run: UpdateRun, isStrict: boolean): Promise<boolean> {
   const mandatory = mandatorySections.map((load) => load(run));
-  const others = otherSections.map((load) => load(run));
+  // They may come later: nobody has to wait for what the app does without.
+  for (const load of otherSections) void load(run);
   const results = await Promise.allSettled(mandatory);
-  await Promise.all(others);
   const failures = results.filter((result) => result.status === "rejected");
   if (isStrict && failures[0]) throw failures[0].reason;
   for (const { reason } of failures) logDebug("Updater skip on error while running", reason);

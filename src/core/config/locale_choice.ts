@@ -25,21 +25,21 @@ export const readCountries = (): readonly ChosenCountry[] => storedCountries.rea
 export const findCountry = (code: string): ChosenCountry | undefined =>
   readCountries().find((country) => country.Code?.toLowerCase() === code.toLowerCase() && country.Name);
 
-/** Chooses the phone's language, when the app speaks it, and has the lists speak it, too. */
-export async function applyDeviceLanguage(): Promise<void> {
+/** Chooses the phone's language, when the app speaks it. Answers whether that is another one: the lists don't speak it yet. */
+export async function applyDeviceLanguage(): Promise<boolean> {
   const { language } = deviceLocale();
   const locale = supportedLocales.find((supported) => splitLocale(supported).language === language);
-  if (!locale) return;
+  if (!locale) return false;
   const isNew = locale !== currentLocale();
   await saveChosenLanguage(locale);
-  if (isNew) await reloadForLanguage();
+  return isNew;
 }
 
-/** Chooses the phone's country, fetching the countries first when there are none. */
+/** Chooses the phone's country, at once or after fetching the countries when there are none. */
 export async function applyDeviceCountry(): Promise<void> {
   const { region } = deviceLocale();
   if (!region) return;
-  if (!readCountries().length) await reloadCountries();
+  if (!storedCountries.isStored()) await reloadCountries();
   const country = findCountry(region);
   if (country) await saveChosenCountry(country);
 }

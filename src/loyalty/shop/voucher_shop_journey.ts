@@ -1,30 +1,13 @@
 import { fetchWholeLists } from "#/loyalty/order/vouchers_journey";
-import type { Journey, SlowPhone } from "#scripts/journey";
+import type { Journey } from "#scripts/journey";
+import { longestFrame } from "#scripts/longest_frame";
 import { scrollByFinger, takePhoneScreen } from "#scripts/scroll_by_finger";
 import { timeTap } from "#scripts/time_tap";
 
 const inFront = "main:last-of-type";
 
-/** How many pictures come late while a finger scrolls through 300 vouchers, in percent. */
-async function scrollVouchers({ page, devtools }: SlowPhone): Promise<number> {
-  const times = await page.evaluateHandle(() => {
-    const shown: number[] = [];
-    const look = (now: number) => {
-      shown.push(now);
-      requestAnimationFrame(look);
-    };
-    requestAnimationFrame(look);
-    return shown;
-  });
-  await scrollByFinger(devtools);
-  const shown = await times.jsonValue();
-  const late = shown.filter((time, place) => time - (shown[place - 1] ?? time) > 25);
-  return (late.length / shown.length) * 100;
-}
-
 /** A guest opens the shop, changes the category and scrolls. */
-const voucherShop: Journey = async (phone) => {
-  const { page, devtools, address } = phone;
+const voucherShop: Journey = async ({ page, devtools, address }) => {
   await page.goto(`${address}#gallery`);
   await page.getByRole("button", { name: "shop", exact: true }).tap();
   const opener = page.getByRole("button", { name: "Open the voucher shop" });
@@ -50,10 +33,11 @@ const voucherShop: Journey = async (phone) => {
   await tab.tap();
   await page.getByRole("article").nth(299).waitFor({ state: "attached" });
   await page.waitForTimeout(1500);
+  const frame = await longestFrame(page, () => scrollByFinger(devtools));
   return [
     { name: "the voucher shop opened", value: opened, unit: "ms", limit: 100 },
     { name: "another category of vouchers", value: category, unit: "ms", limit: 100 },
-    { name: "pictures dropped among 300 vouchers", value: await scrollVouchers(phone), unit: "%", limit: 0 },
+    { name: "the longest frame among 300 vouchers", value: frame, unit: "ms", limit: 34 },
   ];
 };
 

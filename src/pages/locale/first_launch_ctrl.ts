@@ -1,6 +1,7 @@
 import { observable } from "mobx";
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
 import { trackButtonTap } from "#/analytics/tracking";
+import { storedCountries } from "#/core/config/countries";
 import { storedLanguage } from "#/core/config/languages";
 import {
   applyDeviceCountry,
@@ -25,14 +26,16 @@ export class FirstLaunchCtrl extends BaseCtrl {
   @observable accessor countryName = readChosenCountry().Name ?? "";
   @observable accessor loadingCountries = false;
 
-  override onReady(): void {
+  override onStart(): void {
     const isChosen = [storedLanguage, storedCountry, firstLaunchDone].every((entry) => entry.isStored());
     if (!isChosen) void this.#proposeDeviceChoice();
   }
 
+  /** With the lists there already, the page begins with the phone's own language and country. */
   async #proposeDeviceChoice(): Promise<void> {
-    await this.#loading(applyDeviceLanguage);
-    await this.#loading(applyDeviceCountry);
+    const hasNewLanguage = applyDeviceLanguage();
+    await this.#loading(applyDeviceCountry, { isFetching: !storedCountries.isStored() });
+    if (await hasNewLanguage) await this.#loading(reloadForLanguage);
   }
 
   /** Answers whether something was chosen. */
@@ -49,22 +52,28 @@ export class FirstLaunchCtrl extends BaseCtrl {
     const title = translate("side_menu_country");
     const country = await appNavigator.open("/country_setting", { title, is_language: false });
     if (country) await saveChosenCountry(country);
-    this.countryName = readChosenCountry().Name ?? "";
+    this.#showCountry();
     return country?.Name;
   }
 
   /** People can go on with the countries they have, in whatever language these are. */
-  async #loading(load: () => Promise<void>): Promise<void> {
-    this.loadingCountries = true;
+  async #loading(load: () => Promise<void>, { isFetching = true } = {}): Promise<void> {
+    this.loadingCountries = isFetching;
     try {
-      await load();
+      const loaded = load();
+      this.#showCountry();
+      await loaded;
     } catch (error) {
       reportFailure(error);
       this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
     } finally {
-      this.countryName = readChosenCountry().Name ?? "";
+      this.#showCountry();
       this.loadingCountries = false;
     }
+  }
+
+  #showCountry(): void {
+    this.countryName = readChosenCountry().Name ?? "";
   }
 
   async completeFirstLaunch(): Promise<void> {

@@ -2,6 +2,7 @@ import { correction, generate, mode } from "lean-qr";
 import { memo, type ReactNode, useMemo } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { cssColor } from "#/design/base/pictures/css_values";
+import { findIcon } from "#/design/base/pictures/packaged_icons";
 import styles from "./qr_code_view.module.css";
 
 interface Props {
@@ -47,18 +48,22 @@ export const QrCodeView = memo(function QrCodeView(code: Props) {
       {mark && (
         <>
           <circle cx={middle} cy={middle} r={markSize * 0.75} fill={cssColor(background)} />
-          <image
-            href={resolveResourcePath(`${mark}.svg`)}
-            x={middle - markSize / 2}
-            y={middle - markSize / 2}
-            width={markSize}
-            height={markSize}
-          />
+          <Mark name={mark} x={middle - markSize / 2} y={middle - markSize / 2} size={markSize} />
         </>
       )}
     </svg>
   );
 });
+
+/** As drawn lines: for a file of its own, the browser would make a whole document. */
+function Mark({ name, size, ...place }: { name: string; x: number; y: number; size: number }) {
+  const address = resolveResourcePath(`${name}.svg`);
+  const icon = findIcon(address);
+  if (!icon) return <image href={address} width={size} height={size} {...place} />;
+  return (
+    <svg ref={icon.draw} viewBox={icon.viewBox} width={size} height={size} shapeRendering="auto" {...place} />
+  );
+}
 
 /** In px, unless the code is so small that scanners would miss what lies below. */
 const MARK = 20;
