@@ -84,9 +84,9 @@ function collectIcons(files: Map<string, string>): string {
   for (const [name, path] of files) {
     if (extname(name) !== ".svg") continue;
     const drawing = readFileSync(path, "utf8");
-    // Within a page, names and styles of two drawings would clash.
-    if (drawing.length < 2500 && !/\s(id|style)=|<(style|image)/.test(drawing))
-      icons[name] = tidyDrawing(drawing);
+    // Within a page, names and styles of two drawings would clash. Those that move all the time are drawn in a tree of their own.
+    const standsAlone = drawing.length < 2500 && !/\s(id|style)=|<(style|image)/.test(drawing);
+    if (standsAlone || drawing.includes("infinite")) icons[name] = tidyDrawing(drawing);
   }
   return JSON.stringify(icons);
 }

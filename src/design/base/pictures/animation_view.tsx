@@ -1,7 +1,8 @@
-import { observer } from "mobx-react-lite";
+import { memo } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import styles from "./animation_view.module.css";
 import { pictureSize, type Size } from "./css_values";
+import { drawMoving } from "./packaged_icons";
 
 interface Props {
   /** Its extension doesn't matter: "sorvel-loading.json" is the drawing of that name. */
@@ -11,20 +12,18 @@ interface Props {
 }
 
 /**
- * A packaged drawing that moves by itself, without end. The wish for less motion doesn't reach into an `<img>`, so
- * each such drawing stands still when it is addressed as "#still".
+ * A packaged drawing that moves by itself. It lies in the page and not in an `<img>`, which a slow phone paints anew
+ * for each picture: people would wait the longer for what it stands for.
  */
-export const AnimationView = observer(function AnimationView({ name, width = "100%", height }: Props) {
+export const AnimationView = memo(function AnimationView({ name, width = "100%", height }: Props) {
   const address = resolveResourcePath(name, { anyExtension: true });
   return (
-    <picture className={styles.animation}>
-      <source media="(prefers-reduced-motion: reduce)" srcSet={`${address}#still`} />
-      <img
-        src={address}
-        alt=""
-        draggable={false}
-        style={{ inlineSize: pictureSize(width), blockSize: pictureSize(height) }}
-      />
-    </picture>
+    <span
+      key={address}
+      ref={(frame) => void drawMoving(frame, address)}
+      className={styles.animation}
+      style={{ inlineSize: pictureSize(width), blockSize: pictureSize(height) }}
+      aria-hidden
+    />
   );
 });

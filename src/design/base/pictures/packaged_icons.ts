@@ -1,4 +1,5 @@
 import { folder } from "virtual:packaged_files";
+import { logDebug } from "#/core/report/app_log";
 
 /** A drawing to copy into an `<svg>`, by a `ref`. */
 interface Icon {
@@ -20,10 +21,24 @@ export async function loadPackagedIcons(): Promise<void> {
   markups = await answer.json();
 }
 
+const markupOf = (address: string) =>
+  address.startsWith(folder) ? markups[address.slice(folder.length)] : undefined;
+
+/** Draws what moves by itself into an empty element, by a `ref`. There, its names and styles are its own. */
+export async function drawMoving(into: HTMLElement | null, address: string): Promise<void> {
+  if (!into || into.shadowRoot) return;
+  const tree = into.attachShadow({ mode: "open" });
+  try {
+    tree.innerHTML = markupOf(address) ?? (await (await fetch(address)).text());
+  } catch (error) {
+    logDebug("A moving drawing is missing", error);
+  }
+}
+
 /** Large drawings have only their file, as have all others until they are loaded. */
 export function findIcon(address: string): Icon | undefined {
   const known = icons.get(address);
-  const markup = address.startsWith(folder) && markups[address.slice(folder.length)];
+  const markup = markupOf(address);
   if (known || !markup) return known;
   const icon = readIcon(markup);
   icons.set(address, icon);
