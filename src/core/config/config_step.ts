@@ -1,3 +1,4 @@
+import { isSslCertApiEnabled } from "#/core/http/certificate_check";
 import type { StartStep } from "#/toolkit/start_step";
 import { restoreSslCertificates } from "./certificates";
 
@@ -5,5 +6,9 @@ export default {
   name: "stored_certificates",
   after: "",
   firstPageWaits: true,
-  run: restoreSslCertificates,
+  run: () => {
+    // Each request reports the last check. The first one would have to wait until that has been read.
+    void isSslCertApiEnabled();
+    return restoreSslCertificates();
+  },
 } satisfies StartStep;
