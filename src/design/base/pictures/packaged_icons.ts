@@ -29,7 +29,8 @@ export async function drawMoving(into: HTMLElement | null, address: string): Pro
   if (!into || into.shadowRoot) return;
   const tree = into.attachShadow({ mode: "open" });
   try {
-    tree.innerHTML = markupOf(address) ?? (await (await fetch(address)).text());
+    const markup = markupOf(address) ?? (await (await fetch(address)).text());
+    tree.innerHTML = `<style>svg { display: block; inline-size: 100%; block-size: 100% }</style>${markup}`;
   } catch (error) {
     logDebug("A moving drawing is missing", error);
   }
