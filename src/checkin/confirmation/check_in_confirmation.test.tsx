@@ -99,6 +99,11 @@ test("people read at once that they are checked in, and the rest as it comes", a
   await expect.element(page.getByText("See our lounges")).toBeVisible();
 });
 
+test("of an arrival on the next day, people read that it is", async () => {
+  await open({}, "GN6H5C");
+  await expect.element(text(/^\d\d:\d\d \+[12]$/)).toBeVisible();
+});
+
 test.each([
   ["boarding-pass", 2],
   ["baggage-policies", 1],
