@@ -211,16 +211,18 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
 
   /**
    * People have the passes before them, whether the phone can keep them or not. Encrypting takes it a while, so that waits
-   * until nothing moves any more, and is done once for all that has come by then.
+   * until nothing moves any more, and is done once for all that has come by then. Whoever puts the app away may end it next.
    */
   #store(passes: DspBoardingPassResponse, links?: ReadonlyMap<string, string>): void {
     this.#unstored.push({ passes, links });
     if (this.#unstored.length > 1) return;
     const store = () => {
+      document.removeEventListener("visibilitychange", store);
       const lists = this.#unstored.splice(0).map((one) => toBoardingPassTabList(one.passes, one.links));
       const boardingPassesTabList = lists.flatMap((list) => list.boardingPassesTabList ?? []);
-      mergeStoredBoardingPasses({ boardingPassesTabList }).catch(reportFailure);
+      if (lists.length) mergeStoredBoardingPasses({ boardingPassesTabList }).catch(reportFailure);
     };
+    document.addEventListener("visibilitychange", store);
     requestIdleCallback(store, { timeout: 1000 });
   }
 
