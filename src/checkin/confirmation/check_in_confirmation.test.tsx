@@ -2,7 +2,7 @@ import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
-import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -101,9 +101,16 @@ test("people read at once that they are checked in, and the rest as it comes", a
 });
 
 test("the passes are kept for the gate, also when nobody looks at them now", async () => {
-  await updateBoardingPasses(() => []);
-  await open();
-  await expect.poll(async () => (await readStoredTabList())[0]?.boardingPasses?.length).toBe(3);
+  // Of no other test: theirs may come late.
+  const orderLocator = "GL2M7D";
+  await open({}, orderLocator);
+  await expect
+    .poll(async () =>
+      (await readStoredTabList())
+        .filter(({ pnr }) => pnr === orderLocator)
+        .map(({ boardingPasses }) => boardingPasses?.length),
+    )
+    .toEqual([3, 3]);
 });
 
 test("of an arrival on the next day, people read that it is", async () => {
