@@ -13,9 +13,8 @@ import {
 } from "#/boarding_pass/live/rules/refreshed_flights";
 import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/samsung_wallet_cards";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
-import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
+import { keepPasses } from "#/boarding_pass/stored/keep_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
@@ -23,7 +22,6 @@ import { buildBoardingPassFlightInfo } from "#/checkin/service/flight_info";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isSecureAddress } from "#/core/addresses";
-import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -67,9 +65,6 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   readonly #givenGroups: readonly FlightPassGroup[];
   /** What comes for one flight draws no other anew. */
   readonly #flights: readonly IComputedValue<ShownFlight>[];
-  /** It has come, but the phone doesn't keep it yet. */
-  readonly #unstored: { passes: DspBoardingPassResponse; links: ReadonlyMap<string, string> | undefined }[] =
-    [];
   /** Reports have heard of them. */
   readonly #toldInhibited = new Set<string>();
 
@@ -197,31 +192,16 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     const links = await this.#pdfs.load(flights, this.signal);
     if (!links.size) return;
     for (const passes of new Set(flights.map(({ journey }) => journey?.passes)))
-      if (passes) this.#store(passes, links);
+      if (passes) keepPasses(passes, links);
   }
 
   #keep(passes: DspBoardingPassResponse): void {
-    this.#store(passes);
+    keepPasses(passes);
     for (const [id, text] of inhibitedBoardingPassErrors(passes)) {
       if (!this.#toldInhibited.has(id))
         trackError(PASSES, text, "UI Error", { siteSection: CHECK_IN_SITE_SECTION });
       this.#toldInhibited.add(id);
     }
-  }
-
-  /**
-   * People have the passes before them, whether the phone can keep them or not. Encrypting takes it a while, so that waits
-   * until nothing moves any more, and is done once for all that has come by then.
-   */
-  #store(passes: DspBoardingPassResponse, links?: ReadonlyMap<string, string>): void {
-    this.#unstored.push({ passes, links });
-    if (this.#unstored.length > 1) return;
-    const store = () => {
-      const lists = this.#unstored.splice(0).map((one) => toBoardingPassTabList(one.passes, one.links));
-      const boardingPassesTabList = lists.flatMap((list) => list.boardingPassesTabList ?? []);
-      mergeStoredBoardingPasses({ boardingPassesTabList }).catch(reportFailure);
-    };
-    requestIdleCallback(store, { timeout: 1000 });
   }
 
   #storedLinkOf(id: string): string | undefined {

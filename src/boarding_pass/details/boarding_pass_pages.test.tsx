@@ -1,7 +1,11 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { boardingPassListRoutes } from "#/boarding_pass/list/boarding_pass_list_routes";
-import { mergeStoredBoardingPasses, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import {
+  mergeStoredBoardingPasses,
+  readStoredTabList,
+  updateBoardingPasses,
+} from "#/boarding_pass/stored/boarding_pass_store";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
@@ -74,6 +78,16 @@ test("passes from check-in are kept, and a new seat takes the place of the one b
     })
     .toBe(1);
   await expect.poll(() => page.getByRole("article", { name: /Marlow$/ }).elements().length).toBe(3);
+});
+
+test("whoever puts the app away at once finds the passes kept", async () => {
+  const data = await fetchPasses("PB4T7M");
+  await desk.switch({ offline: true });
+  // The phone has other things to do.
+  vi.spyOn(window, "requestIdleCallback").mockReturnValue(0);
+  await openFromCheckIn(data);
+  document.dispatchEvent(new Event("visibilitychange"));
+  await expect.poll(async () => (await readStoredTabList()).length).toBe(2);
 });
 
 test("two quick taps turn a pass once, and the keyboard goes on where the pass has been turned", async () => {

@@ -70,8 +70,10 @@ beforeAll(async () => {
 beforeEach(async () => {
   await desk.reset();
   playSamsungWallet("none");
-  await updateBoardingPasses(() => []);
   await startAt("/home", [home, ...boardingPassDetailsRoutes, ...livePassRoutes, ...confirmationRoutes]);
+  // What the test before has left to be kept comes first.
+  document.dispatchEvent(new Event("visibilitychange"));
+  await updateBoardingPasses(() => []);
 });
 
 test("the pass of a late flight shows the gate of now, on the side that people have turned it to", async () => {

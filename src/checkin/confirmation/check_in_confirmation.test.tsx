@@ -2,6 +2,7 @@ import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -97,6 +98,24 @@ test("people read at once that they are checked in, and the rest as it comes", a
   for (const key of ["update_info", "change_seat", "extra_services", "cancel_check_in"] as const)
     await expect.element(entry(key)).toBeVisible();
   await expect.element(page.getByText("See our lounges")).toBeVisible();
+});
+
+test("the passes are kept for the gate, also when nobody looks at them now", async () => {
+  // Of no other test: theirs may come late.
+  const orderLocator = "GL2M7D";
+  await open({}, orderLocator);
+  await expect
+    .poll(async () =>
+      (await readStoredTabList())
+        .filter(({ pnr }) => pnr === orderLocator)
+        .map(({ boardingPasses }) => boardingPasses?.length),
+    )
+    .toEqual([3, 3]);
+});
+
+test("of an arrival on the next day, people read that it is", async () => {
+  await open({}, "GN6H5C");
+  await expect.element(text(/^\d\d:\d\d \+[12]$/)).toBeVisible();
 });
 
 test.each([

@@ -9,6 +9,7 @@ import {
 } from "#/analytics/propositions/banner_reports";
 import type { BannerResponse } from "#/analytics/propositions/banner_response";
 import { trackError } from "#/analytics/tracking";
+import { keepPasses } from "#/boarding_pass/stored/keep_passes";
 import { loadCheckInStaticData } from "#/booking/config/kept_lists";
 import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
@@ -249,6 +250,8 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
       const { data } = await getBoardingPasses(this.#args.journeyId, signal);
       this.passesState = { value: data };
       this.#arePassesOld = false;
+      // At the gate there may be no network. On the page above, check-in may just be cancelled: then they are read again.
+      if (data && this.isInFront) keepPasses(data);
     } catch (failure) {
       if (signal.aborted) return;
       logDebug("Boarding passes couldn't be read", failure);

@@ -9,6 +9,7 @@ import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { dayMarker } from "#/core/dates/day_marker";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
@@ -36,6 +37,7 @@ export const JourneyOverview = observer(function JourneyOverview(overview: Props
   const { journey, passes, begin, places, onItinerary } = overview;
   const { flights } = journey;
   const [from, to] = [flights[0]?.departure, flights.at(-1)?.arrival];
+  const nextDay = dayMarker(from?.dateTime, to?.dateTime);
   return (
     <div className={styles.overview}>
       <div className={styles.pair}>
@@ -46,7 +48,10 @@ export const JourneyOverview = observer(function JourneyOverview(overview: Props
       {places === "times" && (
         <div className={`${styles.pair} ${styles.times}`}>
           <span>{clockText(from?.dateTime, "HH:mm")}</span>
-          <span>{clockText(to?.dateTime, "HH:mm")}</span>
+          <span>
+            {clockText(to?.dateTime, "HH:mm")}
+            {nextDay && <small> {nextDay}</small>}
+          </span>
         </div>
       )}
       <div className={styles.way}>
