@@ -57,6 +57,13 @@ export class Scope {
     if (old?.made) this.#close(old.value);
   }
 
+  /** Closes what has been provided here, and provides nothing in its place. */
+  remove(type: Type<unknown>): void {
+    const old = this.#registrations.get(type);
+    this.#registrations.delete(type);
+    if (old?.made) this.#close(old.value);
+  }
+
   find<Value>(type: Type<Value>): Value {
     const provided = this.#provided(type);
     if (!provided) throw new Error(`${type.name} is provided neither here nor on a page below`);

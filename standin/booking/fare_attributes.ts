@@ -9,7 +9,7 @@ import { fareFamilies } from "./fares";
 const INCLUDED: Readonly<Record<string, readonly string[]>> = {
   LIGHT: ["cabin-bag", "points-25", "NO-bag", "NO-change", "NO-refund"],
   VALUE: ["cabin-bag", "bag", "points-75", "change-fee", "refund-fee"],
-  FLEX: ["cabin-bag", "bag", "seat", "points-100", "change", "refund"],
+  FLEX: ["cabin-bag", "bag", "points-100", "change", "refund"],
 };
 
 const characteristicsOf = (kind: string): FareCharacteristic[] => characteristics(INCLUDED[kind]);

@@ -1,6 +1,6 @@
 import { html } from "hono/html";
 import { decimalsOf, exchangeRate } from "../booking/fares";
-import { amountDue, holdOf, orders, payFor } from "../booking/orders";
+import { amountDue, holdOf, isOnHold, orders, payFor } from "../booking/orders";
 import { currencyOfSale } from "../booking/served_bounds";
 import type { Call } from "../core/call";
 import { noContent, Service } from "../core/service";
@@ -69,6 +69,8 @@ site.post("/booking/:orderId/paid", (call) => {
       hold: by === "Pay only to hold the booking",
       ...(paidIn !== sold && { currency: paidIn }),
     });
+    // Nothing is on hold any more, even if the app never asks for the tickets.
+    if (!isOnHold(order)) delete call.memory(bookings).get(reference)?.heldUntil;
   } else if (bill) bill.isPaid = true;
   return noContent();
 });

@@ -1,6 +1,10 @@
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { installBookingState } from "#/booking/engine/current_booking";
+import { buildEntryAirportIndex } from "#/booking/model/airports";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
@@ -72,6 +76,29 @@ test("a link to a page that needs a booking leads home without one, and that is 
   await openLinkTarget(`${site}/booking_passengers_info`);
   await arrivedAt("/notification-hub", "/home");
   expect(reported).not.toHaveBeenCalled();
+});
+
+test("whoever has the phone after a member can't open that member's booking", async () => {
+  installBookingState(
+    new BookingStateDataProvider({
+      entryPage: "/notification-hub",
+      appTraceId: "",
+      trace: false,
+      sessionToken: undefined,
+      initialisationData: undefined,
+      entryRequest: { search: {} },
+      fareAttributes: undefined,
+      entryAirports: buildEntryAirportIndex(undefined),
+      rulesetDictionary: undefined,
+    }),
+  );
+  void openLinkTarget(`${site}/booking_passengers_info`);
+  await arrivedAt("/notification-hub", "/booking_passengers_info");
+  await logout();
+  appNavigator.back();
+  await arrivedAt("/notification-hub");
+  void openLinkTarget(`${site}/booking_passengers_info`);
+  await arrivedAt("/notification-hub", "/home");
 });
 
 test.each([

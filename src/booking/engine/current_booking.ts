@@ -1,3 +1,7 @@
+import { when } from "mobx";
+import { isBookingPage } from "#/booking/shared/errors/booking_pages";
+import { onSignedOut } from "#/member/session/session_events";
+import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
 import { BookingStateDataProvider } from "./booking_state";
 
@@ -8,3 +12,13 @@ export function installBookingState(state: BookingStateDataProvider | undefined)
 
 /** The booking that people are making now. Look it up each time instead of keeping it. */
 export const currentBookingState = (): BookingStateDataProvider => appScope.find(BookingStateDataProvider);
+
+/** It knows the member's travellers and their passports. Whoever has the phone next could open it by a link. */
+onSignedOut(async () => {
+  if (!appScope.has(BookingStateDataProvider)) return;
+  const booking = currentBookingState();
+  // The airline may have ended the session in the middle: people can go on as guests.
+  await when(() => !appNavigator.stack.pages.some(({ name }) => isBookingPage(name)));
+  if (appScope.has(BookingStateDataProvider) && currentBookingState() === booking)
+    appScope.remove(BookingStateDataProvider);
+});

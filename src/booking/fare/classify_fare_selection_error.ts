@@ -22,10 +22,11 @@ export function classifyFareSelectionError(
   const info = classifyBookingError(failure, FARE_SELECTION, {
     mapper: mapLabelledBookingError,
     prefersTextsOfCode: true,
+    // It says what to do, which "No internet" doesn't.
+    networkDescription: "booking_retry_error_desc",
     ...(replacesPage && {
       defaultTitle: "booking_general_error_title",
       defaultDescription: "booking_no_retry_error_desc",
-      networkDescription: "booking_retry_error_desc",
     }),
   });
   return showsDetails ? { ...info, details: { time: new Date(), error: failure } } : info;

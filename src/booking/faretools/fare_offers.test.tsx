@@ -42,7 +42,7 @@ test.each([
   ["Keep my fare", "ECOLIGHT", "Economy Light"],
 ])("a cheap fare is followed by the offer of a better one, and %s books %s", async (answer, fare, name) => {
   const { bookingState, boundList } = await confirm("Economy Light");
-  await expect.element(offer.getByText(/^Upgrade to Economy Flex for/)).toBeVisible();
+  await expect.element(offer.getByText(/^Upgrade each traveller to Economy Flex for/)).toBeVisible();
   // Only an answer or the way back closes it.
   await userEvent.click(document.body, { position: { x: 5, y: 5 } });
   await button(answer).click();

@@ -8,11 +8,9 @@ import {
   optionalText,
   writtenAs,
 } from "#/core/records";
-import type { OrderInsurance } from "./order_lines";
+import { type OrderInsurance, serviceLine } from "./order_lines";
 
 // Travellers and extras of an order that has been paid for. They are written otherwise than those of an order before.
-
-const texts = listOrEmpty(v.string());
 
 const ConfirmedPassport = allKeys(
   v.object({
@@ -65,26 +63,9 @@ export type ConfirmedTraveler = v.InferOutput<typeof ConfirmedTraveler>;
 
 export const ConfirmedService = allKeys(
   v.object({
-    id: optionalText,
-    type: optionalText,
-    travelerId: optionalText,
-    quantity: optionalInteger,
-    reasonForIssuance: optional(allKeys(v.object({ code: optionalText, subCode: optionalText }))),
-    flightIds: texts,
-    statusCode: optionalText,
-    isChargeable: optionalFlag,
+    ...serviceLine(listOrEmpty(v.string())),
     price: optional(
       allKeys(v.object({ base: optionalInteger, total: optionalInteger, currencyCode: optionalText })),
-    ),
-    packDetails: optional(
-      allKeys(
-        v.object({
-          isIncomplete: optionalFlag,
-          subServiceIds: texts,
-          selectedSeatId: optionalText,
-          selectedSeatIds: texts,
-        }),
-      ),
     ),
     descriptions: listOrEmpty(allKeys(v.object({ type: optionalText, content: optionalText }))),
     details: listOrEmpty(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),

@@ -10,33 +10,36 @@ import {
 } from "#/core/records";
 import { BookingPrice, UnitTotalPrice } from "./prices";
 
-const texts = optionalList(v.string());
+/** What a service has before and after it has been paid for. `texts` says whether its lists are there when they are empty. */
+export const serviceLine = <Texts extends v.GenericSchema>(texts: Texts) => ({
+  id: optionalText,
+  type: optionalText,
+  travelerId: optionalText,
+  quantity: optionalInteger,
+  reasonForIssuance: optional(allKeys(v.object({ code: optionalText, subCode: optionalText }))),
+  flightIds: texts,
+  statusCode: optionalText,
+  isChargeable: optionalFlag,
+  /** For a bundle. */
+  packDetails: optional(
+    allKeys(
+      v.object({
+        isIncomplete: optionalFlag,
+        subServiceIds: texts,
+        selectedSeatId: optionalText,
+        selectedSeatIds: texts,
+      }),
+    ),
+  ),
+});
 
 /** An extra, a bundle, or a part of a bundle. */
 export const OrderService = allKeys(
   v.object({
-    id: optionalText,
-    type: optionalText,
-    travelerId: optionalText,
-    quantity: optionalInteger,
-    reasonForIssuance: optional(allKeys(v.object({ code: optionalText, subCode: optionalText }))),
-    flightIds: texts,
-    statusCode: optionalText,
-    isChargeable: optionalFlag,
+    ...serviceLine(optionalList(v.string())),
     /** The bundle that the service belongs to. */
     packServiceId: optionalText,
     price: optional(BookingPrice),
-    /** For a bundle. */
-    packDetails: optional(
-      allKeys(
-        v.object({
-          isIncomplete: optionalFlag,
-          subServiceIds: texts,
-          selectedSeatId: optionalText,
-          selectedSeatIds: texts,
-        }),
-      ),
-    ),
     /** "shortText" is the service's code, "longText" its name. */
     descriptions: optionalList(allKeys(v.object({ type: optionalText, content: optionalText }))),
     details: optionalList(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),

@@ -4,6 +4,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { deleteBookingOrder } from "#/booking/engine/order_calls";
 import type { CreatedOrder } from "#/booking/model/order";
 import { logDebug } from "#/core/report/app_log";
+import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { confirmIfPaid } from "./open_confirmation";
 
 /**
@@ -17,6 +18,7 @@ export async function deleteUnpaidOrder(
   if (!order?.orderId || !order.lastName) return;
   try {
     if (await confirmIfPaid(booking, order)) return;
+    await deleteIncompleteBooking({ pnr: order.orderId, lastName: order.lastName });
     await deleteBookingOrder(
       getBookingApiService(() => booking),
       order,

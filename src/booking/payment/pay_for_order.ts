@@ -20,6 +20,7 @@ import { reportAppError } from "#/core/report/app_errors";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
@@ -75,12 +76,17 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   const earlier = options.isOnHold && booking.mayBePaid ? await findPayment() : undefined;
   if (earlier) return endPayment(earlier, order, booking, options);
   booking.mayBePaid = true;
+  // The phone may end the app while people are at their bank. The next refresh of the trips then finds the booking.
+  const named = { pnr: order.orderId ?? "", lastName: order.lastName ?? "" };
+  const kept = options.isOnHold ? undefined : keepIncompleteBooking(named).catch(reportFailure);
   const answer = await openPaymentPage(url, booking, options);
   const leaves = typeof answer === "object" && "exitBooking" in answer;
   let result = typeof answer === "object" && "status" in answer ? answer : undefined;
   if (result) booking.mayBePaid = result.status;
   // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
   else if (options.isOnHold || !leaves) result = (await findPayment()) ?? undefined;
+  if (kept && !booking.mayBePaid && !result?.status)
+    void kept.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
   if (!result && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
   // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
   // is only brought up to date, and whoever has paid gets the tickets wherever they are.

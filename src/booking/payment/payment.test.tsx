@@ -12,6 +12,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
+import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
@@ -110,6 +111,15 @@ test.each([
   expect(await ended).toEqual({ ending: "refused", error: { description } });
   void payForOrder(order, { route: PASSENGERS });
   await arrivedAt("/home", PASSENGERS, "/webview");
+});
+
+test("should the app end during a payment, the trips find the booking; one that isn't paid is forgotten", async () => {
+  const { order, ended } = await beginPayment();
+  const named = { pnr: order.orderId, lastName: order.lastName };
+  await expect.poll(readIncompleteBookings).toContainEqual(named);
+  await tap("The card is refused for good");
+  expect(await ended).toMatchObject({ ending: "refused" });
+  await expect.poll(readIncompleteBookings).not.toContainEqual(named);
 });
 
 test("whoever leaves the booking comes home, and its order is gone", async () => {

@@ -10,6 +10,7 @@ import {
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderSeat } from "#/booking/model/order_lines";
+import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -166,9 +167,11 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     await deleteBookingSeats(this.#service, this.#orderKey, seatIdsToDelete);
     this.#orderSeats = this.#orderSeats.filter(({ id }) => !id || !seatIdsToDelete.includes(id));
     if (seatsToAdd.length) {
-      const added = await submitBookingSeatSelections(this.#service, this.#orderKey, { seats: seatsToAdd });
-      if (!added?.data) throw new Error("addSeatsResponse is null");
-      this.#orderSeats = [...this.#orderSeats, ...added.data];
+      await addAfterRemoval(seatIdsToDelete, async () => {
+        const added = await submitBookingSeatSelections(this.#service, this.#orderKey, { seats: seatsToAdd });
+        if (!added?.data) throw new Error("addSeatsResponse is null");
+        this.#orderSeats = [...this.#orderSeats, ...added.data];
+      });
     }
     this.#isOrderOutdated = false;
   }

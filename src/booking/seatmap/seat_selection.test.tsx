@@ -164,6 +164,8 @@ test.each([
     await dialog.getByRole("button", { name: "Replace" }).click();
     if (lastName !== "Unheard") {
       await expect.element(dialog).toHaveTextContent("We couldn't save your seats");
+      const isRemoved = !("method" in trouble && trouble.method === "DELETE");
+      expect(dialog.element().textContent?.includes("choice has been removed")).toBe(isRemoved);
       await dialog.getByRole("button", { name: "OK" }).click();
       await expect.element(seat("41A")).toHaveTextContent(/^A/);
       await button("Next").click();

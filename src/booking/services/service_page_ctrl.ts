@@ -16,6 +16,7 @@ import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import {
@@ -221,8 +222,10 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     await deleteBookingOrderServices(service, order, serviceIds);
     this.#forgetLines(serviceIds);
     if (!additions.length) return;
-    const added = await addBookingOrderServices(service, order, { services: additions });
-    if (!added?.data) throw new Error("add service response is not ok");
+    await addAfterRemoval([...seatIds, ...serviceIds], async () => {
+      const added = await addBookingOrderServices(service, order, { services: additions });
+      if (!added?.data) throw new Error("add service response is not ok");
+    });
   }
 
   /** Until the order can be read again, people see that these have gone. */

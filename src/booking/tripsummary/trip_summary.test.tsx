@@ -213,6 +213,7 @@ test("an exchange of the insurance that stops halfway ends here, and the next ta
   await option("Premier cover").click();
   await goOn.click();
   await expect.element(alert).toBeInViewport();
+  await expect.element(alert).toHaveTextContent("Your earlier choice has been removed");
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
   expect(await insuredBy()).toEqual([]);
   await pay();

@@ -119,7 +119,7 @@ test("the latest window asked for is the one shown, and an old one stays usable 
 
   await desk.switch({ offline: true });
   await matrix.shiftWindow({ later: false, departureAxis: true });
-  await expect.element(page.getByRole("alert")).toHaveTextContent("No internet");
+  await expect.element(page.getByRole("alert")).toHaveTextContent("booking_retry_error_desc");
   expect(middles(matrix)).toEqual(Array(3).fill(ahead(20)));
   await button(/^\w+ \d+ \w+ - /)
     .first()

@@ -215,7 +215,10 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     const info =
       place === "loadError"
         ? classifyCalendarMatrixError(error)
-        : classifyBookingError(error, CALENDAR_MATRIX, { mapper: mapLabelledBookingError });
+        : classifyBookingError(error, CALENDAR_MATRIX, {
+            mapper: mapLabelledBookingError,
+            networkDescription: "booking_retry_error_desc",
+          });
     if (!isNoRetryBookingError(info.code)) this[place] = info;
     else this.leadOn(() => openExitBookingErrorPage(info, { pageTitle: this.title }), { orLater: true });
   }

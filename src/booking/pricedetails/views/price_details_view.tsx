@@ -11,6 +11,7 @@ import {
   taxesAndSurcharges,
   typeAmount,
 } from "#/booking/pricedetails/rules/price_details";
+import { PriceLine } from "#/booking/shared/price/price_line";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -50,14 +51,14 @@ const TotalCard = observer(function TotalCard({ cost }: { cost: TripCost | undef
         <strong>{formatTripAmount(cost)}</strong>
       </p>
       {totalBeforeDiscount !== undefined && (
-        <Line label={translate("booking_trip_summary_initial_price")}>
+        <PriceLine label={translate("booking_trip_summary_initial_price")}>
           {formatTripAmount(cost, totalBeforeDiscount)}
-        </Line>
+        </PriceLine>
       )}
       {cost?.currencyCode !== flights?.currencyCode && (
-        <Line label={translate("booking_trip_summary_original_price")}>
+        <PriceLine label={translate("booking_trip_summary_original_price")}>
           {formatBookingAmount(total, orderDecimals, { currency: flights?.currencyCode })}
-        </Line>
+        </PriceLine>
       )}
       <p className={styles.note}>{translate("booking_trip_summary_total_paid_desc")}</p>
     </div>
@@ -118,25 +119,25 @@ const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
   const text = (name: string) => translate(`booking_trip_summary_${name}`);
   return (
     <>
-      <Line isStrong label={text("air_transportation_charges")}>
+      <PriceLine isStrong label={text("air_transportation_charges")}>
         {format(price.base)}
-      </Line>
-      <Line label={text("base_fare")}>{format(price.base)}</Line>
-      <Line isStrong label={text("taxes_fees_charges")}>
+      </PriceLine>
+      <PriceLine label={text("base_fare")}>{format(price.base)}</PriceLine>
+      <PriceLine isStrong label={text("taxes_fees_charges")}>
         {format(taxesAndSurcharges(price))}
-      </Line>
+      </PriceLine>
       {[...(price.surcharges ?? []), ...(price.taxes ?? [])].map(({ code = "", value }, place) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a code may come twice
-        <Line key={place} label={translate(`dsp_taxes_${code}`)}>
+        <PriceLine key={place} label={translate(`dsp_taxes_${code}`)}>
           {format(value)}
-        </Line>
+        </PriceLine>
       ))}
-      <Line isStrong label={text(`total_per_${type}`)}>
+      <PriceLine isStrong label={text(`total_per_${type}`)}>
         {format(price.total)}
-      </Line>
-      <Line isStrong label={countLabel(typePrice)}>
+      </PriceLine>
+      <PriceLine isStrong label={countLabel(typePrice)}>
         {format(typeAmount(typePrice))}
-      </Line>
+      </PriceLine>
     </>
   );
 });
@@ -157,10 +158,10 @@ const ExtraCategories = observer(function ExtraCategories({ details, cost }: Pro
   return describeExtras(details, (amount) => formatTripAmount(cost, amount)).map(
     ({ category, title, price, insurance, travellers }) => (
       <section key={category} className={styles.category}>
-        <Line isStrong label={title}>
+        <PriceLine isStrong label={title}>
           {price}
-        </Line>
-        {insurance && <Line label={insurance.label}>{insurance.price}</Line>}
+        </PriceLine>
+        {insurance && <PriceLine label={insurance.label}>{insurance.price}</PriceLine>}
         {travellers.map((traveller) => (
           <TravellerBlock key={traveller.id} {...traveller} />
         ))}
@@ -201,29 +202,14 @@ const FeesSection = observer(function FeesSection({ details, cost }: Props) {
   );
   return (
     <Section name="fees" title={translate("refx-price-details-pres.otherFees")} amount={total}>
-      <Line isStrong label={translate("refx-payment-card-fee-pres.label")}>
+      <PriceLine isStrong label={translate("refx-payment-card-fee-pres.label")}>
         {total}
-      </Line>
+      </PriceLine>
       {fees.map(({ typePrice, fee }) => (
-        <Line key={typePrice.type} label={countLabel(typePrice)}>
+        <PriceLine key={typePrice.type} label={countLabel(typePrice)}>
           {formatTripAmount(cost, fee)}
-        </Line>
+        </PriceLine>
       ))}
     </Section>
-  );
-});
-
-interface LineProps {
-  label: string;
-  isStrong?: boolean;
-  children: string;
-}
-
-const Line = observer(function Line({ label, isStrong, children }: LineProps) {
-  return (
-    <p className={isStrong ? `${styles.line} ${styles.strong}` : styles.line}>
-      <span>{label}</span>
-      <span className={styles.amount}>{children}</span>
-    </p>
   );
 });

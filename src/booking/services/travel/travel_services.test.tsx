@@ -267,7 +267,9 @@ test.each([
     }
     if (trouble) await desk.arrange({ path: "*/orders/*/services", once: true, ...trouble });
     await button("Confirm").click();
-    await expect.element(page.getByRole("alert")).toBeInViewport();
+    const alert = page.getByRole("alert");
+    await expect.element(alert).toBeInViewport();
+    expect(alert.element().textContent?.includes("choice has been removed")).toBe(name !== "Unheard");
     await confirm();
     expect(await held()).toEqual([expect.stringMatching(/^TRV-2 XBAG/)]);
   },

@@ -9,7 +9,7 @@ const OTHER_BOOKING_PAGES = [
   "/exit_booking_error_page",
 ];
 
-const isBookingPage = (name: string): boolean =>
+export const isBookingPage = (name: string): boolean =>
   name.startsWith("/booking_") || OTHER_BOOKING_PAGES.includes(name);
 
 /**

@@ -1,4 +1,5 @@
 import { appNavigator } from "#/toolkit/navigator";
+import { withRemoval } from "./after_removal";
 import { isNoRetryBookingError, mapLabelledBookingError } from "./booking_error_codes";
 import {
   type BookingErrorInfo,
@@ -36,12 +37,15 @@ export function handleBookingError(
   failure: unknown,
   { route, pageTitle, endingCodes = [], ...texts }: Options,
 ): BookingErrorInfo | undefined {
-  const info = classifyBookingError(failure, route, {
-    mapper: mapLabelledBookingError,
-    // It says what to do, which "No internet" doesn't.
-    networkDescription: "booking_retry_error_desc",
-    ...texts,
-  });
+  const info = withRemoval(
+    failure,
+    classifyBookingError(failure, route, {
+      mapper: mapLabelledBookingError,
+      // It says what to do, which "No internet" doesn't.
+      networkDescription: "booking_retry_error_desc",
+      ...texts,
+    }),
+  );
   const { code = "" } = info;
   const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
   if (!page?.isInFront) return info;

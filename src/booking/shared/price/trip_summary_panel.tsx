@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { formatAirportTime, formatSessionDate } from "#/booking/fare/views/session_dates";
@@ -16,6 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { DiscountBadge } from "./price_badge";
 import { TripSummaryPriceBarTexts } from "./price_bar_sets";
+import { PriceLine } from "./price_line";
 import styles from "./trip_summary_panel.module.css";
 
 interface Props {
@@ -39,10 +39,9 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
     <div className={styles.panel}>
       <TimeToThinkNotice cost={cost} session={session} />
       {cost?.discountCode && (
-        <div className={styles.line}>
-          <span className={styles.strong}>{text("promo_code")}</span>
+        <PriceLine isStrong label={text("promo_code")}>
           <DiscountBadge code={cost.discountCode} />
-        </div>
+        </PriceLine>
       )}
       <section>
         <LinkRow
@@ -56,16 +55,16 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
         <LinkRow label={text("price_details")} onTap={openPriceDetails} />
         {[...pricesByPassengerType(booking)].map(([type, price]) => (
           <div key={type} className={styles.price}>
-            <Line isStrong label={text(`price_${type}`)}>
+            <PriceLine isStrong label={text(`price_${type}`)}>
               {formatTripAmount(cost, price.total ?? 0)}
-            </Line>
-            <Line label={text("price_fare")}>{formatTripAmount(cost, price.base ?? 0)}</Line>
-            <Line label={text("price_taxes_fees")}>
+            </PriceLine>
+            <PriceLine label={text("price_fare")}>{formatTripAmount(cost, price.base ?? 0)}</PriceLine>
+            <PriceLine label={text("price_taxes_fees")}>
               {formatTripAmount(
                 cost,
                 (price.totalTaxes ?? 0) + (price.totalFees ?? 0) + (price.totalSurcharges ?? 0),
               )}
-            </Line>
+            </PriceLine>
           </div>
         ))}
       </section>
@@ -115,21 +114,6 @@ const LinkRow = observer(function LinkRow({ label, onTap }: { label: string; onT
   );
 });
 
-interface LineProps {
-  label: string;
-  isStrong?: boolean;
-  children: ReactNode;
-}
-
-const Line = observer(function Line({ label, isStrong, children }: LineProps) {
-  return (
-    <p className={isStrong ? `${styles.line} ${styles.strong}` : styles.line}>
-      <span>{label}</span>
-      <span className={styles.amount}>{children}</span>
-    </p>
-  );
-});
-
 interface BoundProps {
   label: string;
   bound: AirBound;
@@ -146,7 +130,7 @@ const BoundLines = observer(function BoundLines({ label, bound, trip, session }:
   const times = [departure, arrival].filter(Boolean).map(formatAirportTime).join(" - ");
   return (
     <div className={styles.bound}>
-      <Line isStrong label={label}>{`${originLocationCode} - ${destinationLocationCode}`}</Line>
+      <PriceLine isStrong label={label}>{`${originLocationCode} - ${destinationLocationCode}`}</PriceLine>
       <p className={styles.times}>
         <span>{formatSessionDate(departure, session, "booking_date_format", "E, d MMM yyyy")}</span>
         <span>{days >= 1 ? `${times} (+${days})` : times}</span>
