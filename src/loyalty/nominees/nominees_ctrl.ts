@@ -1,6 +1,7 @@
 import { observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
+import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -23,6 +24,7 @@ export class NomineesCtrl extends BaseCtrl {
   readonly #newestList = this.latestRun();
 
   override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
     void this.loadAll();
   }
 

@@ -2,6 +2,7 @@ import { observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
 import { ask } from "#/design/base/panels/ask";
+import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -24,6 +25,7 @@ export class PointsPoolCtrl extends BaseCtrl {
   readonly #newest = this.latestRun();
 
   override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
     void this.loadPool();
   }
 

@@ -395,3 +395,13 @@ test("an empty token ends the history, and so does having none", async () => {
   await expect.element(page.getByText(texts.point_service_history_empty)).toBeVisible();
   expect(await calls("/transactions")).toHaveLength(2);
 });
+
+test("nobody else sees a member's orders and forms", async () => {
+  await openAs("gold");
+  void appNavigator.open(CONFIRMATION, { status: "success", data: { invoiceNumber: "INV-1" }, sku: "" });
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  void appNavigator.open(HISTORY);
+  await arrivedAt("/member", SERVICES, CONFIRMATION, HISTORY);
+  await logout();
+  await arrivedAt("/member");
+});

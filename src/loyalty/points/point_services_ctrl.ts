@@ -11,6 +11,7 @@ import { getNominees } from "#/loyalty/nominees/calls/nominee_calls";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { tierCode } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
+import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -49,6 +50,11 @@ export class PointServicesCtrl extends BaseCtrl {
   constructor(form: PointServiceForm = new TierPurchaseForm()) {
     super();
     this.form = form;
+  }
+
+  /** Forms, orders and nominees are nobody else's. */
+  override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
   }
 
   /** The page comes first. */
