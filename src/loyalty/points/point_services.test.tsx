@@ -405,3 +405,17 @@ test("nobody else sees a member's orders and forms", async () => {
   await logout();
   await arrivedAt("/member");
 });
+
+test("a guest is asked to sign in, and not left on a page that can't load", async () => {
+  await startAt("/member", [
+    ...routes({
+      "/member": async () => ({ default: () => null }),
+      "/login": async () => ({ default: () => null }),
+    } as never),
+    ...pointsRoutes,
+  ]);
+  void appNavigator.open(SERVICES);
+  await arrivedAt("/member", SERVICES, "/login");
+  appNavigator.close();
+  await arrivedAt("/member");
+});

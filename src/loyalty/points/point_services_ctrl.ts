@@ -13,6 +13,8 @@ import { tierCode } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -59,7 +61,13 @@ export class PointServicesCtrl extends BaseCtrl {
 
   /** The page comes first. */
   override onReady(): void {
-    if (!this.form.products.length && !this.form.isLoading) void this.load();
+    if (!this.form.products.length && !this.form.isLoading) void this.#begin();
+  }
+
+  /** A link can lead guests here, too. */
+  async #begin(): Promise<void> {
+    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.load();
+    else this.closePage();
   }
 
   override onBack(): boolean {
