@@ -59,6 +59,7 @@ test("every route opens something, though nothing comes along", async () => {
   const leadOn = [
     ...["/pre_launch", "/updater", "/travel_ready", "/manage_booking"],
     ...["/zqvoucher_my_page", "/zqvoucher_my_old_page"],
+    ...["/points_services", "/nominee", "/friends_and_family_pool"],
   ];
   for (const [name, { args = {}, needsBooking }] of allRoutes) {
     if (leadOn.includes(name) || name.startsWith("/gallery")) continue;

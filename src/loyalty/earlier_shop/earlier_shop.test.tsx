@@ -1,7 +1,9 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { addVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -64,7 +66,7 @@ test("after a new look at a voucher, cart and order still speak of the same poin
     .element()
     .dispatchEvent(new MouseEvent("click", { bubbles: true }));
   await button(texts.zq_voucher_redeem_label).click();
-  await expect.element(dialog).toHaveTextContent("7500");
+  await expect.element(dialog).toHaveTextContent("7,500 pts");
   await dialog.getByRole("button", { name: texts.zq_voucher_review_label }).click();
   await button(texts.zq_voucher_confirm_label).click();
   await arrivedAt("/start", DETAIL, "/zqvoucher_cart_success_old_page");
@@ -91,6 +93,20 @@ test("the voucher of a booking is added once; else people read why not", async (
   await toasted("error_try_again");
 });
 
+test("a voucher that was added without an answer stands in the list", async () => {
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+  await expect.element(button("Lounge visit").first()).toBeVisible();
+  // It has worked, but the way back breaks.
+  await addVoucher({ pnr: "GU5E8T", lastName: "MARLOW" });
+  await desk.arrange({ path: "*/client/vouchers", method: "POST", noAnswer: "broken", once: true });
+  await button(texts.zq_voucher_add_voucher_title).click();
+  await dialog.getByRole("textbox").first().fill("GU5E8T");
+  await dialog.getByRole("textbox").last().fill("Marlow");
+  await dialog.getByRole("button", { name: texts.zq_voucher_add_label, exact: true }).click();
+  await expect.element(button("Harbour cruise")).toBeVisible();
+});
+
 test("a redeemed voucher shows its codes; without an answer, people read that nobody knows", async () => {
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
@@ -108,4 +124,16 @@ test("a redeemed voucher shows its codes; without an answer, people read that no
   await dialog.getByRole("button").last().click();
   await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");
   await expect.element(page.getByText("4711")).toBeVisible();
+});
+
+test("nobody else sees a member's codes", async () => {
+  void appNavigator.open(WALLET);
+  await arrivedAt("/start", WALLET);
+  await tab("Shops").click();
+  await button("Gift card").click();
+  await arrivedAt("/start", WALLET, DETAIL);
+  void appNavigator.open("/zqvoucher_redeem_page", { past_voucher: { voucherCode: "4711" } });
+  await arrivedAt("/start", WALLET, DETAIL, "/zqvoucher_redeem_page");
+  await logout();
+  await arrivedAt("/start");
 });

@@ -1,6 +1,7 @@
 import { observable, runInAction } from "mobx";
 import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
+import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -34,6 +35,7 @@ export class AddNomineeCtrl extends BaseCtrl {
   #unanswered: string | undefined;
 
   override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
     this.addEntry();
   }
 

@@ -1,6 +1,7 @@
 import { observable, observableRef } from "mobx";
 import { ask } from "#/design/base/panels/ask";
 import type { PickedFile } from "#/design/forms/files/file_check";
+import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { addToPointsPool } from "./calls/nominee_management_calls";
@@ -23,6 +24,10 @@ export class AddToPoolPointCtrl extends BaseCtrl {
   /** With the nominee's membership number. */
   constructor(readonly peloraId: string | undefined) {
     super();
+  }
+
+  override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
   }
 
   pickConsentForm(file: PickedFile): void {

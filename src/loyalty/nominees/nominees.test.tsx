@@ -348,3 +348,14 @@ test("somebody of seventeen sees sponsors and terms, and neither nominees nor po
   await button(/^tnc/).click();
   await expect.element(page.getByText(texts.pool_point_valid_tnc_one)).toBeVisible();
 });
+
+test("nobody else sees whom a member has named", async () => {
+  await startAs("gold", "/nominee");
+  for (const route of ["/add_nominee", "/friends_and_family_pool", "/add_to_pool_point"] as const) {
+    void appNavigator.open(route, {});
+    await arrivedAt(FIRST, "/nominee", route);
+    await logout();
+    await arrivedAt(FIRST);
+    await startAs("gold", "/nominee");
+  }
+});

@@ -1,6 +1,9 @@
 import { observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
+import { onSignedOut } from "#/member/session/session_events";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -23,7 +26,14 @@ export class NomineesCtrl extends BaseCtrl {
   readonly #newestList = this.latestRun();
 
   override onStart(): void {
-    void this.loadAll();
+    this.own(onSignedOut(() => this.closePage()));
+    void this.#begin();
+  }
+
+  /** A link can lead guests here, too. */
+  async #begin(): Promise<void> {
+    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.loadAll();
+    else this.closePage();
   }
 
   async loadAll(): Promise<void> {

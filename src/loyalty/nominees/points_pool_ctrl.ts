@@ -2,7 +2,10 @@ import { observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
 import { ask } from "#/design/base/panels/ask";
+import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -24,7 +27,14 @@ export class PointsPoolCtrl extends BaseCtrl {
   readonly #newest = this.latestRun();
 
   override onStart(): void {
-    void this.loadPool();
+    this.own(onSignedOut(() => this.closePage()));
+    void this.#begin();
+  }
+
+  /** A link can lead guests here, too. */
+  async #begin(): Promise<void> {
+    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.loadPool();
+    else this.closePage();
   }
 
   loadPool(): Promise<void> {

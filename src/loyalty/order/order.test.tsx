@@ -4,6 +4,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import * as memberCheck from "#/member/session/member_check";
 import { appNavigator } from "#/toolkit/navigator";
 import { RootOverlay } from "#/toolkit/root_overlay";
@@ -73,13 +74,26 @@ test("the chosen option is ordered in the chosen quantity, at the price shown", 
   await button(texts.zq_voucher_revamp_redeem_label).click();
   const sheet = page.getByRole("dialog");
   await sheet.getByRole("button", { name: "update" }).click();
-  await expect.element(sheet).toHaveTextContent("25000");
+  await expect.element(sheet).toHaveTextContent("25,000 pts");
   await sheet.getByRole("button", { name: texts.zq_voucher_revamp_proceed_title }).click();
   await arrivedAt("/start", DETAILS, CART);
   await confirm.click();
   await arrivedAt("/start", DETAILS, SUCCESS);
   const line = { id: "HOTEL-1-D", quantity: 2, price: { value: 25_000, currency: "PTS" } };
   expect((await orders()).map(({ body }) => body)).toEqual([{ data: { orders: [line] } }]);
+});
+
+test("who signs in on a voucher's page is told what it costs a member", async () => {
+  await logout();
+  const item = { id: "HOTEL-1", name: "Night in a hotel", tags: [], categories: [] };
+  void appNavigator.open(DETAILS, { voucher: item });
+  await arrivedAt("/start", DETAILS);
+  await expect.element(button(texts.zq_voucher_revamp_log_in_redeem_label)).toBeVisible();
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await vi.waitFor(async () => {
+    const [newest] = (await desk.log()).filter((call) => call.path.endsWith("/catalogue/items/HOTEL-1"));
+    expect(newest?.query).toEqual({ tags: "GOLD" });
+  });
 });
 
 test("however often people tap and press back, there is one order", async () => {

@@ -395,3 +395,27 @@ test("an empty token ends the history, and so does having none", async () => {
   await expect.element(page.getByText(texts.point_service_history_empty)).toBeVisible();
   expect(await calls("/transactions")).toHaveLength(2);
 });
+
+test("nobody else sees a member's orders and forms", async () => {
+  await openAs("gold");
+  void appNavigator.open(CONFIRMATION, { status: "success", data: { invoiceNumber: "INV-1" }, sku: "" });
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  void appNavigator.open(HISTORY);
+  await arrivedAt("/member", SERVICES, CONFIRMATION, HISTORY);
+  await logout();
+  await arrivedAt("/member");
+});
+
+test("a guest is asked to sign in, and not left on a page that can't load", async () => {
+  await startAt("/member", [
+    ...routes({
+      "/member": async () => ({ default: () => null }),
+      "/login": async () => ({ default: () => null }),
+    } as never),
+    ...pointsRoutes,
+  ]);
+  void appNavigator.open(SERVICES);
+  await arrivedAt("/member", SERVICES, "/login");
+  appNavigator.close();
+  await arrivedAt("/member");
+});

@@ -11,7 +11,10 @@ import { getNominees } from "#/loyalty/nominees/calls/nominee_calls";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { tierCode } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
+import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -51,9 +54,20 @@ export class PointServicesCtrl extends BaseCtrl {
     this.form = form;
   }
 
+  /** Forms, orders and nominees are nobody else's. */
+  override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
+  }
+
   /** The page comes first. */
   override onReady(): void {
-    if (!this.form.products.length && !this.form.isLoading) void this.load();
+    if (!this.form.products.length && !this.form.isLoading) void this.#begin();
+  }
+
+  /** A link can lead guests here, too. */
+  async #begin(): Promise<void> {
+    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.load();
+    else this.closePage();
   }
 
   override onBack(): boolean {

@@ -1,4 +1,5 @@
 import { PagedItems } from "#/design/base/page/paged_items";
+import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
 import type { PointServiceTransaction } from "./records/point_service_transactions";
@@ -12,4 +13,8 @@ export class PointServicesHistoryCtrl extends BaseCtrl {
       return { items: data.items, next: data.paginationToken || undefined };
     },
   );
+
+  override onStart(): void {
+    this.own(onSignedOut(() => this.closePage()));
+  }
 }

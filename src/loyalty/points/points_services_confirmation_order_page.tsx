@@ -6,6 +6,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
+import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
 import { useEntry } from "#/toolkit/entry_context";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -19,6 +20,7 @@ type Order = RouteArguments[typeof ROUTE];
 /** How an order of points has ended. */
 export default observer(function PointsServicesConfirmationOrderPage({ status, data }: Order) {
   const page = useEntry();
+  useCloseAtSignOut();
   const finish = () => {
     trackButtonTap("Done Button", ROUTE);
     page.close();

@@ -11,6 +11,7 @@ import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
 import { copyCode } from "#/loyalty/wallet/codes/copy_code";
+import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import styles from "./voucher_redeem_page.module.css";
@@ -33,6 +34,7 @@ const looks: Readonly<Record<ZQVoucherRedeemedSection, readonly [icon: string, k
 export default observer(function VoucherRedeemPage({
   past_voucher: voucher = {},
 }: ArgumentsOf<"/zqvoucher_redeem_page">) {
+  useCloseAtSignOut();
   const isPast = Boolean(voucher.voucherStatus);
   const { campaignEndDate, expiryDate, redeemedDate } = voucher;
   return (

@@ -15,6 +15,7 @@ import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_poin
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { onSignedOut } from "#/member/session/session_events";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
@@ -44,6 +45,7 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    if (this.activeVoucher) this.own(onSignedOut(() => this.closePage()));
     void this.load();
   }
 

@@ -1,5 +1,6 @@
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
+import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { trackEarlierView } from "#/loyalty/earlier_shop/earlier_taps";
 import { addVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
@@ -33,6 +34,8 @@ async function tryToAdd(booking: AddVoucherRequest): Promise<string | undefined>
   } catch (error) {
     logDebug("add voucher failed");
     reportFailure(error);
+    // It may have been added all the same. Then it stands there, and nobody wonders why a second try is refused.
+    if (!isRefused(error)) announceWalletChange();
     return describeFailure(error, { inOwnWords: true }).line;
   }
 }

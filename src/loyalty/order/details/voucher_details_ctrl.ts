@@ -10,6 +10,7 @@ import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_ca
 import type { VoucherProgramme, VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
 import { takeOwnedVoucher } from "#/loyalty/wallet/use/take_vouchers";
+import { membershipNumber } from "#/member/session/profile_readers";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
@@ -30,6 +31,7 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   @observableRef accessor selectedVariant: VoucherVariant | undefined;
   @observable accessor isLoading = true;
   @observableRef accessor failure: FailureTexts | undefined;
+  readonly #run = this.latestRun();
 
   constructor({
     item,
@@ -42,6 +44,8 @@ export class VoucherDetailsCtrl extends BaseCtrl {
 
   override onStart(): void {
     if (this.isOwnedVoucher) this.own(onSignedOut(() => this.closePage()));
+    // Prices and options depend on who asks.
+    else this.watch(() => membershipNumber(SessionManager.profile), this.loadDetails);
     void this.loadDetails();
   }
 
@@ -50,12 +54,14 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   }
 
   loadDetails = async (): Promise<void> => {
+    const signal = this.#run.start();
     this.isLoading = true;
     try {
-      await (this.ownedVoucher ? this.#loadOwned(this.ownedVoucher) : this.#loadProgramme());
+      await (this.ownedVoucher ? this.#loadOwned(this.ownedVoucher, signal) : this.#loadProgramme(signal));
+      if (signal.aborted) return;
       this.failure = undefined;
     } catch (error) {
-      if (this.signal.aborted) return;
+      if (signal.aborted) return;
       const text = "failed to get catalogue";
       logDebug(text);
       reportFailure(error);
@@ -71,16 +77,16 @@ export class VoucherDetailsCtrl extends BaseCtrl {
     else this.failure = failure;
   }
 
-  async #loadOwned({ id = 0, registry }: ActiveVoucherDetail): Promise<void> {
+  async #loadOwned({ id = 0, registry }: ActiveVoucherDetail, signal: AbortSignal): Promise<void> {
     const [copy] = registry;
     if (!copy) throw new Error("A voucher without any copy");
-    const { data } = await getActiveVoucherDetail({ id, registryId: copy.id }, this.signal);
+    const { data } = await getActiveVoucherDetail({ id, registryId: copy.id }, signal);
     this.#owned = data?.voucher;
   }
 
-  async #loadProgramme(): Promise<void> {
+  async #loadProgramme(signal: AbortSignal): Promise<void> {
     const wish = { id: this.item?.id ?? "", tierTag: memberTierTag(SessionManager.profile) };
-    const { data } = await getCatalogueItemDetail(wish, this.signal);
+    const { data } = await getCatalogueItemDetail(wish, signal);
     const programme = data?.catalogueItem;
     runInAction(() => {
       this.programme = programme;

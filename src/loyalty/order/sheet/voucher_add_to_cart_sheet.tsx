@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { formatGroupedNumber } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { CountStepper } from "#/design/base/buttons/count_stepper";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
@@ -45,7 +46,7 @@ export const VoucherAddToCartSheet = observer(function VoucherAddToCartSheet(she
         <div className={styles.row}>
           <span>{translate(texts.points)}</span>
           <output>
-            <PointsChip text={`${cart.totalPoints} ${currency}`} />
+            <PointsChip text={`${formatGroupedNumber(0, cart.totalPoints)} ${currency}`} />
           </output>
         </div>
         <p role="status" className={styles.alert}>

@@ -1,0 +1,9 @@
+import { useEffect } from "react";
+import { useEntry } from "#/toolkit/entry_context";
+import { onSignedOut } from "./session_events";
+
+/** For a page without a controller that shows what is the member's own. */
+export function useCloseAtSignOut(): void {
+  const { close } = useEntry();
+  useEffect(() => onSignedOut(() => close()), [close]);
+}
