@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useEffect } from "react";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
@@ -14,8 +13,7 @@ import { ZQVoucherStatus } from "#/loyalty/vouchers/records/voucher_use";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { FoldedText } from "#/loyalty/vouchers/views/folded_text";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
-import { onSignedOut } from "#/member/session/session_events";
-import { useEntry } from "#/toolkit/entry_context";
+import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -34,9 +32,7 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
   const redemptions = voucher.redemptions ?? [];
   const { strip, selected, select } = useSwipedPages(() => {});
   const redemption = redemptions[selected] ?? {};
-  const { close } = useEntry();
-  // They are nobody else's.
-  useEffect(() => onSignedOut(() => close()), [close]);
+  useCloseAtSignOut();
   const title = translate(`zq_voucher_revamp_${status === "expired" ? "expired" : "used"}_title`);
   return (
     <AppPage
