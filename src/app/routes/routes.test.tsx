@@ -97,6 +97,8 @@ test.each([
   [`${site}/summary`, ["/home"]],
 ])("who isn't signed in does so before the link %s leads to %j", async (link, expected) => {
   await registerApiServices();
+  // A busy machine takes its time over the first of these.
+  for (const name of ["/login", expected.at(-1)]) await appNavigator.fetchAhead(name as RouteName);
   void openLinkTarget(link);
   await arrivedAt("/notification-hub", "/login");
   appNavigator.close();
