@@ -119,8 +119,9 @@ export class MainNavigationCtrl extends BaseCtrl {
     }
     if (index === BOOK_FLIGHT_TAB) this.#searchQuery = query;
     this.tabs.select(index);
-    appNavigator.closeUntil("/home");
-    this.#trackTab(index);
+    // Whoever comes back from the menu is seen on this tab anyway.
+    if (appNavigator.currentRouteName === "/home") this.#trackTab(index);
+    else appNavigator.closeUntil("/home");
   }
 
   #trackTab(index: number, subSection?: string): void {
