@@ -66,6 +66,8 @@ export interface RouteFacts {
   readonly tracking?: PageTracking;
   /** Without a booking there is nothing to show: whoever comes by a link is led home. */
   readonly needsBooking?: true;
+  /** It shows what belongs to a member: whoever comes by a link signs in first. */
+  readonly needsMember?: true;
   /** False for a page that means nothing by itself: a link to it leads home. */
   readonly opensByLink?: false;
 }

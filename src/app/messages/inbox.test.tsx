@@ -5,6 +5,8 @@ import { RootApp } from "#/app/root/root_app";
 import { allRoutes } from "#/app/routes/route_table";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import { registerPushToken } from "#/notifications/hub/hub_service";
 import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
@@ -57,6 +59,14 @@ test("a row that is swiped far enough goes, once people are sure", async () => {
   await page.getByRole("button", { name: "Yes", exact: true }).click();
   await expect.element(row(GATE)).not.toBeInTheDocument();
   expect(rows()).toBe(2);
+});
+
+test("an open inbox follows who signs in and out", async () => {
+  await completeLogin(await desk.memberTokens());
+  await expect.element(row("Boarding begins")).toBeVisible();
+  await logout();
+  await expect.element(row("Boarding begins")).not.toBeInTheDocument();
+  await expect.element(row(GATE)).toBeVisible();
 });
 
 test("who can't swipe reads and deletes by keys", async () => {

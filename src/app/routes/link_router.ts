@@ -2,6 +2,8 @@ import { isAirlinePage, readAddress } from "#/core/addresses";
 import { type LinkOptions, webViewLinks } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
+import { requestSignIn } from "#/member/session/sign_in_request";
+import { hasStoredMember, isSignedIn } from "#/member/session/signed_in";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -11,7 +13,7 @@ import { isListed } from "#/web/view/bridge/who_may_call";
 import { type LinkParts, readLink } from "./link_parts";
 import { developerPages, formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
 import { webViewOptions } from "./link_web_views";
-import { opensByLink } from "./route_table";
+import { allRoutes, opensByLink } from "./route_table";
 
 const siteHost = new URL(settings.webSite).host;
 
@@ -84,10 +86,14 @@ async function openWebView(
   return openTarget({ route: "/webview", args }, preventDuplicates);
 }
 
-function openTarget(
-  { route, args = {}, once, alone }: LinkTarget,
+/** Asking the phone's store takes a while. Whose name is known needn't wait for it. */
+const isMember = async (): Promise<boolean> => isSignedIn() || hasStoredMember();
+
+async function openTarget(
+  { route, args = {}, once, alone, needsMember = allRoutes.get(route)?.needsMember }: LinkTarget,
   preventDuplicates: boolean,
 ): Promise<unknown> {
+  if (needsMember && !(await isMember()) && !(await requestSignIn(route))) return undefined;
   const name = route as RouteName;
   if (alone) return appNavigator.replaceAll(name, args);
   return appNavigator.open(name, args, { again: !(once || preventDuplicates) });

@@ -8,6 +8,8 @@ export interface LinkTarget {
   readonly once?: true;
   /** In the place of all others. */
   readonly alone?: true;
+  /** People sign in first, as for a route that needs a member. */
+  readonly needsMember?: true;
 }
 
 type Finder = (link: LinkParts) => LinkTarget | undefined;
@@ -17,8 +19,8 @@ const bare: Finder = ({ path }) => ({ route: path, once: true });
 const firstLaunch: Finder = ({ query }) => ({ route: "/first_launch", args: query });
 
 const tab =
-  (index: number, once?: true): Finder =>
-  ({ args }) => ({ route: "/home", args: { ...args, index }, once });
+  (index: number, more?: Partial<LinkTarget>): Finder =>
+  ({ args }) => ({ route: "/home", args: { ...args, index }, ...more });
 
 /** Links whose page isn't simply the one of their name, with their query as its arguments. */
 export const linkTargets: Readonly<Record<string, Finder>> = {
@@ -31,9 +33,9 @@ export const linkTargets: Readonly<Record<string, Finder>> = {
 
   "/check_in": tab(1),
   "/book_flight": ({ args, query }) => ({ route: "/home", args: { ...args, index: 2, data: query.data } }),
-  "/my_trips": tab(3, true),
-  "/profile": tab(4, true),
-  "/summary": () => ({ route: "/home", args: { index: 4 }, alone: true }),
+  "/my_trips": tab(3, { once: true }),
+  "/profile": tab(4, { once: true, needsMember: true }),
+  "/summary": () => ({ route: "/home", args: { index: 4 }, alone: true, needsMember: true }),
 
   "/first_launch": firstLaunch,
   "/logout": firstLaunch,

@@ -2,8 +2,10 @@ import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { buildEntryAirportIndex } from "#/booking/model/airports";
+import { registerApiServices } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
@@ -105,7 +107,6 @@ test("whoever has the phone after a member can't open that member's booking", as
 test.each([
   [`${site}/zqvoucher_detail_page?sku=123`, ["/notification-hub", "/zqvoucher_detail_page"], { sku: "123" }],
   ["/my_trips", ["/notification-hub", "/home"], { index: 3 }],
-  [`${site}/summary`, ["/home"], { index: 4 }],
   [`${site}/setting_notification`, ["/notification-hub", "/menu"], {}],
   [`${site}/cart_page?a=1`, ["/notification-hub", "/home"], { a: "1" }],
   [`${site}/`, ["/notification-hub"], {}],
@@ -115,6 +116,27 @@ test.each([
   await expect.poll(stack).toEqual(expected);
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject(args);
   expect(opened).not.toHaveBeenCalled();
+});
+
+test.each([
+  [`${site}/personal_information`, ["/notification-hub", "/personal_information"]],
+  ["/profile", ["/notification-hub", "/home"]],
+  [`${site}/summary`, ["/home"]],
+])("who isn't signed in does so before the link %s leads to %j", async (link, expected) => {
+  await registerApiServices();
+  // A busy machine takes its time over the first of these.
+  for (const name of ["/login", expected.at(-1)]) await appNavigator.fetchAhead(name as RouteName);
+  void openLinkTarget(link);
+  await arrivedAt("/notification-hub", "/login");
+  appNavigator.close();
+  await arrivedAt("/notification-hub");
+
+  void openLinkTarget(link);
+  await arrivedAt("/notification-hub", "/login");
+  await completeLogin(await desk.memberTokens());
+  appNavigator.close();
+  await arrivedAt(...expected);
+  await logout();
 });
 
 test("in the build for people, which lacks the developers' pages, links to them lead home", async () => {

@@ -4,7 +4,7 @@ import { type ChosenCountry, readChosenCountry, storedCountry } from "#/core/sto
 import { currentLocale } from "#/toolkit/translations";
 import { storedCountries } from "./countries";
 import { changeLocale, setSavedCountryCode, storedLanguage, supportedLocales } from "./languages";
-import { loadFormDataConfig, reloadCountries } from "./sections";
+import { loadFormDataConfig, reloadAccessControl, reloadCountries } from "./sections";
 
 /** Has the app speak a language from now on. */
 export async function saveChosenLanguage(locale: string): Promise<void> {
@@ -54,6 +54,8 @@ const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.la
 export async function reloadForLanguage(): Promise<void> {
   const locale = currentLocale();
   void loadFormDataConfig().catch((error) => logDebug("The form data isn't renewed", error));
+  // It holds the small labels of the menu.
+  void reloadAccessControl().catch((error) => logDebug("The access control isn't renewed", error));
   await reloadCountries();
   // Meanwhile people may have chosen another one, whose lists these have replaced.
   if (locale !== currentLocale()) return reloadForLanguage();

@@ -5,6 +5,7 @@ import type { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import type { LocalEntry } from "#/core/store/local_entry";
+import { currentLocale } from "#/toolkit/translations";
 import { saveAccessControl, storedAccessControl } from "./access_control";
 import { loadSslCerts } from "./certificates";
 import { ConfigAddresses } from "./config_addresses";
@@ -64,6 +65,7 @@ const formData = { id: "form_data", entry: storedFormData, address: ConfigAddres
 // After a change of language, whose names the lists are in.
 export const reloadCountries = () => refreshNow(countries.id, () => fetchSection(countries));
 export const loadFormDataConfig = () => refreshNow(formData.id, () => fetchSection(formData));
+export const reloadAccessControl = () => refreshNow("access_control", fetchAccessControl);
 
 /** Without these the app isn't complete: a strict run fails with them. */
 export const mandatorySections: readonly SectionLoader[] = [
@@ -90,25 +92,30 @@ export const mandatorySections: readonly SectionLoader[] = [
   storedSection(formData),
 ];
 
-/** With an older copy there, it counts as refreshed even when nothing came. */
 function updateAccessControl({ forceAll, time }: UpdateRun): Promise<boolean> {
+  const isMissing = !storedAccessControl.isStored();
+  return refreshWhenDue("access_control", forceAll || isMissing, fetchAccessControl, time);
+}
+
+/** With an older copy there, it counts as refreshed even when nothing came. */
+async function fetchAccessControl(): Promise<boolean> {
   const hasCopy = storedAccessControl.isStored();
-  const refresh = async () => {
-    logDebug("Updater loading access_control");
-    try {
-      const { body } = await createServiceClient("mobile").call<JsonObject | undefined>(
-        ConfigAddresses.accessControl,
-        { decoder: storedAccessControl.schema, ...(hasCopy && { emptyResult: undefined }) },
-      );
-      return !body || (await saveAccessControl(body));
-    } catch (error) {
-      logDebug("Updater error loading access_control", error);
-      if (!hasCopy) throw error;
-      logDebug("Updater load previously stored access_control");
-      return true;
-    }
-  };
-  return refreshWhenDue("access_control", forceAll || !hasCopy, refresh, time);
+  const locale = currentLocale();
+  logDebug("Updater loading access_control");
+  try {
+    const { body } = await createServiceClient("mobile").call<JsonObject | undefined>(
+      ConfigAddresses.accessControl,
+      { decoder: storedAccessControl.schema, ...(hasCopy && { emptyResult: undefined }) },
+    );
+    // After a change of language, the answer to a later call is on its way.
+    const isOutdated = hasCopy && locale !== currentLocale();
+    return !body || isOutdated || (await saveAccessControl(body));
+  } catch (error) {
+    logDebug("Updater error loading access_control", error);
+    if (!hasCopy) throw error;
+    logDebug("Updater load previously stored access_control");
+    return true;
+  }
 }
 
 /** The app does without these. */

@@ -11,8 +11,12 @@ declare module "#/toolkit/routes" {
 }
 
 export const nomineesRoutes = routes({
-  "/nominee": { load: () => import("./nominees_page") },
-  "/friends_and_family_pool": { load: () => import("./friends_and_family_pool_page") },
-  "/add_nominee": { load: () => import("./add_nominee_page") },
-  "/add_to_pool_point": { load: () => import("./add_to_pool_point_page"), args: { peloraId: "text?" } },
+  "/nominee": { load: () => import("./nominees_page"), needsMember: true },
+  "/friends_and_family_pool": { load: () => import("./friends_and_family_pool_page"), needsMember: true },
+  "/add_nominee": { load: () => import("./add_nominee_page"), needsMember: true },
+  "/add_to_pool_point": {
+    load: () => import("./add_to_pool_point_page"),
+    needsMember: true,
+    args: { peloraId: "text?" },
+  },
 });

@@ -16,10 +16,12 @@ declare module "#/toolkit/routes" {
 export const pointsRoutes = routes({
   "/points_services": {
     load: () => import("./point_services_page"),
+    needsMember: true,
     tracking: { pageName: "Points Services Screen", section: "points services" },
   },
   "/points_services_history": {
     load: () => import("./point_services_history_page"),
+    needsMember: true,
     tracking: { pageName: "Points Services History Screen", section: "points services history" },
   },
   "/points_services_confirmation_order": {

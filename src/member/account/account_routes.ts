@@ -10,11 +10,12 @@ declare module "#/toolkit/routes" {
 }
 
 export const accountRoutes = routes({
-  "/account_settings": () => import("./settings/account_settings_page"),
-  "/consents": () => import("./consents/consents_page"),
+  "/account_settings": { load: () => import("./settings/account_settings_page"), needsMember: true },
+  "/consents": { load: () => import("./consents/consents_page"), needsMember: true },
   "/invite_earn": {
     load: () => import("./invitations/invite_earn_page"),
+    needsMember: true,
     tracking: { pageName: "Invite and Earn Screen", section: "invite and earn" },
   },
-  "/spouse": () => import("./companion/spouse_page"),
+  "/spouse": { load: () => import("./companion/spouse_page"), needsMember: true },
 });

@@ -56,9 +56,10 @@ export async function startAs(member: string, more: readonly Route[] = []): Prom
     en_GB: { ...account, ...alerts, ...general, ...personal, ...travellers, ...preferences },
   });
   await loadFormDataConfig();
+  // First, so that no page of the test before hears of the sign-in.
+  await startAt("/home", [home, hosted, ...profileRoutes, ...more]);
   await signIn(member);
   await desk.clearLog();
-  await startAt("/home", [home, hosted, ...profileRoutes, ...more]);
 }
 
 /** For tests: opens one of the pages of the member's details. */

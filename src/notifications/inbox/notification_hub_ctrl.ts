@@ -5,6 +5,7 @@ import { TargetScopeProposition } from "#/analytics/propositions/target_proposit
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import type { NotificationHubMessage } from "#/notifications/hub/hub_message";
 import { fetchHubNotifications } from "#/notifications/hub/hub_service";
 import { deleteMessage, markMessagesRead, syncHubMessages } from "#/notifications/hub/hub_sync";
@@ -29,10 +30,14 @@ export class NotificationHubCtrl extends BaseCtrl {
     messageStore.load();
     // What is stored comes first.
     this.own(afterPicture(() => void this.#refreshFirst()));
+    // A message can lead to the sign-in, and a session can end on any page: then the hub has others for whoever reads here.
+    this.own(onSignedIn(() => void this.#refreshFirst()));
+    this.own(onSignedOut(() => void this.#refreshFirst()));
   }
 
   /** Nobody has asked for this one, so nobody is told when it fails. */
   async #refreshFirst(): Promise<void> {
+    this.isFirstRefresh = true;
     try {
       await syncHubMessages();
     } catch (error) {

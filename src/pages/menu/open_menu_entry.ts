@@ -1,7 +1,6 @@
 import { trackButtonTap } from "#/analytics/tracking";
 import { readAddress } from "#/core/addresses";
 import { maintenanceActive } from "#/core/config/maintenance";
-import { openLinkTarget } from "#/core/link_target";
 import { settings } from "#/core/settings";
 import { checkFeatureMaintenance, showLoyaltyMaintenanceDialog } from "#/member/features/feature_maintenance";
 import { getMemberFeature } from "#/member/features/member_feature";
@@ -20,8 +19,15 @@ const LOYALTY = "VTX";
 export const sideMenuLink = ({ navigate, navigateForemost }: QuickMenuShortcut): string | undefined =>
   navigateForemost ?? navigate;
 
-/** Ends when what it has opened has closed. People are told when a feature is being worked on. */
-export async function openMenuEntry(entry: QuickMenuShortcut, place: MenuPlace): Promise<void> {
+/**
+ * Ends when what it has opened has closed. People are told when a feature is being worked on. `isOutdated` says that the home
+ * page has to begin anew, should the entry lead to one of its tabs.
+ */
+export async function openMenuEntry(
+  entry: QuickMenuShortcut,
+  place: MenuPlace,
+  isOutdated = false,
+): Promise<void> {
   const { id, title, tag } = entry;
   const link = (place === "side" ? sideMenuLink(entry) : entry.navigate) ?? "";
   if (place === "side" && tag === LOYALTY && maintenanceActive()) {
@@ -31,10 +37,7 @@ export async function openMenuEntry(entry: QuickMenuShortcut, place: MenuPlace):
   if (id && checkFeatureMaintenance(id)) return;
   if (place !== "side" && id === "zq_voucher") return openVouchers(link, place);
   if (!link) return;
-  const opened =
-    place === "side"
-      ? openLinkTarget(link, { ...(title && { title }) })
-      : navigationInFront()?.navigateFromTab(link, "", title);
+  const opened = navigationInFront()?.navigateFromTab(link, "", title, isOutdated);
   trackTap(link, place);
   await opened;
 }

@@ -6,6 +6,7 @@ import { openLinkTarget } from "#/core/link_target";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { hasStoredAuth, hasStoredMember, isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { appNavigator } from "#/toolkit/navigator";
 import type { Scope } from "#/toolkit/scope";
 import { openPendingAppLink } from "./app_links";
 import { BOOK_FLIGHT_TAB, HOME_TAB, MY_TRIPS_TAB, PROFILE_TAB, tabs } from "./tab_page";
@@ -69,10 +70,14 @@ export class MainNavigationCtrl extends BaseCtrl {
     this.#trackTab(BOOK_FLIGHT_TAB);
   }
 
-  /** For the home and profile tabs: opens a link, whose web page gets the title, or a tab by its route. */
-  async navigateFromTab(link = "", tabRoute = "", title?: string): Promise<void> {
+  /**
+   * For the home and profile tabs, and for the menus above them: opens a link, whose web page gets the title, or a tab by its
+   * route. Where all pages are outdated, a link to a tab has them begin anew.
+   */
+  async navigateFromTab(link = "", tabRoute = "", title?: string, isOutdated = false): Promise<void> {
     if (link) {
-      const onTabRoute = (index: number, query: SearchQuery) => void this.#switchFromLink(link, index, query);
+      const onTabRoute = (index: number, query: SearchQuery) =>
+        void this.#switchFromLink(link, index, query, isOutdated);
       await openLinkTarget(link, { tabRoutes, onTabRoute, ...(title && { title }) });
       return;
     }
@@ -101,16 +106,22 @@ export class MainNavigationCtrl extends BaseCtrl {
     return query;
   }
 
-  async #switchFromLink(link: string, index: number, query: SearchQuery): Promise<void> {
+  async #switchFromLink(link: string, index: number, query: SearchQuery, isOutdated: boolean): Promise<void> {
     trackButtonTap(buttonNameOf(index), this.currentRoute);
     if (index === PROFILE_TAB && !(await hasStoredAuth())) {
       await requestSignIn("/profile");
       return;
     }
     searchContext.rsDeeplink = encodeURIComponent(link);
+    if (isOutdated) {
+      void appNavigator.replaceAll("/home", { index, query });
+      return;
+    }
     if (index === BOOK_FLIGHT_TAB) this.#searchQuery = query;
     this.tabs.select(index);
-    this.#trackTab(index);
+    // Whoever comes back from the menu is seen on this tab anyway.
+    if (appNavigator.currentRouteName === "/home") this.#trackTab(index);
+    else appNavigator.closeUntil("/home");
   }
 
   #trackTab(index: number, subSection?: string): void {

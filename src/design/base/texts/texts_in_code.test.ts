@@ -44,12 +44,14 @@ test("no text is written down twice", () => {
   expect(english.filter(({ file, key }) => isKnown(`${layerOf(file)} ${key}`))).toEqual([]);
 });
 
-test("each text is there in both languages, in files of the same name", () => {
-  const lacksOther = ({ file, key }: { file: string; key: string }) => {
-    const other = file.replace(/en_GB|fr_FR/, (locale) => (locale === "en_GB" ? "fr_FR" : "en_GB"));
-    return texts[other]?.[key] === undefined;
+/** Values, links and tags, which the code fills in by their names. */
+const placeholdersOf = (text = "") =>
+  [...new Set(text.match(/(?<!\w)@\w+|\{\w+\}|#\w+\/>/g))].sort().join(" ");
+
+test("each text is there in both languages with the same placeholders, in files of the same name", () => {
+  const differs = ({ file, key }: { file: string; key: string }) => {
+    const other = texts[file.replace(/en_GB|fr_FR/, (locale) => (locale === "en_GB" ? "fr_FR" : "en_GB"))];
+    return !other?.[key] || placeholdersOf(other[key]) !== placeholdersOf(texts[file]?.[key]);
   };
-  // The oldest texts, which don't lie beside their area, were never translated as a whole.
-  const isOld = ({ file }: { file: string }) => file.startsWith("/standin/texts/") && file.includes("en_GB");
-  expect(written.filter((text) => !isOld(text) && lacksOther(text))).toEqual([]);
+  expect(written.filter(differs)).toEqual([]);
 });

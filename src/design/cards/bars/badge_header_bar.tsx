@@ -46,7 +46,7 @@ export const BadgeHeaderBar = observer(function BadgeHeaderBar(bar: Props) {
         label={[bar.trailingLabel, badgeText].filter(Boolean).join(" ")}
         onTap={bar.trailingIcon ? bar.onTrailingTap : undefined}
       >
-        <span className={styles.trailing}>
+        <span className={styles.trailing} data-badged={Boolean(badgeText)}>
           {bar.trailingIcon}
           {badgeText && (
             <span

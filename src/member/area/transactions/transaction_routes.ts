@@ -7,5 +7,5 @@ declare module "#/toolkit/routes" {
 }
 
 export const transactionRoutes = routes({
-  "/transaction": () => import("./transaction_hub_page"),
+  "/transaction": { load: () => import("./transaction_hub_page"), needsMember: true },
 });

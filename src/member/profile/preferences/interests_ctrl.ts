@@ -1,7 +1,7 @@
 import { action, computed, observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { memberFailure } from "#/member/session/member_failure";
-import { onSignedOut } from "#/member/session/session_events";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -32,11 +32,13 @@ export class InterestsCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.#forget()));
+    this.own(onSignedIn(() => this.#hasBegun && void this.loadInterestsPage()));
   }
 
   @action #forget(): void {
     this.chosen = undefined;
     this.order = [];
+    this.isSuggestion = false;
   }
 
   /** For the first sight of the page. */

@@ -133,3 +133,15 @@ test("an answer that comes after its member has left is for nobody", async () =>
   expect(await answers).toEqual([undefined, undefined]);
   expect(await storedPreferences.read()).toBeUndefined();
 });
+
+test("who signs in while the page is open finds their own preferences there", async () => {
+  await startAs("gold");
+  await open("/travel_preferences");
+  await page.getByRole("tab", { name: texts.account_interest_title }).click();
+  await expect.element(button("Music")).toBeInTheDocument();
+  await logout();
+  await signIn("silver");
+  await expect.element(saveInterests).toBeDisabled();
+  await page.getByRole("tab", { name: texts.travel_pref_title }).click();
+  await expect.element(seat).toHaveValue(texts.travel_pref_seat_a);
+});

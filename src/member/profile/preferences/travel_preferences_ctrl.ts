@@ -3,7 +3,7 @@ import { ask } from "#/design/base/panels/ask";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { memberFailure } from "#/member/session/member_failure";
-import { onSignedOut } from "#/member/session/session_events";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { translate } from "#/toolkit/translations";
@@ -40,6 +40,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.#forget()));
+    this.own(onSignedIn(() => void this.loadTravelPreferencesPage()));
     void this.loadTravelPreferencesPage();
   }
 

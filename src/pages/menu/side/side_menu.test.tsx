@@ -54,6 +54,29 @@ test("one group is open at a time, and back returns to the menu as it was left",
   }
 });
 
+test("an entry that is a tab brings it to the front of the home page there is, or of a new one after a change of language", async () => {
+  await openMenu();
+  const [home] = appNavigator.stack.pages;
+  await group("Your trips").click();
+  await row("My trips").click();
+  await arrivedAt("/home");
+  expect(appNavigator.stack.pages).toEqual([home]);
+  await expect.element(button("My trips")).toHaveAttribute("aria-current", "page");
+
+  void appNavigator.open("/menu");
+  await arrivedAt("/home", "/menu");
+  await group("Settings").click();
+  await row("Language").click();
+  await page.getByText("Français").click();
+  await arrivedAt("/home", "/menu");
+  await group("Vos voyages").click();
+  await expect.element(page.getByText("Nouveau", { exact: true }).first()).toBeVisible();
+  await row("S'enregistrer").click();
+  await arrivedAt("/home");
+  expect(appNavigator.stack.pages).not.toEqual([home]);
+  await expect.element(button("Check-in")).toHaveAttribute("aria-current", "page");
+});
+
 test("an open menu follows a sign-in and a new configuration, and an entry loses its label once it was opened", async () => {
   await openMenu();
   await expect.element(group("My account")).not.toBeInTheDocument();

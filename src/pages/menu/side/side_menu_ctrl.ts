@@ -136,7 +136,7 @@ export class SideMenuCtrl extends BaseCtrl {
     const route = routeOfLink(link);
     if (route === "/country_setting") await this.#pickCountry(title);
     else if (route === "/language_setting") await this.#pickLanguage(title);
-    else await openMenuEntry(entry, "side");
+    else await openMenuEntry(entry, "side", this.#settingsChanged);
   }
 
   async #pickCountry(title: string): Promise<void> {
