@@ -31,8 +31,9 @@ beforeEach(async () => {
   await loadLocalSettings();
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...texts } });
-  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  // First, so that no page of the test before hears of the sign-in.
   await startAt("/start" as never, [...start, ...earlierShopRoutes]);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
   await vi.waitFor(() => expect(currentToast()).toBeUndefined());
 });
 

@@ -53,7 +53,6 @@ beforeEach(async () => {
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
   vi.spyOn(memberCheck, "openMemberCheck").mockResolvedValue(true);
-  await completeLogin(await desk.memberTokens({ member: "gold" }));
   thanks = Promise.resolve();
   await startAt(
     "/start",
@@ -63,6 +62,7 @@ beforeEach(async () => {
       <RootOverlay />
     </>,
   );
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
 });
 
 test("the chosen option is ordered in the chosen quantity, at the price shown", async () => {

@@ -39,12 +39,12 @@ const hosted = () =>
   page.frameLocator(page.elementLocator(document.querySelector("iframe") ?? document.body));
 
 async function openAs(member: string): Promise<void> {
-  await completeLogin(await desk.memberTokens({ member }));
   await startAt("/member", [
     ...routes({ "/member": async () => ({ default: () => null }) } as never),
     ...pointsRoutes,
     ...webViewRoutes,
   ]);
+  await completeLogin(await desk.memberTokens({ member }));
   void appNavigator.open(SERVICES);
   await arrivedAt("/member", SERVICES);
 }

@@ -35,8 +35,8 @@ const claim = button(`${texts.claim_now_button_title}: Lounge visit`);
 const use = button(`${texts.zq_voucher_revamp_use_now_label}: Lounge visit`);
 
 async function open(member?: string, route: typeof HOME | typeof LIST = HOME, args = {}): Promise<void> {
-  if (member) await completeLogin(await desk.memberTokens({ member }));
   await startAt("/start" as never, [...further, ...shopRoutes, ...walletRoutes]);
+  if (member) await completeLogin(await desk.memberTokens({ member }));
   void appNavigator.open(route, args as never);
   await arrivedAt("/start", route);
 }

@@ -39,8 +39,8 @@ beforeEach(async () => {
   await loadLocalSettings();
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...shop, ...texts } });
-  await completeLogin(await desk.memberTokens({ member: "gold" }));
   await startAt("/start" as never, [...others, ...walletRoutes]);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
 });

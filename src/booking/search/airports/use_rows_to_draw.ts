@@ -38,8 +38,11 @@ export function useRowsToDraw<B extends Block>(found: readonly B[]): RowsToDraw<
 
 const ALL = Number.POSITIVE_INFINITY;
 
-/** Always so many that the list can scroll. They are 52 px high or more, and 200 px of the screen belong to others. */
-const rowsInSight = () => Math.ceil((window.innerHeight - 200) / 52);
+/**
+ * Always so many that the list can scroll. They are 52 px high or more, and 200 px of the screen belong to others. To ask for the
+ * window's height, the browser would lay the page out first.
+ */
+const rowsInSight = () => Math.ceil((screen.height - 200) / 52);
 
 function firstRows<B extends Block>(blocks: readonly B[], count: number): readonly B[] {
   let left = count;

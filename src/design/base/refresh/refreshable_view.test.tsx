@@ -73,6 +73,8 @@ test("a pull that the phone breaks off refreshes nothing, and leaves nothing beh
   await drag(page.getByText("Dublin").element(), { down: 80, end: "touchcancel" });
   expect(refresh).not.toHaveBeenCalled();
   await vi.waitFor(() =>
-    expect(container.querySelector("img")?.checkVisibility({ visibilityProperty: true })).toBe(false),
+    expect(container.querySelector("[data-shown] > *")?.checkVisibility({ visibilityProperty: true })).toBe(
+      false,
+    ),
   );
 });

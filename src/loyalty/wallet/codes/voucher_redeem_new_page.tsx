@@ -17,6 +17,7 @@ import { useCloseAtSignOut } from "#/member/session/use_close_at_sign_out";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { CodeRows } from "./code_rows";
 import { linkOf, termsOf, thumbnailOf } from "./redeemed_voucher";
 import { VoucherCodeCard } from "./voucher_code_card";
@@ -32,6 +33,8 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
   const redemptions = voucher.redemptions ?? [];
   const { strip, selected, select } = useSwipedPages(() => {});
   const redemption = redemptions[selected] ?? {};
+  // The till waits for the codes.
+  const isFirstPicture = useFirstPicture(used);
   useCloseAtSignOut();
   const title = translate(`zq_voucher_revamp_${status === "expired" ? "expired" : "used"}_title`);
   return (
@@ -81,16 +84,18 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
           </>
         )}
       </div>
-      <div className={styles.details}>
-        {voucher.type === GIFT_CARD && <GiftCardNote />}
-        <CodeRows
-          redemption={redemption}
-          location={
-            page.isLocation ? { name: voucher.location ?? "", count: page.locationCount ?? "" } : undefined
-          }
-        />
-        <FoldedText title={translate("zq_voucher_revamp_term_condition_label")} text={termsOf(voucher)} />
-      </div>
+      {!isFirstPicture && (
+        <div className={styles.details}>
+          {voucher.type === GIFT_CARD && <GiftCardNote />}
+          <CodeRows
+            redemption={redemption}
+            location={
+              page.isLocation ? { name: voucher.location ?? "", count: page.locationCount ?? "" } : undefined
+            }
+          />
+          <FoldedText title={translate("zq_voucher_revamp_term_condition_label")} text={termsOf(voucher)} />
+        </div>
+      )}
     </AppPage>
   );
 });
