@@ -18,9 +18,12 @@ export async function timeAnswer(
           new RegExp(pattern).test(name),
         );
       const measure = async () => {
-        do await new Promise((shown) => requestAnimationFrame(shown));
+        const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+        do await frame();
         while (!document.querySelector(selector));
-        const shownAt = await scheduler.postTask(() => performance.now(), { priority: "user-blocking" });
+        // Another picture may follow at once, before any task.
+        await Promise.race([scheduler.postTask(() => {}, { priority: "user-blocking" }), frame()]);
+        const shownAt = performance.now();
         while (!answers().length) await new Promise((next) => setTimeout(next));
         return shownAt - Math.max(...answers().map(({ responseEnd }) => responseEnd));
       };

@@ -17,8 +17,9 @@ export async function timeTap(control: Locator, awaited: string, count = 1, text
           [...document.querySelectorAll(selector)].filter(({ textContent }) => textContent?.includes(said));
         do await frame();
         while (there().length < least);
-        // Right after the picture, before whatever the page does then.
-        return scheduler.postTask(() => performance.now() - lifted, { priority: "user-blocking" });
+        // Right after the picture, before whatever the page does then: that may be another picture at once.
+        await Promise.race([scheduler.postTask(() => {}, { priority: "user-blocking" }), frame()]);
+        return performance.now() - lifted;
       };
       return { time: measure() };
     },

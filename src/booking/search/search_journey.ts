@@ -16,9 +16,9 @@ async function timeKey(page: Page, key: string): Promise<number> {
       const changes = new MutationObserver(() => {
         changes.disconnect();
         requestAnimationFrame(() => {
-          const next = new MessageChannel();
-          next.port1.onmessage = () => tell(performance.now() - pressed);
-          next.port2.postMessage("");
+          const drawn = () => tell(performance.now() - pressed);
+          void scheduler.postTask(drawn, { priority: "user-blocking" });
+          requestAnimationFrame(drawn);
         });
       });
       changes.observe(scroller, { subtree: true, childList: true, characterData: true });
