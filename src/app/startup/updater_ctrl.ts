@@ -35,9 +35,16 @@ export class UpdaterCtrl extends BaseCtrl {
     this.errorText = "";
     this.isLoading = true;
     try {
-      await updateConfig({ isStrict: true });
-      appNavigator.fetchAhead(this.#routeAhead);
-      this.after(SHOWN_AFTER_UPDATE, () => this.leadOn(() => this.routeAfterPreLaunch(), { orLater: true }));
+      let heldAt: number | undefined;
+      const onHeld = () => {
+        heldAt = performance.now();
+        appNavigator.fetchAhead(this.#routeAhead);
+      };
+      await updateConfig({ isStrict: true, onHeld });
+      const passed = heldAt === undefined ? 0 : performance.now() - heldAt;
+      this.after(SHOWN_AFTER_UPDATE - passed, () =>
+        this.leadOn(() => this.routeAfterPreLaunch(), { orLater: true }),
+      );
     } catch (error) {
       this.isLoading = false;
       this.showPreLaunchError(error);

@@ -17,20 +17,26 @@ import { refreshMemberTokenIfExpiring } from "./token_expiry";
 /** When everything was fetched anew for the last time. Without it, the app has never been complete. */
 const lastForcedUpdate = localEntry("phone", "appContentLastUpdateForced", v.string());
 
+interface Options {
+  readonly isStrict: boolean;
+  /** Told when all holds that the app can't do without. Storing it goes on. */
+  readonly onHeld?: () => void;
+}
+
 /**
  * Brings the configuration up to date: first what is stored, then the main configuration, then all sections at the same
  * time. A strict run rejects when a section fails that the app can't do without; otherwise the old copy stays in force.
  */
-export async function updateConfig({ isStrict }: { isStrict: boolean }): Promise<void> {
+export async function updateConfig(options: Options): Promise<void> {
   try {
-    await update(isStrict);
+    await update(options);
   } catch (error) {
     logDebug("Updater loading", error);
     throw error;
   }
 }
 
-async function update(isStrict: boolean): Promise<void> {
+async function update(options: Options): Promise<void> {
   const start = Date.now();
   loadStoredStylingAndTexts();
   await ensureSupportedLanguage();
@@ -46,11 +52,11 @@ async function update(isStrict: boolean): Promise<void> {
   let isAllNew = false;
   const refreshAll = async () => {
     isAllNew = true;
-    const isComplete = await refreshSections({ forceAll: true, time }, isStrict);
+    const isComplete = await refreshSections({ forceAll: true, time }, options);
     return isComplete && lastForcedUpdate.write(new Date().toISOString());
   };
   await refreshWhenDue("all", !wasComplete, refreshAll, time);
-  if (!isAllNew) await refreshSections({ forceAll: false, time }, isStrict);
+  if (!isAllNew) await refreshSections({ forceAll: false, time }, options);
   logDebug(`Updater content loaded ${Math.round((Date.now() - start) / 1000)} sec`);
 }
 
@@ -65,8 +71,16 @@ export async function reloadMainConfig(): Promise<void> {
 }
 
 /** Answers whether everything is up to date that the app can't do without. */
-async function refreshSections(run: UpdateRun, isStrict: boolean): Promise<boolean> {
-  const mandatory = mandatorySections.map((load) => load(run));
+async function refreshSections(run: UpdateRun, { isStrict, onHeld }: Options): Promise<boolean> {
+  const missing = new Set(mandatorySections);
+  const mandatory = mandatorySections.map(async (load) => {
+    const hold = () => {
+      if (missing.delete(load) && !missing.size) onHeld?.();
+    };
+    const isStored = await load({ ...run, onHeld: hold });
+    hold();
+    return isStored;
+  });
   // They may come later: nobody has to wait for what the app does without.
   for (const load of otherSections) void load(run);
   const results = await Promise.allSettled(mandatory);

@@ -22,6 +22,8 @@ export interface UpdateRun {
   /** Everything is fetched, whatever is stored. */
   readonly forceAll: boolean;
   readonly time: Date;
+  /** Told when the section's new content holds, before the phone has stored it. */
+  readonly onHeld?: () => void;
 }
 
 /** Brings one section of the configuration up to date, and answers whether it is. */
@@ -36,16 +38,19 @@ interface StoredSection<Content> {
 
 const storedSection =
   <Content>(section: StoredSection<Content>): SectionLoader =>
-  ({ forceAll, time }) => {
+  ({ forceAll, time, onHeld }) => {
     const isMissing = section.entry.read() === undefined;
-    return refreshWhenDue(section.id, forceAll || isMissing, () => fetchSection(section), time);
+    return refreshWhenDue(section.id, forceAll || isMissing, () => fetchSection(section, onHeld), time);
   };
 
 /**
  * Fetches a section and has it hold at once. Answers whether the phone has stored it. An empty answer changes nothing,
  * but without an older copy it is a failure.
  */
-async function fetchSection<Content>({ entry, address, apply }: StoredSection<Content>): Promise<boolean> {
+async function fetchSection<Content>(
+  { entry, address, apply }: StoredSection<Content>,
+  onHeld?: () => void,
+): Promise<boolean> {
   logDebug(`Updater loading ${entry.name}`);
   const start = Date.now();
   const { body } = await createServiceClient("mobile").call<Content | undefined>(address, {
@@ -54,6 +59,9 @@ async function fetchSection<Content>({ entry, address, apply }: StoredSection<Co
   });
   if (body === undefined) return false;
   apply?.(body);
+  onHeld?.();
+  // Storing takes a slow phone a while. What else has come is read first.
+  await new Promise((next) => setTimeout(next));
   const isStored = await entry.write(body);
   logDebug(`Updater updated ${entry.name} in ${Date.now() - start} ms`);
   return isStored;
