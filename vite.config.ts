@@ -65,8 +65,8 @@ export default defineConfig({
     rolldownOptions: {
       output: {
         codeSplitting: joinedFiles(),
-        // The entry script holds the name of each page's file.
-        chunkFileNames: "assets/[hash].js",
+        // Every start reads the names of all pages' files. Only developers look at them.
+        chunkFileNames: environment === "PROD" ? "assets/[hash].js" : "assets/[name]-[hash].js",
         minify: { mangle: { keepNames: { class: true, function: false } } },
       },
     },

@@ -57,8 +57,8 @@ const home: Journey = async ({ page, address }) => {
       unit: "ms",
       limit: 850,
     },
-    // 2 kB of these are the gallery, which people never get.
-    { name: "scripts loaded by then", value: start.scripts / 1000, unit: "kB", limit: 452 },
+    // 5 kB of these are the gallery and the names of files, which people never get.
+    { name: "scripts loaded by then", value: start.scripts / 1000, unit: "kB", limit: 455 },
     { name: "the whole home page", value: start.whole, unit: "ms", limit: 2000 },
     { name: "moved meanwhile", value: start.moved * 100, unit: "%", limit: 0.1 },
     { name: "another tab meanwhile", value: tab, unit: "ms", limit: 100 },

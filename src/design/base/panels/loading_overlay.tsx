@@ -1,20 +1,28 @@
 import { observer } from "mobx-react-lite";
-import { type KeyboardEvent, type ReactNode, useLayoutEffect, useRef } from "react";
+import { type KeyboardEvent, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { OnRootOverlay } from "#/toolkit/root_overlay";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import styles from "./loading_overlay.module.css";
 
+/** In ms. An answer that comes sooner needn't wait for a picture that would only flash. */
+const QUICK = 150;
+
 /** Gets the focus back as soon as people see the page again. At once, the browser would have to lay out what isn't whole yet. */
 let waitsForFocus: Element | null = null;
 
 /**
  * Covers the screen for as long as it is drawn: `{isLoading && <LoadingOverlay />}`. Nothing below it reacts from
- * the first moment. It shows a little later, so that quick answers don't flash.
+ * the first moment. It shows a little later.
  */
 export const LoadingOverlay = observer(function LoadingOverlay({ children }: { children?: ReactNode }) {
   const layer = useRef<HTMLDivElement>(null);
+  const [isShown, setShown] = useState(false);
+  useEffect(() => {
+    const timer = setTimeout(() => setShown(true), QUICK);
+    return () => clearTimeout(timer);
+  }, []);
   useLayoutEffect(() => {
     const focused = waitsForFocus ?? document.activeElement;
     waitsForFocus = null;
@@ -47,7 +55,7 @@ export const LoadingOverlay = observer(function LoadingOverlay({ children }: { c
         tabIndex={-1}
         onKeyDown={keepKeys}
       >
-        <div className={styles.content}>{children || <LoadingAnimationView />}</div>
+        {isShown && <div className={styles.content}>{children || <LoadingAnimationView />}</div>}
       </div>
     </OnRootOverlay>
   );
