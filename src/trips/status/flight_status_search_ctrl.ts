@@ -25,6 +25,9 @@ import {
 
 const ROUTE = "/flight_status";
 
+/** In ms. Asked for ahead, the answer is often there before a loading layer would be drawn. */
+const SOON = 100;
+
 /** By what people look for a flight. */
 export const FlightStatusTab = enumeration("FlightStatusTab", "cities", "flightNumber");
 export type FlightStatusTab = ValueOf<typeof FlightStatusTab>;
@@ -47,6 +50,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   @observableRef accessor airports: RouteSelection = {};
   @observable accessor date: CalendarDay | undefined;
   @observable accessor flightNumber = "";
+  /** The answer takes so long that people should see that something goes on. */
   @observable accessor isLoading = false;
   /** The tabs on which people have tried to search. Their empty fields say what is missing. */
   readonly submitted = observable.set<FlightStatusTab>();
@@ -56,6 +60,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
 
   /** What was asked when a finger came down on the button. */
   #ahead: Search | undefined;
+  #isSearching = false;
 
   override onReady(): void {
     void appNavigator.fetchAhead("/flight_result");
@@ -99,7 +104,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   askAhead(tab: FlightStatusTab): void {
     const { depart, arrival } = this.airports;
     const isFilled = tab === FlightStatusTab.cities ? depart && arrival : this.flightNumber;
-    if (this.isLoading || !this.date || !isFilled) return;
+    if (this.#isSearching || !this.date || !isFilled) return;
     const ahead = this.#ask(this.#queryOf(tab));
     this.#ahead = ahead;
     // Flights don't stand as they did for long.
@@ -118,14 +123,17 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   async search(tab: FlightStatusTab): Promise<void> {
     this.submitted.add(tab);
     const { date } = this;
-    if (this.isLoading || !this.formKeys[tab].validate() || !date) return;
+    if (this.#isSearching || !this.formKeys[tab].validate() || !date) return;
     trackPageViewAndLinkClick(ROUTE, "Search Button", { subSection: tab });
     const query = this.#queryOf(tab);
     const ahead = this.#ahead;
     this.#ahead = undefined;
     const isSame = JSON.stringify(ahead?.request) === JSON.stringify(query);
     const { request, days, run, answer: known } = (isSame && ahead) || this.#ask(query);
-    this.isLoading = !known;
+    this.#isSearching = true;
+    const stopWaiting = this.after(SOON, () => {
+      this.isLoading = true;
+    });
     try {
       const answer = known ?? (await run);
       if (isEmpty(answer, days))
@@ -146,7 +154,9 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
       reportFailure(error);
       this.#tell(describeFailure(error).line, ToastType.error);
     } finally {
+      stopWaiting();
       this.isLoading = false;
+      this.#isSearching = false;
     }
   }
 
