@@ -1,5 +1,4 @@
-import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
+import type { ReactElement, ReactNode } from "react";
 import type { LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
 import { DiscountTag } from "#/booking/services/views/discount_tag";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -20,8 +19,11 @@ interface Props {
   onDelete: (category: string) => unknown;
 }
 
-/** One kind of extra: from what it costs or, once people have some of it, how much that is. */
-export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) {
+/**
+ * One kind of extra: from what it costs or, once people have some of it, how much that is. No component: each costs a slow phone
+ * half a millisecond, and people wait for all tiles at once.
+ */
+export function drawExtraServiceTile(tile: Props): ReactElement {
   const { card, isHighlighted, isFirstPicture } = tile;
   const title = translate(card.title);
   return (
@@ -38,7 +40,7 @@ export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) 
             <b>{title}</b>
             {card.hasSelection && <span className={styles.edit}>{translate("booking_edit")}</span>}
           </span>
-          {!card.hasSelection && offer(card, isHighlighted)}
+          {!card.hasSelection && offer(card, tile)}
         </span>
       </button>
       {card.hasSelection && (
@@ -65,10 +67,9 @@ export const ExtraServiceTile = observer(function ExtraServiceTile(tile: Props) 
       )}
     </article>
   );
-});
+}
 
-/** No component: each costs a slow phone half a millisecond, in each tile. */
-function offer(card: LandingTileCard, isHighlighted: boolean): ReactNode {
+function offer(card: LandingTileCard, { isHighlighted, isFirstPicture }: Props): ReactNode {
   const { description, priceText, originalPriceText, discountPercent } = card;
   return (
     <>
@@ -85,11 +86,15 @@ function offer(card: LandingTileCard, isHighlighted: boolean): ReactNode {
             {discountPercent > 0 && <DiscountTag percent={discountPercent} />}
           </span>
         </span>
-        <AppSvgIcon
-          name="booking-circle-plus"
-          size={24}
-          color={isHighlighted ? "neutral1.base" : "primary1.base"}
-        />
+        <span className={styles.plus}>
+          {!isFirstPicture && (
+            <AppSvgIcon
+              name="booking-circle-plus"
+              size={24}
+              color={isHighlighted ? "neutral1.base" : "primary1.base"}
+            />
+          )}
+        </span>
       </span>
     </>
   );

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import type { LandingSection, LandingTileCard } from "#/booking/extras/landing/rules/landing_sections";
 import { ShimmerList } from "#/design/base/pictures/shimmer_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
-import { ExtraServiceTile } from "./extra_service_tile";
+import { drawExtraServiceTile } from "./extra_service_tile";
 import styles from "./extra_service_tile_list.module.css";
 
 interface Props {
@@ -29,14 +29,14 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
           <ul>
             {cards.map((card) => (
               <li key={card.categoryCode}>
-                <ExtraServiceTile
-                  card={card}
-                  isHighlighted={isHighlighted}
-                  needsSeat={card.categoryCode === "SEAT" && list.seatSelectionRequired}
-                  isFirstPicture={list.isFirstPicture}
-                  onTap={list.onTileTap}
-                  onDelete={list.onTileDelete}
-                />
+                {drawExtraServiceTile({
+                  card,
+                  isHighlighted,
+                  needsSeat: card.categoryCode === "SEAT" && list.seatSelectionRequired,
+                  isFirstPicture: list.isFirstPicture,
+                  onTap: list.onTileTap,
+                  onDelete: list.onTileDelete,
+                })}
               </li>
             ))}
           </ul>
