@@ -16,12 +16,13 @@ const unstored: { readonly passes: DspBoardingPassResponse; readonly links: Link
 export function keepPasses(passes: DspBoardingPassResponse, links?: Links): void {
   unstored.push({ passes, links });
   if (unstored.length > 1) return;
-  document.addEventListener("visibilitychange", storePasses);
-  requestIdleCallback(storePasses, { timeout: 1000 });
+  document.addEventListener("visibilitychange", storeKeptPasses);
+  requestIdleCallback(storeKeptPasses, { timeout: 1000 });
 }
 
-function storePasses(): void {
-  document.removeEventListener("visibilitychange", storePasses);
+/** At once, since somebody is about to change what is stored. */
+export function storeKeptPasses(): void {
+  document.removeEventListener("visibilitychange", storeKeptPasses);
   const lists = unstored.splice(0).map(({ passes, links }) => toBoardingPassTabList(passes, links));
   const boardingPassesTabList = lists.flatMap((list) => list.boardingPassesTabList ?? []);
   if (lists.length) mergeStoredBoardingPasses({ boardingPassesTabList }).catch(reportFailure);

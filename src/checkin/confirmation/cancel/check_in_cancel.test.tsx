@@ -1,7 +1,12 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { loadBoardingPassTabs, mergeStoredBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import {
+  loadBoardingPassTabs,
+  mergeStoredBoardingPasses,
+  updateBoardingPasses,
+} from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
+import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
@@ -61,6 +66,8 @@ beforeAll(async () => {
 beforeEach(async () => {
   await desk.reset();
   await startAt("/home", [home, ...confirmationRoutes, ...others]);
+  storeKeptPasses();
+  await updateBoardingPasses(() => []);
 });
 
 test("an adult goes with the infant, also from the phone, and the other adult's pass stays", async () => {

@@ -1,5 +1,6 @@
 import { action, observable, observableRef } from "mobx";
 import { updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
+import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
@@ -104,6 +105,8 @@ export class CheckInCancelCtrl extends BaseCtrl {
     const ids = travelerIdsIn(cancelled);
     const elements = this.journey.journeyElements.filter(({ travelerId = "" }) => ids.includes(travelerId));
     try {
+      // Those of the confirmation may still wait for a quiet moment, and would come after this.
+      storeKeptPasses();
       await updateBoardingPasses((groups) => withoutPassesOf(groups, elements));
     } catch (failure) {
       reportFailure(failure);
