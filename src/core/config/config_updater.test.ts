@@ -46,6 +46,9 @@ test("a first update brings everything, a second one only what is due", async ()
   expect(stored.filter(hasLocalKey)).toEqual(stored);
   expect(supportedLocales).toContain("fr_FR");
   expect(accessControl()).toHaveProperty("web");
+  // What the app does without may come later.
+  const rest = expect.arrayContaining(["1a_enc", "ssl_certs"]);
+  await expect.poll(() => Object.keys(AppConfigProvider.lastVersions)).toEqual(rest);
   await desk.clearLog();
   restart();
   await updateConfig({ isStrict: false });
