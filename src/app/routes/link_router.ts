@@ -2,8 +2,7 @@ import { isAirlinePage, readAddress } from "#/core/addresses";
 import { type LinkOptions, webViewLinks } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
-import { requestSignIn } from "#/member/session/sign_in_request";
-import { hasStoredMember, isSignedIn } from "#/member/session/signed_in";
+import { requestMember } from "#/member/session/sign_in_request";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -86,14 +85,11 @@ async function openWebView(
   return openTarget({ route: "/webview", args }, preventDuplicates);
 }
 
-/** Asking the phone's store takes a while. Whose name is known needn't wait for it. */
-const isMember = async (): Promise<boolean> => isSignedIn() || hasStoredMember();
-
 async function openTarget(
   { route, args = {}, once, alone, needsMember = allRoutes.get(route)?.needsMember }: LinkTarget,
   preventDuplicates: boolean,
 ): Promise<unknown> {
-  if (needsMember && !(await isMember()) && !(await requestSignIn(route))) return undefined;
+  if (needsMember && !(await requestMember(route))) return undefined;
   const name = route as RouteName;
   if (alone) return appNavigator.replaceAll(name, args);
   return appNavigator.open(name, args, { again: !(once || preventDuplicates) });

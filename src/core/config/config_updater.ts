@@ -19,7 +19,7 @@ const lastForcedUpdate = localEntry("phone", "appContentLastUpdateForced", v.str
 
 interface Options {
   readonly isStrict: boolean;
-  /** Told when all holds that the app can't do without. Storing it goes on. */
+  /** Told when all has come that the app can't do without. Storing it goes on. */
   readonly onHeld?: () => void;
 }
 

@@ -22,7 +22,7 @@ export interface UpdateRun {
   /** Everything is fetched, whatever is stored. */
   readonly forceAll: boolean;
   readonly time: Date;
-  /** Told when the section's new content holds, before the phone has stored it. */
+  /** Told when the section's new content has come, before the phone has stored it. */
   readonly onHeld?: () => void;
 }
 

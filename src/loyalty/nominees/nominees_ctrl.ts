@@ -2,8 +2,7 @@ import { observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
 import { onSignedOut } from "#/member/session/session_events";
-import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
+import { requestMember } from "#/member/session/sign_in_request";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -32,7 +31,7 @@ export class NomineesCtrl extends BaseCtrl {
 
   /** A link can lead guests here, too. */
   async #begin(): Promise<void> {
-    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.loadAll();
+    if (await requestMember(ROUTE)) await this.loadAll();
     else this.closePage();
   }
 

@@ -4,8 +4,7 @@ import { isAborted } from "#/core/report/app_errors";
 import { ask } from "#/design/base/panels/ask";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
-import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
+import { requestMember } from "#/member/session/sign_in_request";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -33,7 +32,7 @@ export class PointsPoolCtrl extends BaseCtrl {
 
   /** A link can lead guests here, too. */
   async #begin(): Promise<void> {
-    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.loadPool();
+    if (await requestMember(ROUTE)) await this.loadPool();
     else this.closePage();
   }
 

@@ -419,3 +419,13 @@ test("a guest is asked to sign in, and not left on a page that can't load", asyn
   appNavigator.close();
   await arrivedAt("/member");
 });
+
+test("a member without a last name isn't asked to sign in again", async () => {
+  await openAs("gold");
+  appNavigator.close();
+  await arrivedAt("/member");
+  SessionManager.profile = { ...SessionManager.profile, lastName: undefined };
+  void appNavigator.open(SERVICES);
+  await expect.element(slider).toBeVisible();
+  await arrivedAt("/member", SERVICES);
+});

@@ -13,8 +13,7 @@ import { tierCode } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
-import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
+import { requestMember } from "#/member/session/sign_in_request";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -66,7 +65,7 @@ export class PointServicesCtrl extends BaseCtrl {
 
   /** A link can lead guests here, too. */
   async #begin(): Promise<void> {
-    if (isSignedIn() || (await requestSignIn(ROUTE))) await this.load();
+    if (await requestMember(ROUTE)) await this.load();
     else this.closePage();
   }
 

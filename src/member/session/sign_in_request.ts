@@ -4,7 +4,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { showToaster } from "#/toolkit/toaster";
 import { trackLoginSuccess } from "./auth_events";
 import { memberFailure } from "./member_failure";
-import { hasStoredMember } from "./signed_in";
+import { hasStoredMember, isSignedIn } from "./signed_in";
 
 const IN_TAB = "sso_custom_tab";
 
@@ -21,6 +21,13 @@ export async function requestSignIn(route: string): Promise<boolean> {
   await underWay;
   return hasStoredMember();
 }
+
+/**
+ * For what only members can open: the same, but whoever has signed in isn't asked. To look into the phone's store takes a while.
+ * Whose name is known needn't wait for it.
+ */
+export const requestMember = async (route: string): Promise<boolean> =>
+  isSignedIn() || (await hasStoredMember()) || requestSignIn(route);
 
 async function signIn(route: string): Promise<void> {
   if (getMemberFeature(IN_TAB)) return signInInTab(route);

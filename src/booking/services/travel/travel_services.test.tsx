@@ -275,6 +275,20 @@ test.each([
   },
 );
 
+test("where a booking ends after a removal, nobody is asked to try again", async () => {
+  await start();
+  for (const goOn of [confirm, () => button("Confirm").click()]) {
+    await open("BAGGAGE");
+    await more("Ben").click();
+    await button("Next").click();
+    await goOn();
+    await desk.arrange({ path: "*/orders/*/services", method: "POST", status: 500, once: true });
+  }
+  await arrivedAt("/home", "/exit_booking_error_page");
+  const errorDesc = expect.not.stringContaining("choice has been removed");
+  expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ errorDesc });
+});
+
 test.each(Object.keys(routes) as Category[])(
   "%s has a row for an adult with an infant, and reads well with large type on a small phone",
   async (category) => {

@@ -18,6 +18,7 @@ export async function addAfterRemoval<Answer>(
   }
 }
 
+/** For a page on which people can choose again. */
 export function withRemoval(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
   if (!isObject(failure) || !failures.has(failure)) return info;
   // All open pages follow new texts, so these come only when they are needed.

@@ -37,23 +37,20 @@ export function handleBookingError(
   failure: unknown,
   { route, pageTitle, endingCodes = [], ...texts }: Options,
 ): BookingErrorInfo | undefined {
-  const info = withRemoval(
-    failure,
-    classifyBookingError(failure, route, {
-      mapper: mapLabelledBookingError,
-      // It says what to do, which "No internet" doesn't.
-      networkDescription: "booking_retry_error_desc",
-      ...texts,
-    }),
-  );
+  const info = classifyBookingError(failure, route, {
+    mapper: mapLabelledBookingError,
+    // It says what to do, which "No internet" doesn't.
+    networkDescription: "booking_retry_error_desc",
+    ...texts,
+  });
   const { code = "" } = info;
   const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
-  if (!page?.isInFront) return info;
+  if (!page?.isInFront) return withRemoval(failure, info);
   const goesOnInWeb = isNoRetryBookingError(code);
   if (goesOnInWeb || endingCodes.includes(code)) {
     openExitBookingErrorPage(info, { pageTitle, offersWeb: goesOnInWeb });
     return undefined;
   }
   if (code.includes("700230")) void showSessionExpiredDialog();
-  return info;
+  return withRemoval(failure, info);
 }

@@ -135,6 +135,9 @@ test("a busy button keeps its place, and has the focus again afterwards", async 
   await button.click();
   await expect.element(page.getByRole("status")).toBeVisible();
   expect(height()).toBe(before);
+  const room = page.getByRole("status").element();
+  const heights = [...room.querySelectorAll("span")].map(({ clientHeight }) => clientHeight);
+  expect(Math.max(...heights)).toBeLessThanOrEqual(room.clientHeight);
   await expect.element(button).not.toBeInTheDocument();
   finish();
   await expect.element(button).toHaveFocus();

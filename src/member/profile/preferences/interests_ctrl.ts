@@ -29,6 +29,8 @@ export class InterestsCtrl extends BaseCtrl {
   /** Nobody has chosen what is marked. */
   @observable accessor isSuggestion = false;
   #hasBegun = false;
+  /** An answer to the member before mustn't take the place of this one's. */
+  readonly #loads = this.latestRun();
 
   override onStart(): void {
     this.own(onSignedOut(() => this.#forget()));
@@ -49,16 +51,17 @@ export class InterestsCtrl extends BaseCtrl {
   }
 
   async loadInterestsPage(): Promise<void> {
+    const signal = this.#loads.start();
     this.isLoading = true;
     const answers = await Promise.allSettled([
       readInterestCategories().then(({ categories = [] }) => {
         this.categories = categories;
       }),
-      fetchMemberInterests(this.signal).then((chosen) => {
-        this.chosen = chosen;
+      fetchMemberInterests(signal).then((chosen) => {
+        if (!signal.aborted) this.chosen = chosen;
       }),
     ]);
-    if (this.signal.aborted) return;
+    if (signal.aborted) return;
     this.#suggest();
     this.isLoading = false;
     const failure = answers.find((answer) => answer.status === "rejected");

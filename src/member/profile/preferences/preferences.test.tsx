@@ -145,3 +145,13 @@ test("who signs in while the page is open finds their own preferences there", as
   await page.getByRole("tab", { name: texts.travel_pref_title }).click();
   await expect.element(seat).toHaveValue(texts.travel_pref_seat_a);
 });
+
+test("nobody waits for the answer to the member before", async () => {
+  await startAs("gold");
+  const release = await desk.hold({ path: "*/member/travel-preferences", method: "GET", once: true });
+  await open("/travel_preferences");
+  await logout();
+  await signIn("silver");
+  await expect.element(seat).toHaveValue(texts.travel_pref_seat_a);
+  await release();
+});

@@ -37,6 +37,8 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   @observable accessor isSaving = false;
   /** There is something to take back. */
   @observable accessor hasCancel = false;
+  /** An answer to the member before mustn't take the place of this one's. */
+  readonly #loads = this.latestRun();
 
   override onStart(): void {
     this.own(onSignedOut(() => this.#forget()));
@@ -47,6 +49,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   @action #forget(): void {
     this.saved = undefined;
     this.chosen = {};
+    this.hasCancel = false;
   }
 
   /** While it saves, nobody knows yet whether the choice is still needed. */
@@ -55,14 +58,17 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   async loadTravelPreferencesPage(): Promise<void> {
+    const signal = this.#loads.start();
     this.isLoading = true;
     const answers = await Promise.allSettled([
       readTravelPreferenceOptions().then((options) => {
         this.options = options;
       }),
-      this.#readSaved(),
+      fetchTravelPreferences(signal).then((saved) => {
+        if (!signal.aborted) this.saved = saved;
+      }),
     ]);
-    if (this.signal.aborted) return;
+    if (signal.aborted) return;
     this.isLoading = false;
     const failure = answers.find((answer) => answer.status === "rejected");
     if (failure) this.showToaster(memberFailure(failure.reason));
