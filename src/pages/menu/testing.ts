@@ -14,6 +14,7 @@ import { desk } from "#standin/core/desk_client";
 import { menuRoutes } from "./menu_routes";
 import { routeOfLink } from "./open_menu_entry";
 import { shortcutOrder } from "./shortcuts/home_shortcuts";
+import { seenLabels } from "./side/menu_labels";
 
 const plain = async () => ({ default: () => null });
 const others = ["/login", "/boarding_pass", "/webview", "/zqvoucher", "/zqvoucher_new"];
@@ -33,7 +34,7 @@ export async function beginAnew(switches: Parameters<typeof desk.switch>[0] = {}
   await loadPackageInfoAndInstallId();
   await analyticsStep.run();
   await startMemberSession();
-  await Promise.all([storedAccessControl.remove(), shortcutOrder.remove()]);
+  await Promise.all([storedAccessControl, shortcutOrder, seenLabels].map((entry) => entry.remove()));
   await updateConfig({ isStrict: true });
 }
 

@@ -30,7 +30,7 @@ const SeenLabel = v.object({ displayVersion: optional(v.object({ from: SeenVersi
 /** The versions for which people have seen a label, by entry and label. */
 const MenuLabelState = v.object({ aside: optionalMap(optionalMap(SeenLabel)) });
 
-const seenLabels = followedEntry(localEntry("phone", "ac_device_property", MenuLabelState));
+export const seenLabels = followedEntry(localEntry("phone", "ac_device_property", MenuLabelState));
 
 /** The small labels of an entry, such as "New". They go once people have opened it. */
 export function menuItemLabels(entryId: string, now: Date): readonly string[] {
