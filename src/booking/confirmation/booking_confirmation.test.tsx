@@ -6,6 +6,7 @@ import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
+import { finishQuietWork } from "#/toolkit/quiet_work";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
@@ -36,6 +37,9 @@ beforeAll(async () => {
   await analyticsStep.run();
 });
 beforeEach(async () => {
+  // What the test before has still to report goes out before the log begins anew.
+  finishQuietWork();
+  await trackedEvents();
   await desk.reset();
   await updateTrips((trips) => trips.clear());
   setTranslations("app", { en_GB: texts });
