@@ -75,7 +75,7 @@ export default defineConfig({
     include: ["src/**/*.test.{ts,tsx}", "standin/**/*.test.ts"],
     silent: "passed-only",
     setupFiles,
-    expect: { poll: { timeout: 25_000 } },
+    expect: { poll: { timeout: 15_000 } },
     testTimeout: 60_000,
     // They often wait. More than a dozen would wait for the one server.
     maxWorkers: Math.min(availableParallelism(), 12),

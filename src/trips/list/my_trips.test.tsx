@@ -147,11 +147,10 @@ test("a booking that is gone stays in the list and isn't asked for again, nor is
 
 test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
   await store(exampleTrip("SOONER", { leavesIn: [90] }));
+  // Until its answer is stored, it would take the place of what is stored below.
+  const fresh = JSON.stringify((await readTrips()).get("SOONER"));
   await openMyTrips();
-  // Whoever asks again before the answer gets the same one.
-  const answers = async () =>
-    (await desk.log()).filter(({ path, status }) => path.endsWith("/SOONER") && status);
-  await expect.poll(answers).not.toHaveLength(0);
+  await expect.poll(async () => JSON.stringify((await readTrips()).get("SOONER"))).not.toBe(fresh);
   show(BOOK_FLIGHT_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
   await updateTrips((stored) => stored.set("SOONER", writeTrip(exampleTrip("SOONER", { leavesIn: [90] }))));
