@@ -1,5 +1,4 @@
 import { folder } from "virtual:packaged_files";
-import { logDebug } from "#/core/report/app_log";
 
 /** A drawing to copy into an `<svg>`, by a `ref`. */
 interface Icon {
@@ -31,8 +30,8 @@ export async function drawMoving(into: HTMLElement | null, address: string): Pro
   try {
     const markup = markupOf(address) ?? (await (await fetch(address)).text());
     tree.innerHTML = `<style>svg { display: block; inline-size: 100%; block-size: 100% }</style>${markup}`;
-  } catch (error) {
-    logDebug("A moving drawing is missing", error);
+  } catch {
+    // It only decorates what people read beside it.
   }
 }
 
