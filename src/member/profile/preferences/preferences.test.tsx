@@ -148,8 +148,11 @@ test("who signs in while the page is open finds their own preferences there", as
 
 test("nobody waits for the answer to the member before", async () => {
   await startAs("gold");
-  const release = await desk.hold({ path: "*/member/travel-preferences", method: "GET", once: true });
+  const preferences = "/mobileservices/member/travel-preferences";
+  const release = await desk.hold({ path: `*${preferences}`, method: "GET", once: true });
   await open("/travel_preferences");
+  // Sooner, it would be the next member's answer that is held.
+  await expect.poll(() => sentTo(preferences, "GET")).toHaveLength(1);
   await logout();
   await signIn("silver");
   await expect.element(seat).toHaveValue(texts.travel_pref_seat_a);
