@@ -17,10 +17,19 @@ export async function timeAnswer(
         (performance.getEntriesByType("resource") as PerformanceResourceTiming[]).filter(({ name }) =>
           new RegExp(pattern).test(name),
         );
+      const nextChange = () =>
+        new Promise<void>((changed) => {
+          const changes = new MutationObserver(() => {
+            changes.disconnect();
+            changed();
+          });
+          changes.observe(document, { subtree: true, childList: true, attributes: true });
+        });
       const measure = async () => {
+        // To look at each picture, it would have to ask for them: a slow page draws those instead of reading the answer.
+        while (!document.querySelector(selector)) await nextChange();
         const frame = () => new Promise((shown) => requestAnimationFrame(shown));
-        do await frame();
-        while (!document.querySelector(selector));
+        await frame();
         // Another picture may follow at once, before any task.
         await Promise.race([scheduler.postTask(() => {}, { priority: "user-blocking" }), frame()]);
         const shownAt = performance.now();
