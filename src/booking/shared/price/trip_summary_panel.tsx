@@ -5,11 +5,11 @@ import { formatAirportTime, formatSessionDate } from "#/booking/fare/views/sessi
 import type { AirBound } from "#/booking/model/air_bound";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { formatTripAmount, pricesByPassengerType, type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { LinkRow } from "#/booking/shared/cards/link_row";
 import { buildFlightDetailsData, type FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -44,15 +44,14 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
         </PriceLine>
       )}
       <section>
-        <LinkRow
-          label={text("trip_details")}
-          onTap={() => openTripDetails(trip, translate("booking_flight_trip_detail_title"))}
-        />
+        <LinkRow onTap={() => openTripDetails(trip, translate("booking_flight_trip_detail_title"))}>
+          {text("trip_details")}
+        </LinkRow>
         {outbound && <BoundLines label={text("depart")} bound={outbound} trip={trip} session={session} />}
         {inbound && <BoundLines label={text("return")} bound={inbound} trip={trip} session={session} />}
       </section>
       <section>
-        <LinkRow label={text("price_details")} onTap={openPriceDetails} />
+        <LinkRow onTap={openPriceDetails}>{text("price_details")}</LinkRow>
         {[...pricesByPassengerType(booking)].map(([type, price]) => (
           <div key={type} className={styles.price}>
             <PriceLine isStrong label={text(`price_${type}`)}>
@@ -69,8 +68,8 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
         ))}
       </section>
       <section>
-        <LinkRow label={text("baggage_policy")} onTap={() => openSideSheet(1)} />
-        <LinkRow label={text("review_conditions")} onTap={() => openSideSheet(2)} />
+        <LinkRow onTap={() => openSideSheet(1)}>{text("baggage_policy")}</LinkRow>
+        <LinkRow onTap={() => openSideSheet(2)}>{text("review_conditions")}</LinkRow>
       </section>
       <p className={styles.total}>
         <span>
@@ -103,15 +102,6 @@ interface NoticeProps {
 const TimeToThinkNotice = observer(function TimeToThinkNotice({ cost, session }: NoticeProps) {
   const { expiry } = cost?.timeToThink ?? {};
   return expiry && TripSummaryPriceBarTexts.timeToThinkNotice(formatTripAmount(cost), expiry, session);
-});
-
-const LinkRow = observer(function LinkRow({ label, onTap }: { label: string; onTap: () => void }) {
-  return (
-    <button type="button" className={styles.link} onClick={onTap}>
-      {label}
-      <AppSvgIcon name="angle-right" size={20} color="primary1.base" />
-    </button>
-  );
 });
 
 interface BoundProps {

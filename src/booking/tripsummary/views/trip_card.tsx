@@ -1,17 +1,16 @@
 import { observer } from "mobx-react-lite";
-import type { ReactNode } from "react";
 import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import type { AirBound } from "#/booking/model/air_bound";
 import { formatTripDuration } from "#/booking/model/duration_texts";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { formatTripAmount } from "#/booking/model/trip_cost";
+import { LinkRow } from "#/booking/shared/cards/link_row";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { DiscountBadge } from "#/booking/shared/price/price_badge";
 import { TripSummaryPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
 import { passengerCountText } from "#/booking/tripsummary/rules/trip_facts";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./trip_card.module.css";
@@ -24,7 +23,9 @@ export const TripCard = observer(function TripCard() {
     <div className={styles.card}>
       <Price />
       <section>
-        <LinkRow onTap={() => summary.openTripDetails()}>{translate("booking_trip_detail")}</LinkRow>
+        <LinkRow onTap={() => summary.openTripDetails()}>
+          <span className={styles.words}>{translate("booking_trip_detail")}</span>
+        </LinkRow>
         <ul className={styles.bounds}>
           {data?.airBounds.map((bound, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a bound is its place
@@ -34,8 +35,10 @@ export const TripCard = observer(function TripCard() {
       </section>
       <section>
         <LinkRow onTap={() => summary.openPassengerContact()}>
-          {translate("booking_passenger_contact_details")}
-          <span className={styles.detail}>{passengerCountText(data ?? {})}</span>
+          <span className={styles.words}>
+            {translate("booking_passenger_contact_details")}
+            <span className={styles.detail}>{passengerCountText(data ?? {})}</span>
+          </span>
         </LinkRow>
       </section>
       <Extras />
@@ -86,29 +89,13 @@ const Extras = observer(function Extras() {
   return (
     <section>
       {extraServiceCategories ? (
-        <LinkRow isLine onTap={() => summary.openExtraServices()}>
-          {line}
+        <LinkRow onTap={() => summary.openExtraServices()}>
+          <span className={styles.extras}>{line}</span>
         </LinkRow>
       ) : (
         <p className={styles.extras}>{line}</p>
       )}
     </section>
-  );
-});
-
-interface LinkProps {
-  onTap: () => void;
-  /** Its parts stand side by side. */
-  isLine?: boolean;
-  children: ReactNode;
-}
-
-const LinkRow = observer(function LinkRow({ onTap, isLine = false, children }: LinkProps) {
-  return (
-    <button type="button" className={styles.link} onClick={onTap}>
-      <span className={isLine ? styles.extras : styles.words}>{children}</span>
-      <AppSvgIcon name="angle-right" size={20} color="primary1.base" />
-    </button>
   );
 });
 
