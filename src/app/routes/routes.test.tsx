@@ -7,6 +7,7 @@ import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
@@ -61,7 +62,6 @@ test("every route opens something, though nothing comes along", async () => {
   const leadOn = [
     ...["/pre_launch", "/updater", "/travel_ready", "/manage_booking"],
     ...["/zqvoucher_my_page", "/zqvoucher_my_old_page"],
-    ...["/points_services", "/nominee", "/friends_and_family_pool"],
   ];
   for (const [name, { args = {}, needsBooking }] of allRoutes) {
     if (leadOn.includes(name) || name.startsWith("/gallery")) continue;
@@ -120,6 +120,7 @@ test.each([
 
 test.each([
   [`${site}/personal_information`, ["/notification-hub", "/personal_information"]],
+  [`${site}/points_services`, ["/notification-hub", "/points_services"]],
   ["/profile", ["/notification-hub", "/home"]],
   [`${site}/summary`, ["/home"]],
 ])("who isn't signed in does so before the link %s leads to %j", async (link, expected) => {
@@ -136,6 +137,15 @@ test.each([
   await completeLogin(await desk.memberTokens());
   appNavigator.close();
   await arrivedAt(...expected);
+  await logout();
+});
+
+test("a member without a last name isn't asked to sign in again", async () => {
+  await registerApiServices();
+  await completeLogin(await desk.memberTokens());
+  SessionManager.profile = { ...SessionManager.profile, lastName: undefined };
+  void openLinkTarget("/points_services");
+  await arrivedAt("/notification-hub", "/points_services");
   await logout();
 });
 

@@ -2,7 +2,6 @@ import { observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
 import { onSignedOut } from "#/member/session/session_events";
-import { requestMember } from "#/member/session/sign_in_request";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -26,13 +25,7 @@ export class NomineesCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
-    void this.#begin();
-  }
-
-  /** A link can lead guests here, too. */
-  async #begin(): Promise<void> {
-    if (await requestMember(ROUTE)) await this.loadAll();
-    else this.closePage();
+    void this.loadAll();
   }
 
   async loadAll(): Promise<void> {

@@ -4,7 +4,6 @@ import { isAborted } from "#/core/report/app_errors";
 import { ask } from "#/design/base/panels/ask";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
-import { requestMember } from "#/member/session/sign_in_request";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -27,13 +26,7 @@ export class PointsPoolCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
-    void this.#begin();
-  }
-
-  /** A link can lead guests here, too. */
-  async #begin(): Promise<void> {
-    if (await requestMember(ROUTE)) await this.loadPool();
-    else this.closePage();
+    void this.loadPool();
   }
 
   loadPool(): Promise<void> {

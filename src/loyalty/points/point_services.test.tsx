@@ -405,27 +405,3 @@ test("nobody else sees a member's orders and forms", async () => {
   await logout();
   await arrivedAt("/member");
 });
-
-test("a guest is asked to sign in, and not left on a page that can't load", async () => {
-  await startAt("/member", [
-    ...routes({
-      "/member": async () => ({ default: () => null }),
-      "/login": async () => ({ default: () => null }),
-    } as never),
-    ...pointsRoutes,
-  ]);
-  void appNavigator.open(SERVICES);
-  await arrivedAt("/member", SERVICES, "/login");
-  appNavigator.close();
-  await arrivedAt("/member");
-});
-
-test("a member without a last name isn't asked to sign in again", async () => {
-  await openAs("gold");
-  appNavigator.close();
-  await arrivedAt("/member");
-  SessionManager.profile = { ...SessionManager.profile, lastName: undefined };
-  void appNavigator.open(SERVICES);
-  await expect.element(slider).toBeVisible();
-  await arrivedAt("/member", SERVICES);
-});

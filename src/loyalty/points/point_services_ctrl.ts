@@ -13,7 +13,6 @@ import { tierCode } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
-import { requestMember } from "#/member/session/sign_in_request";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
@@ -60,13 +59,7 @@ export class PointServicesCtrl extends BaseCtrl {
 
   /** The page comes first. */
   override onReady(): void {
-    if (!this.form.products.length && !this.form.isLoading) void this.#begin();
-  }
-
-  /** A link can lead guests here, too. */
-  async #begin(): Promise<void> {
-    if (await requestMember(ROUTE)) await this.load();
-    else this.closePage();
+    if (!this.form.products.length && !this.form.isLoading) void this.load();
   }
 
   override onBack(): boolean {
