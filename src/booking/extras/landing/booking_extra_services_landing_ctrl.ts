@@ -123,6 +123,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return buildBookingAnalyticsContext(this.booking);
   }
 
+  /** People can go on with what they have. */
+  @computed get isOpen(): boolean {
+    return this.isLoaded && !this.isBusy && !this.incompleteBundle;
+  }
+
   /** A bundle still needs its seat. */
   @computed get incompleteBundle(): boolean {
     const { services = [] } = this.booking.orderDetails?.data ?? {};

@@ -21,7 +21,7 @@ import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { useSeen } from "#/toolkit/use_first_picture";
 import { useIdleFetch } from "#/toolkit/use_idle_fetch";
 import { BookingExtraServicesLandingCtrl } from "./booking_extra_services_landing_ctrl";
 import styles from "./booking_extra_services_landing_page.module.css";
@@ -40,8 +40,8 @@ interface Props {
 /** What people can have for their trip beside its flights, what they have already, and the way on. */
 export default observer(function BookingExtraServicesLandingPage({ previousRoute }: Props) {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { pricePanel, booking, isLoaded, loadError } = landing;
-  const areTilesShown = !useFirstPicture(isLoaded) && isLoaded;
+  const { pricePanel, booking, loadError } = landing;
+  const areTilesShown = useSeen(() => landing.isLoaded);
   useIdleFetch(areTilesShown ? landing.fetchTilePages : undefined);
   const comesFromPassengers = previousRoute === "/booking_passengers_info";
   // The same element until then, so that the tiles come without a look at all around them.

@@ -5,16 +5,15 @@ import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { ExtrasPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { useCtrl } from "#/toolkit/entry_context";
-import { useAfterPicture } from "#/toolkit/use_first_picture";
+import { useSeen } from "#/toolkit/use_first_picture";
 
 /** What is to be paid: everything, or with time to think only the fee for now. */
 export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { cost, booking, isLoaded, isBusy, incompleteBundle } = landing;
+  const { cost, booking } = landing;
   const { timeToThink, totalBeforeDiscount } = cost ?? {};
-  const isOpen = isLoaded && !isBusy && !incompleteBundle;
   // People see the tiles before the way past them.
-  const wasOpen = useAfterPicture(isOpen);
+  const isOpen = useSeen(() => landing.isOpen);
   return (
     <BookingPriceBar
       texts={ExtrasPriceBarTexts}
@@ -33,7 +32,7 @@ export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
           })}
       action={{
         label: ExtrasPriceBarTexts.priceBarConfirmText(),
-        onPress: isOpen && wasOpen ? () => landing.continueFromLanding() : undefined,
+        onPress: isOpen ? () => landing.continueFromLanding() : undefined,
       }}
       isBusy={landing.isLeaving}
     />
