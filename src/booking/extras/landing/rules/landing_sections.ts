@@ -180,7 +180,8 @@ function heldLines(
   const own = lines.filter(({ packServiceId }) => packServiceId === undefined);
   return {
     lines,
-    count: lines.length,
+    // Baggage that came with a bundle isn't extra baggage, whatever its code.
+    count: (category === "BAGGAGE" ? own : lines).length,
     amount: sum(own.map(({ price }) => price?.total)),
     currency: own[0]?.price?.currencyCode,
   };
