@@ -81,6 +81,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     void this.initialise();
   }
 
+  /** People have read it and gone on. What fails from now on waits for them. */
+  override onCovered(): void {
+    this.pageError = undefined;
+  }
+
   override onShownAgain(): void {
     void this.#bringUpToDate();
   }

@@ -108,6 +108,11 @@ test("tiles tell from what their extras cost and, after a visit, what people hav
     if (!isLost) continue;
     await expect.element(page.getByRole("alert")).toBeInViewport();
     await expect.element(page.getByRole("alert")).toHaveTextContent("Check your connection");
+    await tile("Extra baggage").getByRole("button").first().click();
+    await arrivedAt("/home", LANDING, BAGGAGE);
+    appNavigator.back();
+    await arrivedAt("/home", LANDING);
+    await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   }
   await expect.element(tile("Extra baggage")).toHaveTextContent("From");
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
