@@ -67,8 +67,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   @observableRef accessor loadError: BookingErrorInfo | undefined;
   /** Why something that people wanted has failed. */
   @observableRef accessor pageError: BookingErrorInfo | undefined;
-  /** What has become of people's newsletter and meals is told for a while. */
+  /** What has become of people's newsletter is told for a while. */
   @observable accessor alertVisible = true;
+  /** So is that they have lost meals, whatever they do with the other notice. */
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
   /** A hold can be kept even if the airline doesn't offer it any more. */
@@ -232,6 +233,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       this.loadError = this.#explain(error);
       // What it has told was told before.
       this.alertVisible = false;
+      this.haveMealsGone = false;
       return false;
     } finally {
       if (!signal.aborted) this.isBusy = false;

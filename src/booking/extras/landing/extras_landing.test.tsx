@@ -194,6 +194,16 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   await arrivedAt("/home", LANDING, MEAL_ORDER);
 });
 
+test("whoever has closed the notice about the newsletter still hears of lost meals", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  booking.newsletterSubscription = true;
+  const answer = await desk.hold({ path: "*/services", method: "DELETE" });
+  await openLanding({ wantsMeal: true });
+  await button("Close").click();
+  await answer();
+  await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
+});
+
 test("an ended session leads to fares", async () => {
   booking = await startOrderWithSeats();
   await openLanding();
