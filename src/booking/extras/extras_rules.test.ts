@@ -73,8 +73,18 @@ test.each([
   ["baggage for one flight of two", sold("XBAG", ["A"], 1500), []],
   ["a bundle for one flight of two", sold("XBSS", ["A"], 3500), []],
   ["a bundle for the whole way back", sold("XBSS", ["C"], 3500), ["VALUE_BUNDLE JPY 3,500"]],
-])("%s", (_, service, tiles) => {
-  expect(tilesFor([service])).toEqual(tiles);
+  [
+    "a bundle for both flights out",
+    [sold("XBSS", ["A"], 3500), sold("XBSS", ["B"], 4500)],
+    ["VALUE_BUNDLE JPY 8,000"],
+  ],
+  [
+    "a bundle for a flight out and the whole way back",
+    [sold("XBSS", ["A"], 3500), sold("XBSS", ["C"], 4500)],
+    ["VALUE_BUNDLE JPY 4,500"],
+  ],
+])("%s", (_, services, tiles) => {
+  expect(tilesFor([services].flat())).toEqual(tiles);
 });
 
 test("what came with a bundle counts for its tile, but not as extra baggage", () => {
