@@ -185,6 +185,19 @@ test("with time to think, everybody's fee is to be paid now; the summary of the 
   expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
 });
 
+test("a hold ends an earlier insurance even if its own answer gets lost", async () => {
+  booking = await startOrderWithSeats(undefined, "Unheard");
+  booking.chosenInsuranceOffer = { id: "an earlier choice" };
+  await openLanding();
+  await page.getByRole("switch", { name: "Time to think" }).click();
+  await button("Continue").click();
+  await expect.element(page.getByRole("alert")).toBeInTheDocument();
+  await button("Continue").click();
+  await arrivedAt("/home", LANDING, TRIP_SUMMARY);
+  expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
+  expect(booking.chosenInsuranceOffer).toBeUndefined();
+});
+
 test("a meal that is no longer offered goes, and people hear of it", async () => {
   booking = await startOrderWithSeats(undefined, "Offmenu");
   await openLanding({ wantsMeal: true });
