@@ -22,6 +22,7 @@ const config = parseRecord(ExtraServiceConfigData, {
   },
   services: {
     C0AA: { category: "BAGGAGE" },
+    XBAG: { category: "BAGGAGE" },
     LOUG: { category: "LOUNGES" },
     FAST: { category: "LOUNGES" },
     SIN1: { category: "PASS" },
@@ -51,7 +52,9 @@ function tilesFor(services: readonly object[], order: object = {}) {
     pageConfig: {} as never,
     lowestPrices: lowestCataloguePrices(catalogue.data?.services ?? []),
   });
-  return sections.flatMap(({ cards }) => cards.map((card) => `${card.categoryCode} ${card.priceText}`));
+  return sections.flatMap(({ cards }) =>
+    cards.map((card) => `${card.categoryCode} ${card.selectedCount || card.priceText}`),
+  );
 }
 
 test("each category has one tile, with its lowest price in a currency of its own", () => {
@@ -70,8 +73,26 @@ test.each([
   ["baggage for one flight of two", sold("XBAG", ["A"], 1500), []],
   ["a bundle for one flight of two", sold("XBSS", ["A"], 3500), []],
   ["a bundle for the whole way back", sold("XBSS", ["C"], 3500), ["VALUE_BUNDLE JPY 3,500"]],
-])("%s", (_, service, tiles) => {
-  expect(tilesFor([service])).toEqual(tiles);
+  [
+    "a bundle for both flights out",
+    [sold("XBSS", ["A"], 3500), sold("XBSS", ["B"], 4500)],
+    ["VALUE_BUNDLE JPY 8,000"],
+  ],
+  [
+    "a bundle for a flight out and the whole way back",
+    [sold("XBSS", ["A"], 3500), sold("XBSS", ["C"], 4500)],
+    ["VALUE_BUNDLE JPY 4,500"],
+  ],
+])("%s", (_, services, tiles) => {
+  expect(tilesFor([services].flat())).toEqual(tiles);
+});
+
+test("what came with a bundle counts for its tile, but not as extra baggage", () => {
+  const services = ["XBAG", "LOUG"].map((code) => ({ ...described(code), packServiceId: "pack" }));
+  expect(tilesFor([sold("XBAG", ["A", "B"], 1500), sold("LOUG", ["A"], 6000)], { services })).toEqual([
+    "BAGGAGE JPY 1,500",
+    "LOUNGES 1",
+  ]);
 });
 
 test.each([
@@ -93,12 +114,12 @@ test("a removed bundle takes its parts and its seat along", () => {
   const order = parseRecord(OrderDetailsResponse, {
     data: {
       services: [
-        { id: "pack", packDetails: { subServiceIds: ["named"] } },
+        { id: "pack", packDetails: { subServiceIds: ["named"], selectedSeatId: "3A" } },
         { id: "named" },
         { id: "naming", packServiceId: "pack" },
         { id: "other" },
       ],
-      seats: [{ id: "1A", seatSelections: [{ packServiceId: "pack" }] }, { id: "2A" }],
+      seats: [{ id: "1A", seatSelections: [{ packServiceId: "pack" }] }, { id: "2A" }, { id: "3A" }],
     },
   });
   const { services, seats } = withoutLines(order, ["pack"])?.data ?? {};

@@ -1,4 +1,5 @@
 import type { BookingOrder } from "./order";
+import type { OrderService } from "./order_lines";
 
 type OrderedExtras = Pick<BookingOrder, "services" | "seats">;
 
@@ -16,14 +17,17 @@ export function removableLineIds(
 
 /** Bundles name their parts, or parts their bundle. A seat line for several people belongs to the bundle of any of them. */
 export function bundledLineIds({ services = [], seats = [] }: OrderedExtras): ReadonlySet<string> {
-  const named = services.flatMap(({ packDetails }) => [
-    ...(packDetails?.subServiceIds ?? []),
-    ...(packDetails?.selectedSeatIds ?? []),
-    packDetails?.selectedSeatId,
-  ]);
+  const named = services.flatMap(partIds);
   const parts = [
     ...services.filter(({ packServiceId }) => packServiceId),
     ...seats.filter(({ seatSelections }) => seatSelections?.some(({ packServiceId }) => packServiceId)),
   ];
-  return new Set([...named, ...parts.map(({ id }) => id)].filter((id) => id !== undefined));
+  return new Set([...named, ...parts.flatMap(({ id }) => id ?? [])]);
 }
+
+/** The services and seats that a bundle names as its own. */
+export const partIds = ({ packDetails }: Pick<OrderService, "packDetails">): string[] => [
+  ...(packDetails?.subServiceIds ?? []),
+  ...(packDetails?.selectedSeatIds ?? []),
+  ...(packDetails?.selectedSeatId ? [packDetails.selectedSeatId] : []),
+];

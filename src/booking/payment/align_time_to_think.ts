@@ -3,6 +3,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { addBookingOrderServices, deleteBookingOrderServices } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
+import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { serviceCode } from "#/booking/model/service_codes";
 
 /**
@@ -10,28 +11,20 @@ import { serviceCode } from "#/booking/model/service_codes";
  * Rejects when that fails; another try does only what is missing.
  */
 export async function alignTimeToThink(booking: BookingStateDataProvider): Promise<void> {
-  const { createdOrder = {}, timeToThinkChoice: choice } = booking;
-  const service = getBookingApiService(() => booking);
+  const { timeToThinkChoice: choice } = booking;
   if (booking.orderIsOutdated) await refreshOrder(booking);
-  const held = holdLines(booking);
-  if (held.length > 0 === (choice !== undefined)) return;
-  if (choice) {
-    const { travelers = [] } = booking.orderDetails?.data ?? {};
-    const { serviceId, quantity } = choice;
-    await addBookingOrderServices(service, createdOrder, {
-      services: travelers
-        .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
-        .map(({ id }) => ({ serviceId, travelerId: id, quantity })),
-    });
-    // A booking on hold is paid in its own currency, and insured later.
-    runInAction(() => {
-      booking.chosenPaymentCurrency = undefined;
-      booking.chosenInsuranceOffer = undefined;
-    });
-  } else await deleteHold(booking);
-  await refreshOrder(booking);
-  // The engine answers an addition that it has refused like any other. People would pay everything instead of the fee.
-  if (choice && !holdLines(booking).length) throw new Error("The order isn't on hold");
+  if (holdLines(booking).length > 0 !== (choice !== undefined)) {
+    await (choice ? addHold(booking, choice) : deleteHold(booking));
+    await refreshOrder(booking);
+    // The engine answers an addition that it has refused like any other. People would pay everything instead of the fee.
+    if (choice && !holdLines(booking).length) throw new Error("The order isn't on hold");
+  }
+  if (!choice) return;
+  // A booking on hold is paid in its own currency, and insured later. That holds, too, if the hold's own answer got lost.
+  runInAction(() => {
+    booking.chosenPaymentCurrency = undefined;
+    booking.chosenInsuranceOffer = undefined;
+  });
 }
 
 /**
@@ -44,6 +37,20 @@ export async function removeTimeToThink(booking: BookingStateDataProvider): Prom
   if (booking.orderIsOutdated) await refreshOrder(booking);
   booking.timeToThinkChoice = undefined;
 }
+
+const addHold = (
+  booking: BookingStateDataProvider,
+  { serviceId, quantity }: TimeToThinkSelection,
+): Promise<unknown> =>
+  addBookingOrderServices(
+    getBookingApiService(() => booking),
+    booking.createdOrder ?? {},
+    {
+      services: (booking.orderDetails?.data?.travelers ?? [])
+        .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
+        .map(({ id }) => ({ serviceId, travelerId: id, quantity })),
+    },
+  );
 
 const deleteHold = (booking: BookingStateDataProvider): Promise<void> =>
   deleteBookingOrderServices(

@@ -67,8 +67,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   @observableRef accessor loadError: BookingErrorInfo | undefined;
   /** Why something that people wanted has failed. */
   @observableRef accessor pageError: BookingErrorInfo | undefined;
-  /** What has become of people's newsletter and meals is told for a while. */
+  /** What has become of people's newsletter is told for a while. */
   @observable accessor alertVisible = true;
+  /** So is that they have lost meals, whatever they do with the other notice. */
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
   /** A hold can be kept even if the airline doesn't offer it any more. */
@@ -79,6 +80,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   override onStart(): void {
     void this.initialise();
+  }
+
+  /** People have read it and gone on. What fails from now on waits for them. */
+  override onCovered(): void {
+    this.pageError = undefined;
   }
 
   override onShownAgain(): void {
@@ -232,6 +238,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       this.loadError = this.#explain(error);
       // What it has told was told before.
       this.alertVisible = false;
+      this.haveMealsGone = false;
       return false;
     } finally {
       if (!signal.aborted) this.isBusy = false;

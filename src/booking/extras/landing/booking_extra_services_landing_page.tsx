@@ -126,7 +126,7 @@ const Content = observer(function Content(content: {
           />
         </div>
       )}
-      {landing.isLoaded && landing.alertVisible && <Alerts comesFromPassengers={comesFromPassengers} />}
+      {landing.isLoaded && <Alerts comesFromPassengers={comesFromPassengers} />}
       <Banners position="top" />
       <ExtraServiceTileList
         isLoaded={landing.isLoaded}
@@ -158,22 +158,28 @@ const Banners = observer(function Banners({ position }: { position: "top" | "bot
   );
 });
 
-/** What has happened to people's wishes. It goes by itself. */
+/** What has happened to people's wishes. Each notice goes by itself. */
 const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPassengers: boolean }) {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const hide = () => {
-    landing.alertVisible = false;
-  };
   return (
     <div role="status" className={styles.alerts}>
       {landing.haveMealsGone && (
         <ProgressReminderCard
           leading={<AppSvgIcon name="circle-exclamation" />}
           text={translate("special_dietary_option_unavailable_title")}
-          onTimeUp={hide}
+          onTimeUp={() => {
+            landing.haveMealsGone = false;
+          }}
         />
       )}
-      {comesFromPassengers && <SignUpNotice booking={landing.booking} onGone={hide} />}
+      {comesFromPassengers && landing.alertVisible && (
+        <SignUpNotice
+          booking={landing.booking}
+          onGone={() => {
+            landing.alertVisible = false;
+          }}
+        />
+      )}
     </div>
   );
 });

@@ -108,6 +108,11 @@ test("tiles tell from what their extras cost and, after a visit, what people hav
     if (!isLost) continue;
     await expect.element(page.getByRole("alert")).toBeInViewport();
     await expect.element(page.getByRole("alert")).toHaveTextContent("Check your connection");
+    await tile("Extra baggage").getByRole("button").first().click();
+    await arrivedAt("/home", LANDING, BAGGAGE);
+    appNavigator.back();
+    await arrivedAt("/home", LANDING);
+    await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   }
   await expect.element(tile("Extra baggage")).toHaveTextContent("From");
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
@@ -180,6 +185,19 @@ test("with time to think, everybody's fee is to be paid now; the summary of the 
   expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
 });
 
+test("a hold ends an earlier insurance even if its own answer gets lost", async () => {
+  booking = await startOrderWithSeats(undefined, "Unheard");
+  booking.chosenInsuranceOffer = { id: "an earlier choice" };
+  await openLanding();
+  await page.getByRole("switch", { name: "Time to think" }).click();
+  await button("Continue").click();
+  await expect.element(page.getByRole("alert")).toBeInTheDocument();
+  await button("Continue").click();
+  await arrivedAt("/home", LANDING, TRIP_SUMMARY);
+  expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
+  expect(booking.chosenInsuranceOffer).toBeUndefined();
+});
+
 test("a meal that is no longer offered goes, and people hear of it", async () => {
   booking = await startOrderWithSeats(undefined, "Offmenu");
   await openLanding({ wantsMeal: true });
@@ -187,6 +205,16 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   expect(await held()).toEqual(["AVML"]);
   await button("Order now").click();
   await arrivedAt("/home", LANDING, MEAL_ORDER);
+});
+
+test("whoever has closed the notice about the newsletter still hears of lost meals", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  booking.newsletterSubscription = true;
+  const answer = await desk.hold({ path: "*/services", method: "DELETE" });
+  await openLanding({ wantsMeal: true });
+  await button("Close").click();
+  await answer();
+  await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
 });
 
 test("an ended session leads to fares", async () => {

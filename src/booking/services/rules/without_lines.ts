@@ -1,3 +1,4 @@
+import { partIds } from "#/booking/model/bundled_lines";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 
 /** An order after some of its lines have been removed. What came with a bundle has gone with it. */
@@ -8,10 +9,8 @@ export function withoutLines(
   if (!order?.data) return order;
   const { services = [], seats = [] } = order.data;
   const gone = new Set(ids);
-  for (const { id, packDetails } of services) {
-    if (!id || !gone.has(id)) continue;
-    for (const part of [...(packDetails?.subServiceIds ?? []), ...(packDetails?.selectedSeatIds ?? [])])
-      gone.add(part);
+  for (const bundle of services) {
+    if (bundle.id && gone.has(bundle.id)) for (const part of partIds(bundle)) gone.add(part);
   }
   const isGone = (id: string | undefined) => id !== undefined && gone.has(id);
   return {

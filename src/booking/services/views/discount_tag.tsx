@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { formatGroupedNumber } from "#/core/number_texts";
 import styles from "./discount_tag.module.css";
 
 interface Props {
@@ -11,5 +12,9 @@ interface Props {
 /** "-20%" */
 export const DiscountTag = observer(function DiscountTag({ percent, decimals = 0 }: Props) {
   if (!percent) return null;
-  return <span className={styles.tag}>-{decimals ? percent.toFixed(decimals) : Math.trunc(percent)}%</span>;
+  return (
+    <span className={styles.tag}>
+      -{decimals ? formatGroupedNumber(decimals, percent) : Math.trunc(percent)}%
+    </span>
+  );
 });

@@ -23,19 +23,23 @@ export function lowestCataloguePrices(
 
 const flightIdsOf = ({ flights = [] }: AirBound): string[] => flights.map(({ id = "" }) => id);
 
-/** A bundle for all flights of a direction is offered for one direction after the other. Together, they cost this. */
+/**
+ * What a bundle for whole directions costs on all that people can have it for: it has a price for each of their flights. Nothing
+ * when some flight of every direction lacks it.
+ */
 export function bundlePriceFor(
   code: string,
   services: readonly CatalogueService[],
   bounds: readonly AirBound[],
-): ServicePrice {
-  const prices = bounds.flatMap((bound) => {
-    const flightIds = flightIdsOf(bound);
-    const first = services.find(
-      (service) => serviceCode(service) === code && flightIds.includes(service.flightIds?.[0] ?? ""),
-    );
-    return first?.prices?.unitPrices?.[0]?.prices?.[0] ?? [];
-  });
+): ServicePrice | undefined {
+  const offers = new Map(
+    services
+      .filter((service) => serviceCode(service) === code)
+      .map(({ flightIds, prices }) => [flightIds?.[0] ?? "", prices?.unitPrices?.[0]?.prices?.[0]]),
+  );
+  const ways = bounds.map(flightIdsOf).filter((ids) => ids.every((id) => offers.has(id)));
+  if (!ways.length) return undefined;
+  const prices = ways.flat().flatMap((id) => offers.get(id) ?? []);
   const sum = (amounts: readonly (number | undefined)[]) =>
     amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
   const { discount, currencyCode } = prices[0] ?? {};
@@ -50,18 +54,6 @@ export function bundlePriceFor(
     },
   };
 }
-
-/** Whether people can have a bundle on all flights of at least one direction. */
-export const bundleServiceCoversABound = (
-  code: string,
-  services: readonly CatalogueService[],
-  bounds: readonly AirBound[],
-): boolean => {
-  const flights = new Set(
-    services.filter((service) => serviceCode(service) === code).map(({ flightIds }) => flightIds?.[0] ?? ""),
-  );
-  return bounds.some((bound) => flightIdsOf(bound).every((id) => flights.has(id)));
-};
 
 /** Baggage is for a whole direction: it has to be on sale for one. */
 export const isBaggageOffered = (

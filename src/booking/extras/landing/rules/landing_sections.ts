@@ -13,7 +13,7 @@ import { orderLineCode } from "#/booking/model/service_codes";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
 import { percentSaved } from "#/booking/services/rules/service_prices";
 import { translate } from "#/toolkit/translations";
-import { bundlePriceFor, bundleServiceCoversABound, isBaggageOffered, lowerPrice } from "./catalogue_prices";
+import { bundlePriceFor, isBaggageOffered, lowerPrice } from "./catalogue_prices";
 
 /** A kind of extra, with what it costs and what people have of it already. */
 export interface LandingTileCard {
@@ -93,9 +93,8 @@ function tilePrices(facts: LandingFacts): ReadonlyMap<string, ServicePrice> {
   if (!mealQuota(facts)) for (const category of MEALS) prices.delete(category);
   if (!isBaggageOffered(services, bounds)) prices.delete("BAGGAGE");
   for (const [category, code] of BOUND_BUNDLES) {
-    if (!prices.has(category)) continue;
-    if (bundleServiceCoversABound(code, services, bounds))
-      prices.set(category, bundlePriceFor(code, services, bounds));
+    const price = prices.has(category) && bundlePriceFor(code, services, bounds);
+    if (price) prices.set(category, price);
     else prices.delete(category);
   }
   return prices;
@@ -180,7 +179,8 @@ function heldLines(
   const own = lines.filter(({ packServiceId }) => packServiceId === undefined);
   return {
     lines,
-    count: lines.length,
+    // Baggage that came with a bundle isn't extra baggage, whatever its code.
+    count: (category === "BAGGAGE" ? own : lines).length,
     amount: sum(own.map(({ price }) => price?.total)),
     currency: own[0]?.price?.currencyCode,
   };
