@@ -5,8 +5,7 @@ import { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
 import { withoutLines } from "#/booking/services/rules/without_lines";
 import { parseRecord } from "#/core/http/decoding";
 import { bundleTakers } from "./landing/rules/bundle_holders";
-import { lowestCataloguePrices } from "./landing/rules/catalogue_prices";
-import { buildLandingSections } from "./landing/rules/landing_sections";
+import { buildLandingSections, tilePrices } from "./landing/rules/landing_sections";
 import { buildExtraSummary } from "./summary/rules/extra_summary";
 
 const described = (content: string) => ({ descriptions: [{ type: "shortText", content }] });
@@ -45,13 +44,13 @@ function tilesFor(services: readonly object[], order: object = {}) {
     data: { services },
     dictionaries: { currency: { KWD: { decimalPlaces: 3 }, JPY: { decimalPlaces: 0 } } },
   });
-  const sections = buildLandingSections({
+  const facts = {
     catalogue,
     config,
     order: parseRecord(OrderDetailsResponse, { data: { airBounds: ways, ...order } }),
     pageConfig: {} as never,
-    lowestPrices: lowestCataloguePrices(catalogue.data?.services ?? []),
-  });
+  };
+  const sections = buildLandingSections(facts, tilePrices(facts));
   return sections.flatMap(({ cards }) =>
     cards.map((card) => `${card.categoryCode} ${card.selectedCount || card.priceText}`),
   );

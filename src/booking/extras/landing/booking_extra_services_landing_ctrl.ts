@@ -38,12 +38,13 @@ import { afterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
-import { lowestCataloguePrices } from "./rules/catalogue_prices";
 import {
   buildLandingSections,
+  type LandingFacts,
   type LandingSection,
   type LandingTileCard,
   linesOfCategories,
+  tilePrices,
 } from "./rules/landing_sections";
 import { preOrderMenu } from "./rules/pre_order_meal";
 import { timeToThinkOffer } from "./rules/time_to_think";
@@ -112,16 +113,19 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   #buildSections(most?: number): readonly LandingSection[] {
-    const { pageConfig, booking } = this;
-    const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
-    if (!this.isLoaded || !pageConfig || !order || !catalogue) return [];
-    const config = extraServiceConfig?.data ?? {};
-    const facts = { order, catalogue, config, pageConfig, lowestPrices: this.#lowestPrices };
-    return buildLandingSections(facts, most);
+    return this.#facts && this.#prices ? buildLandingSections(this.#facts, this.#prices, most) : [];
   }
 
-  @computed get #lowestPrices(): ReadonlyMap<string, ServicePrice> {
-    return lowestCataloguePrices(this.booking.servicesCatalogue?.data?.services ?? []);
+  /** Nothing until all of it is there. */
+  @computed get #facts(): LandingFacts | undefined {
+    const { pageConfig, booking } = this;
+    const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
+    if (!this.isLoaded || !pageConfig || !order || !catalogue) return undefined;
+    return { order, catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
+  }
+
+  @computed get #prices(): ReadonlyMap<string, ServicePrice> | undefined {
+    return this.#facts && tilePrices(this.#facts);
   }
 
   /** What the next page tells of the booking. */

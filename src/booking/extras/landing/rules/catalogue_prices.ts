@@ -2,21 +2,31 @@ import type { AirBound } from "#/booking/model/air_bound";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 
+type Services = readonly CatalogueService[];
+
+/** By the codes under which they are configured. A catalogue is long: go through it once. */
+export function servicesByCode(catalogue: Services): ReadonlyMap<string, Services> {
+  const byCode = new Map<string, CatalogueService[]>();
+  for (const service of catalogue) {
+    const code = normaliseServiceCode(serviceCode(service));
+    const others = byCode.get(code);
+    if (others) others.push(service);
+    else byCode.set(code, [service]);
+  }
+  return byCode;
+}
+
 /** The lower of two prices; of equal ones, the first. */
 export const lowerPrice = (known: ServicePrice | undefined, other: ServicePrice): ServicePrice =>
   known && (known.total ?? 0) <= (other.total ?? 0) ? known : other;
 
-/** From what each service costs, by its code. It takes all of the catalogue, so find them once for each. */
-export function lowestCataloguePrices(
-  services: readonly CatalogueService[],
-): ReadonlyMap<string, ServicePrice> {
-  const lowest = new Map<string, ServicePrice>();
-  for (const service of services) {
-    const code = normaliseServiceCode(serviceCode(service));
-    if (!code || !service.flightIds?.length) continue;
-    for (const { prices } of service.prices?.unitPrices ?? []) {
-      if (prices?.[0]) lowest.set(code, lowerPrice(lowest.get(code), prices[0]));
-    }
+/** From what some services cost, as far as they are on sale for a flight. */
+export function lowestPrice(services: Services): ServicePrice | undefined {
+  let lowest: ServicePrice | undefined;
+  for (const { flightIds, prices } of services) {
+    if (!flightIds?.length) continue;
+    for (const unit of prices?.unitPrices ?? [])
+      if (unit.prices?.[0]) lowest = lowerPrice(lowest, unit.prices[0]);
   }
   return lowest;
 }
@@ -27,15 +37,9 @@ const flightIdsOf = ({ flights = [] }: AirBound): string[] => flights.map(({ id 
  * What a bundle for whole directions costs on all that people can have it for: it has a price for each of their flights. Nothing
  * when some flight of every direction lacks it.
  */
-export function bundlePriceFor(
-  code: string,
-  services: readonly CatalogueService[],
-  bounds: readonly AirBound[],
-): ServicePrice | undefined {
+export function bundlePriceFor(bundles: Services, bounds: readonly AirBound[]): ServicePrice | undefined {
   const offers = new Map(
-    services
-      .filter((service) => serviceCode(service) === code)
-      .map(({ flightIds, prices }) => [flightIds?.[0] ?? "", prices?.unitPrices?.[0]?.prices?.[0]]),
+    bundles.map(({ flightIds, prices }) => [flightIds?.[0] ?? "", prices?.unitPrices?.[0]?.prices?.[0]]),
   );
   const ways = bounds.map(flightIdsOf).filter((ids) => ids.every((id) => offers.has(id)));
   if (!ways.length) return undefined;
@@ -56,13 +60,7 @@ export function bundlePriceFor(
 }
 
 /** Baggage is for a whole direction: it has to be on sale for one. */
-export const isBaggageOffered = (
-  services: readonly CatalogueService[],
-  bounds: readonly AirBound[],
-): boolean => {
+export function isBaggageOffered(baggage: Services, bounds: readonly AirBound[]): boolean {
   const ways = new Set(bounds.map((bound) => flightIdsOf(bound).join()));
-  return services.some(
-    (service) =>
-      normaliseServiceCode(serviceCode(service)) === "C0AA" && ways.has((service.flightIds ?? []).join()),
-  );
-};
+  return baggage.some(({ flightIds = [] }) => ways.has(flightIds.join()));
+}

@@ -13,7 +13,13 @@ import { orderLineCode } from "#/booking/model/service_codes";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
 import { percentSaved } from "#/booking/services/rules/service_prices";
 import { translate } from "#/toolkit/translations";
-import { bundlePriceFor, isBaggageOffered, lowerPrice } from "./catalogue_prices";
+import {
+  bundlePriceFor,
+  isBaggageOffered,
+  lowerPrice,
+  lowestPrice,
+  servicesByCode,
+} from "./catalogue_prices";
 
 /** A kind of extra, with what it costs and what people have of it already. */
 export interface LandingTileCard {
@@ -46,8 +52,6 @@ export interface LandingFacts {
   readonly catalogue: ServiceCatalogueResponse;
   readonly config: ExtraServiceConfigData;
   readonly pageConfig: ExtraServicePageConfig;
-  /** `lowestCataloguePrices` of the catalogue. */
-  readonly lowestPrices: ReadonlyMap<string, ServicePrice>;
 }
 
 const MEALS = ["MEAL", "MEAL_ORDER", "EYPOML"];
@@ -58,9 +62,12 @@ const BOUND_BUNDLES = new Map([
 ]);
 const BUNDLES_WITH_LOUNGE = ["PREMIUM_BUNDLE", "SUPER_SAVER_BUNDLE"];
 
-/** The tiles of the page, the recommended ones first; `most` leaves out those that come later. */
-export function buildLandingSections(facts: LandingFacts, most = Number.POSITIVE_INFINITY): LandingSection[] {
-  const prices = tilePrices(facts);
+/** The tiles of the page with their `tilePrices`, the recommended ones first; `most` leaves out those that come later. */
+export function buildLandingSections(
+  facts: LandingFacts,
+  prices: ReadonlyMap<string, ServicePrice>,
+  most = Number.POSITIVE_INFINITY,
+): LandingSection[] {
   const tiles = Object.entries(facts.config.categories ?? {})
     .filter(([code]) => prices.has(code))
     .sort(([, one], [, other]) => priorityOf(one) - priorityOf(other));
@@ -80,20 +87,21 @@ const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceC
   displayPriority;
 
 /** From what each category costs. One that isn't on sale has none. */
-function tilePrices(facts: LandingFacts): ReadonlyMap<string, ServicePrice> {
-  const { order, catalogue, config, lowestPrices } = facts;
+export function tilePrices(facts: LandingFacts): ReadonlyMap<string, ServicePrice> {
+  const { order, catalogue, config } = facts;
   const { services = [], seatFamilies } = catalogue.data ?? {};
   const { airBounds: bounds = [] } = order.data ?? {};
+  const onSale = servicesByCode(services);
   const prices = new Map<string, ServicePrice>();
   for (const [code, { category = "" }] of Object.entries(config.services ?? {})) {
-    const price = lowestPrices.get(code);
+    const price = lowestPrice(onSale.get(code) ?? []);
     if (price) prices.set(category, lowerPrice(prices.get(category), price));
   }
   prices.set("SEAT", { ...emptyPrice, ...seatFamilies?.lowestPrices });
   if (!mealQuota(facts)) for (const category of MEALS) prices.delete(category);
-  if (!isBaggageOffered(services, bounds)) prices.delete("BAGGAGE");
+  if (!isBaggageOffered(onSale.get("C0AA") ?? [], bounds)) prices.delete("BAGGAGE");
   for (const [category, code] of BOUND_BUNDLES) {
-    const price = prices.has(category) && bundlePriceFor(code, services, bounds);
+    const price = prices.has(category) && bundlePriceFor(onSale.get(code) ?? [], bounds);
     if (price) prices.set(category, price);
     else prices.delete(category);
   }
