@@ -71,6 +71,14 @@ test("with the trips service failing, a dialog says so, and nothing is lost", as
   expect(await readIncompleteBookings()).toEqual([{ pnr: "GU5E8T", lastName: "Marlow" }]);
 });
 
+test("passes that a page hands over before it closes are kept", async () => {
+  await openPage(`${settings.webSite}/check-in?identifier=GU5E8T&lastName=Marlow`);
+  await tap("Check in and keep the boarding passes");
+  await tap("Close this page");
+  await arrivedAt("/first");
+  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"), SOON);
+});
+
 test.each(["Name no passengers", "Hand over an order of a wrong type"])(
   "%s: a dialog, but no call, and nothing is kept",
   async (label) => {

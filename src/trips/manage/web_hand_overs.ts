@@ -5,7 +5,6 @@ import { parseRecord } from "#/core/http/decoding";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isObject, JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
@@ -90,7 +89,6 @@ type Page = Parameters<PageAction>[1];
 
 /** Says that trips have been added, once they are stored, and offers the calendar for a single one. */
 async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promise<void> {
-  const place = appNavigator.stack.pages.at(-1);
   let trips: readonly Trip[] = [];
   try {
     await page.whileLoading(async () => {
@@ -105,7 +103,7 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   if (!trip) return;
   tell(translate("my_trips_add_trip_added"));
   // The hosted page may have closed meanwhile, and a question would come out of nowhere.
-  if (!others.length && place?.isInFront) await offerTripCalendarEntry(page, trip);
+  if (!others.length && page.isInFront) await offerTripCalendarEntry(page, trip);
 }
 
 const storeTrip = (bookingReference: string, lastName: string): Promise<Trip> =>
