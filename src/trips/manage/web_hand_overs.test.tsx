@@ -61,7 +61,7 @@ test("a trip named on the web page is stored before that closes, and only once",
   expect(await readIncompleteBookings()).toEqual([]);
 });
 
-test("with the trips service failing, a dialog says so, and nothing is lost", async () => {
+test("with the trips service failing, a dialog says so, nothing is lost, and only the trip is asked for again", async () => {
   await updateTrips((trips) => void trips.set("OTHER", {}));
   await desk.arrange({ path: "*/booking/trips/*", status: 500, once: true });
   await openPage();
@@ -69,6 +69,11 @@ test("with the trips service failing, a dialog says so, and nothing is lost", as
   await expect.element(dialog(), SOON).toHaveTextContent("my_trips_add_trip_failed");
   expect(await stored()).toEqual(["OTHER"]);
   expect(await readIncompleteBookings()).toEqual([{ pnr: "GU5E8T", lastName: "Marlow" }]);
+  const opened = async () => (await desk.log()).filter(({ path }) => path.endsWith("/portal")).length;
+  const before = await opened();
+  await dialog().getByRole("button", { name: "Try again" }).click(SOON);
+  await vi.waitFor(async () => expect(await stored()).toContain("GU5E8T"), SOON);
+  expect(await opened()).toBe(before);
 });
 
 test("passes that a page hands over before it closes are kept", async () => {

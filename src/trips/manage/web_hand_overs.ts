@@ -97,7 +97,9 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   } catch (error) {
     reportFailure(error);
     const reason = describeFailure(error).line;
-    return page.errors.showBridgeRetryDialog(`${translate("my_trips_add_trip_failed")}\n${reason}`);
+    const message = `${translate("my_trips_add_trip_failed")}\n${reason}`;
+    // A page that is loaded again might sell the same flights again.
+    return page.errors.showBridgeRetryDialog(message, () => addTrip(page, store));
   }
   const [trip, ...others] = trips;
   if (!trip) return;
