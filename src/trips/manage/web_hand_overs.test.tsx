@@ -141,6 +141,7 @@ test("of trips by their references, the good ones are stored, and the others are
   await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
   const report = JSON.stringify(reported.mock.calls);
   expect(report).toContain("TripDataBridge data is invalid");
+  expect(report).toContain("No trips: object, string");
   expect(report).not.toContain("SECRET");
 });
 
@@ -151,6 +152,7 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   ["its JSON", { data: JSON.stringify({ bounds: [{ departure }] }) }, true],
   ["an unreadable departure", { data: { bounds: [{ departure: { dateTime: "soon" } }] } }, false],
   ["nothing", {}, false],
+  ["something unreadable", { data: "{" }, false],
 ])("a page that brings %s with its message: is the calendar offered?", async (_, result, isAsked) => {
   await calendarSchedule.write(true);
   const view = await openPage();

@@ -46,14 +46,18 @@ export const storeWebOrder: PageAction = async ({ data }, page) => {
 /** Trips as they are to be stored, by booking reference. */
 export const storeWebTrips: PageAction = async ({ data }, page) => {
   const handedOver = Object.entries(parseRecord(JsonObject, data));
+  if (!handedOver.length) return;
+  const others: string[] = [];
   const trips = handedOver.flatMap(([key, value]) => {
     const trip = tryReadTrip(value);
-    return trip?.bookingReference && trip.lastName ? [{ key, trip }] : [];
+    if (trip?.bookingReference && trip.lastName) return [{ key, trip }];
+    others.push(typeof value);
+    return [];
   });
-  if (trips.length < handedOver.length) {
-    const wrong = `${handedOver.length - trips.length} of ${handedOver.length}`;
-    reportErrorWithApiHeaders(new Error("TripDataBridge data is invalid"), [`No trips: ${wrong}`]);
-  }
+  if (others.length)
+    reportErrorWithApiHeaders(new Error("TripDataBridge data is invalid"), [
+      `No trips: ${others.join(", ")}`,
+    ]);
   await addTrip(page, async () => {
     if (!trips.length) throw new Error("None of these is a trip");
     await updateTrips((stored) => {
@@ -113,10 +117,13 @@ const storeTrip = (bookingReference: string, lastName: string): Promise<Trip> =>
 
 const readName = (name: unknown): string => (typeof name === "string" ? name.trim() : "");
 
-/** As an object, or as its JSON. */
+/** As an object, or as its JSON. Without one that can be read, the page has only something to say. */
 function readHandedTrip(data: BridgeResult["data"]): Trip | undefined {
-  if (data === undefined || data === null) return undefined;
-  return readTrip(typeof data === "string" ? JSON.parse(data) : data);
+  try {
+    return readTrip(typeof data === "string" ? JSON.parse(data) : data);
+  } catch {
+    return undefined;
+  }
 }
 
 const tell = (message: string): void => showToaster({ message, type: ToastType.neutral });
