@@ -46,6 +46,15 @@ test("where people can help themselves, the booking opens, and the form is empty
   expect((await asked())[0]?.query).toMatchObject({ pnr: "RP3M8W", lastName: "Ash worth" });
 });
 
+test("a look-up that fails leaves no word about the booking before", async () => {
+  await lookUp("NOBODY", "Ashworth");
+  const notice = page.getByText("fix_your_plan_error_msg_no_valid_pnr");
+  await expect.element(notice, SOON).toBeVisible();
+  await desk.arrange({ path: "*/disruption", status: 500, once: true });
+  await lookUp("RP3M8W", "Ashworth");
+  await expect.element(notice, SOON).not.toBeInTheDocument();
+});
+
 test.each([
   ["an unknown code", {}],
   ["an answer without data", { path: "*/disruption", body: {} }],

@@ -46,6 +46,8 @@ export class FixYourPlanCtrl extends BaseCtrl {
       else if (!this.resultMessage) this.#showError(translate("error_general"));
     } catch (error) {
       if (this.signal.aborted) return;
+      // It was about another booking.
+      this.resultMessage = undefined;
       reportFailure(error);
       this.#showError(describeFailure(error).line);
     } finally {

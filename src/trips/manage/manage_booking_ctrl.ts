@@ -1,4 +1,5 @@
 import { slugifyAnalyticsName } from "#/analytics/analytics_names";
+import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -53,6 +54,7 @@ export class ManageBookingCtrl extends BaseCtrl {
     } catch (error) {
       if (this.signal.aborted) return;
       logDebug("startConstructingUrl", error);
+      reportFailure(error);
       if (!(await this.#leaves)) this.leadOn(() => this.#askToTryAgain(), { orLater: true });
     }
   }

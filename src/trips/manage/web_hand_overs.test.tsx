@@ -61,7 +61,7 @@ test("a trip named on the web page is stored before that closes, and only once",
   expect(await readIncompleteBookings()).toEqual([]);
 });
 
-test("with the trips service failing, a dialog says so, and nothing is lost", async () => {
+test("with the trips service failing, a dialog says so, nothing is lost, and only the trip is asked for again", async () => {
   await updateTrips((trips) => void trips.set("OTHER", {}));
   await desk.arrange({ path: "*/booking/trips/*", status: 500, once: true });
   await openPage();
@@ -69,6 +69,19 @@ test("with the trips service failing, a dialog says so, and nothing is lost", as
   await expect.element(dialog(), SOON).toHaveTextContent("my_trips_add_trip_failed");
   expect(await stored()).toEqual(["OTHER"]);
   expect(await readIncompleteBookings()).toEqual([{ pnr: "GU5E8T", lastName: "Marlow" }]);
+  const opened = async () => (await desk.log()).filter(({ path }) => path.endsWith("/portal")).length;
+  const before = await opened();
+  await dialog().getByRole("button", { name: "Try again" }).click(SOON);
+  await vi.waitFor(async () => expect(await stored()).toContain("GU5E8T"), SOON);
+  expect(await opened()).toBe(before);
+});
+
+test("passes that a page hands over before it closes are kept", async () => {
+  await openPage(`${settings.webSite}/check-in?identifier=GU5E8T&lastName=Marlow`);
+  await tap("Check in and keep the boarding passes");
+  await tap("Close this page");
+  await arrivedAt("/first");
+  await vi.waitFor(async () => expect((await readStoredTabList())[0]?.pnr).toBe("GU5E8T"), SOON);
 });
 
 test.each(["Name no passengers", "Hand over an order of a wrong type"])(
@@ -128,6 +141,7 @@ test("of trips by their references, the good ones are stored, and the others are
   await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_added"));
   const report = JSON.stringify(reported.mock.calls);
   expect(report).toContain("TripDataBridge data is invalid");
+  expect(report).toContain("No trips: object, string");
   expect(report).not.toContain("SECRET");
 });
 
@@ -138,6 +152,7 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   ["its JSON", { data: JSON.stringify({ bounds: [{ departure }] }) }, true],
   ["an unreadable departure", { data: { bounds: [{ departure: { dateTime: "soon" } }] } }, false],
   ["nothing", {}, false],
+  ["something unreadable", { data: "{" }, false],
 ])("a page that brings %s with its message: is the calendar offered?", async (_, result, isAsked) => {
   await calendarSchedule.write(true);
   const view = await openPage();

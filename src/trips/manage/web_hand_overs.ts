@@ -5,7 +5,6 @@ import { parseRecord } from "#/core/http/decoding";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isObject, JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { appNavigator } from "#/toolkit/navigator";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
@@ -47,14 +46,18 @@ export const storeWebOrder: PageAction = async ({ data }, page) => {
 /** Trips as they are to be stored, by booking reference. */
 export const storeWebTrips: PageAction = async ({ data }, page) => {
   const handedOver = Object.entries(parseRecord(JsonObject, data));
+  if (!handedOver.length) return;
+  const others: string[] = [];
   const trips = handedOver.flatMap(([key, value]) => {
     const trip = tryReadTrip(value);
-    return trip?.bookingReference && trip.lastName ? [{ key, trip }] : [];
+    if (trip?.bookingReference && trip.lastName) return [{ key, trip }];
+    others.push(typeof value);
+    return [];
   });
-  if (trips.length < handedOver.length) {
-    const wrong = `${handedOver.length - trips.length} of ${handedOver.length}`;
-    reportErrorWithApiHeaders(new Error("TripDataBridge data is invalid"), [`No trips: ${wrong}`]);
-  }
+  if (others.length)
+    reportErrorWithApiHeaders(new Error("TripDataBridge data is invalid"), [
+      `No trips: ${others.join(", ")}`,
+    ]);
   await addTrip(page, async () => {
     if (!trips.length) throw new Error("None of these is a trip");
     await updateTrips((stored) => {
@@ -90,7 +93,6 @@ type Page = Parameters<PageAction>[1];
 
 /** Says that trips have been added, once they are stored, and offers the calendar for a single one. */
 async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promise<void> {
-  const place = appNavigator.stack.pages.at(-1);
   let trips: readonly Trip[] = [];
   try {
     await page.whileLoading(async () => {
@@ -99,13 +101,15 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   } catch (error) {
     reportFailure(error);
     const reason = describeFailure(error).line;
-    return page.errors.showBridgeRetryDialog(`${translate("my_trips_add_trip_failed")}\n${reason}`);
+    const message = `${translate("my_trips_add_trip_failed")}\n${reason}`;
+    // A page that is loaded again might sell the same flights again.
+    return page.errors.showBridgeRetryDialog(message, () => addTrip(page, store));
   }
   const [trip, ...others] = trips;
   if (!trip) return;
   tell(translate("my_trips_add_trip_added"));
   // The hosted page may have closed meanwhile, and a question would come out of nowhere.
-  if (!others.length && place?.isInFront) await offerTripCalendarEntry(page, trip);
+  if (!others.length && page.isInFront) await offerTripCalendarEntry(page, trip);
 }
 
 const storeTrip = (bookingReference: string, lastName: string): Promise<Trip> =>
@@ -113,10 +117,13 @@ const storeTrip = (bookingReference: string, lastName: string): Promise<Trip> =>
 
 const readName = (name: unknown): string => (typeof name === "string" ? name.trim() : "");
 
-/** As an object, or as its JSON. */
+/** As an object, or as its JSON. Without one that can be read, the page has only something to say. */
 function readHandedTrip(data: BridgeResult["data"]): Trip | undefined {
-  if (data === undefined || data === null) return undefined;
-  return readTrip(typeof data === "string" ? JSON.parse(data) : data);
+  try {
+    return readTrip(typeof data === "string" ? JSON.parse(data) : data);
+  } catch {
+    return undefined;
+  }
 }
 
 const tell = (message: string): void => showToaster({ message, type: ToastType.neutral });

@@ -109,8 +109,8 @@ export class EmbeddedWebView implements WebViewListener {
     };
     this.#cookiesSet = holdSiteCookies(options.address, options.cookies ?? []);
     const opened = { origin: this.#openedOrigin, service };
-    this.#calls = new BridgeCalls([refresh, ...handlers], opened, (result) => {
-      if (!this.#isClosed) onResult?.(result);
+    this.#calls = new BridgeCalls([refresh, ...handlers], opened, (result, { outlivesPage }) => {
+      if (outlivesPage || !this.#isClosed) onResult?.(result);
     });
   }
 

@@ -119,6 +119,10 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     setUpServiceWorkerHook().catch((error) => logDebug("The service-worker hook has failed", error));
   }
 
+  override get isInFront(): boolean {
+    return super.isInFront;
+  }
+
   get isBookingFlow(): boolean {
     return this.args.isBookingFlow ?? false;
   }

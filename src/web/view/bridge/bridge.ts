@@ -22,6 +22,8 @@ export interface JsBridgeHandler {
   readonly callers: Callers;
   /** In milliseconds: of several calls in that time, only the last one counts. */
   readonly delay: number;
+  /** What it brings counts even when the page has closed by then. */
+  readonly outlivesPage?: true;
   /** Answers null when there is nothing left to do, and nothing when it doesn't understand the call. */
   handle(args: readonly unknown[]): Result | Promise<Result>;
 }
@@ -33,6 +35,8 @@ export interface BridgedPage {
   readonly args: Pick<WebViewArguments, "isBookingFlow" | "enableCalendar" | "onTrhSDKClosed">;
   readonly errors: BridgeErrors;
   title: string;
+  /** Whether people still see it. */
+  readonly isInFront: boolean;
   /** Leaves it to the hosted page alone to close this one. */
   lock(): void;
   finish(answer?: WebViewAnswer): void;

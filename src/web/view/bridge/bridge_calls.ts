@@ -8,12 +8,12 @@ import { mayCall, type OpenedPage } from "./who_may_call";
 export class BridgeCalls {
   readonly #handlers: ReadonlyMap<string, readonly [JsBridgeHandler, BridgeDebouncer]>;
   readonly #opened: OpenedPage;
-  readonly #onResult: (result: BridgeResult) => void;
+  readonly #onResult: (result: BridgeResult, handler: JsBridgeHandler) => void;
 
   constructor(
     handlers: readonly JsBridgeHandler[],
     opened: OpenedPage,
-    onResult: (result: BridgeResult) => void,
+    onResult: (result: BridgeResult, handler: JsBridgeHandler) => void,
   ) {
     this.#handlers = new Map(
       handlers.map((handler) => [handler.name, [handler, new BridgeDebouncer(handler.delay)]]),
@@ -42,7 +42,7 @@ export class BridgeCalls {
       if (!result) return null;
       const { response, convert } = result;
       if (response === undefined || response === null) {
-        this.#onResult(result);
+        this.#onResult(result, handler);
         return null;
       }
       return convert === "jsonString" ? JSON.stringify(response) : response;

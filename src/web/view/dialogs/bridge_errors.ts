@@ -13,6 +13,13 @@ interface Page {
   reloadFresh(): Promise<void>;
 }
 
+interface Question {
+  readonly yes?: string;
+  readonly no: string;
+  readonly reloadsAlways?: boolean;
+  readonly tryAgain?: (() => Promise<void>) | undefined;
+}
+
 /** What people see when a hosted page tells of an error. */
 export class BridgeErrors {
   readonly #page: Page;
@@ -26,10 +33,10 @@ export class BridgeErrors {
     this.#show(message, { no: translate("alert_close_label") });
   }
 
-  /** Offers to load the page again. One such question at a time. */
-  showBridgeRetryDialog(message?: string): void {
+  /** Offers to load the page again, or to do `tryAgain` in its place. One such question at a time. */
+  showBridgeRetryDialog(message?: string, tryAgain?: () => Promise<void>): void {
     if (this.#isPending) return;
-    this.#show(message, { yes: translate("alert_try_again"), no: translate("alert_close_label") });
+    this.#show(message, { yes: translate("alert_try_again"), no: translate("alert_close_label"), tryAgain });
   }
 
   /** The page can't go on as it is: whatever people answer, it is loaded again. */
@@ -41,14 +48,14 @@ export class BridgeErrors {
 
   #show(
     message: string | undefined,
-    { reloadsAlways = false, ...buttons }: { yes?: string; no: string; reloadsAlways?: boolean },
+    { reloadsAlways = false, tryAgain = () => this.#page.reloadFresh(), ...buttons }: Question,
   ): void {
     this.#isPending = true;
     trackError(appNavigator.currentRouteName, "message", "UI Error");
     this.#page.later(DELAY, async () => {
       const triesAgain = await ask({ message: message || translate("error_general"), ...buttons });
       this.#isPending = false;
-      if (triesAgain || reloadsAlways) await this.#page.reloadFresh();
+      if (triesAgain || reloadsAlways) await tryAgain();
     });
   }
 }
