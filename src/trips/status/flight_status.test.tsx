@@ -80,6 +80,15 @@ test("an empty form says what is missing, and a number without flights that ther
   expect(appNavigator.currentRouteName).toBe("/flight_status");
 });
 
+test("days without a list have no flights", async () => {
+  fillRoute();
+  const response = ["1", "2", "3", "4", "5"].map((id) => ({ id, results: null }));
+  await desk.arrange({ path: SERVICE, body: { response } });
+  await view(0).click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("flight_status_empty_listing"));
+  expect(appNavigator.currentRouteName).toBe("/flight_status");
+});
+
 async function openResults(flightResponse: FlightStatusResponse): Promise<FlightResultCtrl> {
   const days = flightStatusDays();
   const request = { carrierCode: "ZQ", flightNo: "016" };

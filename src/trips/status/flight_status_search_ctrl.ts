@@ -189,4 +189,8 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
 
 /** Every day is known to have no flight. One without a result may have some. */
 const isEmpty = (answer: FlightStatusResponse, days: readonly CalendarDay[]): boolean =>
-  !answer.response?.length || days.every((day) => resultOf(answer, days, day)?.results?.length === 0);
+  !answer.response?.length ||
+  days.every((day) => {
+    const result = resultOf(answer, days, day);
+    return result && !result.results?.length;
+  });

@@ -37,6 +37,13 @@ test("an unknown flight gives empty lists, and no query an empty answer", async 
   expect((await desk.log())[0]?.body).toEqual({ request: [] });
 });
 
+test("an empty time counts as none", async () => {
+  const leg = { flightNumber: 52, flightAtdLocal: "", flightEtdLocal: "2027-03-01T09:40:00" };
+  await desk.arrange({ path: "/api/rest/flights/*", body: { response: [{ id: "1", results: [leg] }] } });
+  const { response } = await fetchGateAndBaggageDetails(createServiceClient("mobile"), [{ id: "1" }]);
+  expect(response?.[0]?.results).toEqual([{ flightNumber: "52", flightEtdLocal: leg.flightEtdLocal }]);
+});
+
 test("a service that doesn't answer in time gives the error of a time-out", async () => {
   await desk.arrange({ path: "/api/rest/flights/*", noAnswer: "silent" });
   const hasty = new BaseService({ timeout: 200 });

@@ -20,8 +20,13 @@ export interface FlightStatusQuery {
   readonly carrierCode?: string;
 }
 
-/** Flags and numbers become texts, too. */
-const text = optional(v.pipe(v.union([v.string(), v.number(), v.boolean()]), v.transform(String)));
+/** Flags and numbers become texts, too. An empty one counts as none, so that a flight keeps its expected time. */
+const text = optional(
+  v.pipe(
+    v.union([v.string(), v.number(), v.boolean()]),
+    v.transform((value) => String(value) || undefined),
+  ),
+);
 
 /** A flight as it stands. Local times are the clock at the airport. */
 export const FlightStatusLeg = v.object({

@@ -56,11 +56,17 @@ const UpgradeOfferDialog = observer(function UpgradeOfferDialog(dialog: {
         title={translate("zq_upgrade_title")}
         message={translate("zq_upgrade_description")}
         secondaryButton={
-          <BusyBox isBusy={isBusy}>
-            <AppSecondaryButton label={no} width="100%" padding="15px" onPress={decline} />
-          </BusyBox>
+          <div className={styles.decline}>
+            <BusyBox isBusy={isBusy}>
+              <AppSecondaryButton label={no} width="100%" padding="15px" onPress={decline} />
+            </BusyBox>
+          </div>
         }
-        primaryButton={<AppButton label={yes} padding="15px" onPress={isBusy ? undefined : accept} />}
+        primaryButton={
+          <div className={styles.accept}>
+            <AppButton label={yes} width="100%" padding="15px" onPress={isBusy ? undefined : accept} />
+          </div>
+        }
       />
     </>
   );

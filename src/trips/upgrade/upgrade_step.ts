@@ -1,5 +1,8 @@
 import { beforeCheckIn } from "#/checkin/start/before_check_in";
+import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
+
+const loadOffers = loadOnce(() => import("./offer_upgrade"));
 
 /** Offers some members another cabin before they check in. */
 export default {
@@ -7,7 +10,6 @@ export default {
   after: "",
   firstPageWaits: false,
   run() {
-    beforeCheckIn.offerUpgrade = async (...booking) =>
-      (await import("./offer_upgrade")).offerUpgrade(...booking);
+    beforeCheckIn.offerUpgrade = async (...booking) => (await loadOffers()).offerUpgrade(...booking);
   },
 } satisfies StartStep;

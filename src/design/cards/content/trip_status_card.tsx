@@ -93,7 +93,7 @@ export const TripStatusCard = memo(function TripStatusCard(card: Props) {
         {row(card.detail1, card.detail2)}
         {row(card.detail3, card.detail4, styles.lastDetails)}
         <span className={styles.emptyLine} />
-        {cardText({ look: card.footnoteStyle, maxLines: 3, children: card.footnote })}
+        {cardText({ look: card.footnoteStyle, maxLines: 6, children: card.footnote })}
       </article>
       {line}
     </div>

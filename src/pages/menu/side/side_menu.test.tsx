@@ -154,7 +154,7 @@ test("a new language holds everywhere, and back leads to a fresh home page", asy
   await expect.element(row("Pays ou région")).toHaveTextContent(/Allemagne/);
   appNavigator.back();
   await arrivedAt("/home");
-  await expect.element(button(/Statut du vol/)).toBeVisible();
+  await expect.element(button(/État des vols/)).toBeVisible();
 });
 
 test("without the countries in it, a new language holds all the same", async () => {
