@@ -73,6 +73,20 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   expect(used).toMatchObject({ registryId: [expect.any(Number), expect.any(Number), expect.any(Number)] });
 });
 
+test("a voucher that is claimed while the page is read anew stays claimed", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  const outdated = { data: { catalogueItems: [{ id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 }] } };
+  const release = await desk.hold({ path: "*/catalogue/items", once: true, body: outdated });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  (claim.element() as HTMLElement).click();
+  await page.getByRole("dialog").getByRole("button").click();
+  await release();
+  await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).not.toBeInTheDocument();
+  await expect.element(use).toBeVisible();
+});
+
 test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
   await open("gold");
   await expect.element(claim).toBeVisible();

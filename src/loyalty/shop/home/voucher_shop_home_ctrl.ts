@@ -116,13 +116,16 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       return;
     }
     const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.shop.market.code };
+    const claimedBefore = this.claimables?.filter(({ claimed }) => claimed);
     const { data } = await getCatalogueItems(wish, signal);
     if (signal.aborted) return;
     this.#claimIsOpen = false;
-    // A claim that is under way goes on, or another tap would send a second one.
-    const underWay = this.claimables?.filter(({ claiming }) => claiming) ?? [];
+    // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
+    const latest = this.claimables?.filter(
+      (voucher) => voucher.claiming || (voucher.claimed && !claimedBefore?.includes(voucher)),
+    );
     this.claimables = (data?.catalogueItems ?? []).map(
-      (item) => underWay.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
+      (item) => latest?.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
     );
   }
 
