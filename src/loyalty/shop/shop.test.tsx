@@ -75,6 +75,7 @@ test("however often people tap, a voucher is claimed once; then it can be used",
 
 test("a voucher that is claimed while the page is read anew stays claimed", async () => {
   await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
   await expect.element(claim).toBeVisible();
   const outdated = { data: { catalogueItems: [{ id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 }] } };
   const release = await desk.hold({ path: "*/catalogue/items", once: true, body: outdated });
@@ -106,6 +107,21 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   await expect.element(claim).not.toBeInTheDocument();
   await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).toBeVisible();
   expect(await calls("/orders", "POST")).toHaveLength(2);
+});
+
+test("an answer that doesn't say what was issued is no success", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  await desk.arrange({
+    path: "*/catalogue/orders",
+    method: "POST",
+    body: { message: "Too busy" },
+    once: true,
+  });
+  await claim.click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect.element(claim).toBeVisible();
 });
 
 test("a claim that never arrived can be tried again once there is a connection", async () => {

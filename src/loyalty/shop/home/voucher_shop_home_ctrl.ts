@@ -193,10 +193,11 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     try {
       const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
       const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
+      if (!data) throw new Error("The answer to a claim doesn't say what was issued");
       logDebug("confirm cart success");
       runInAction(() => {
-        voucher.registryIds = data?.registryIds ?? [];
-        voucher.voucherType = data?.voucherType ?? "";
+        voucher.registryIds = data.registryIds ?? [];
+        voucher.voucherType = data.voucherType ?? "";
         voucher.claimed = true;
       });
       return true;
