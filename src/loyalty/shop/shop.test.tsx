@@ -157,6 +157,18 @@ test("a guest sees no gifts; whoever signs in meanwhile finds them", async () =>
   await expect.element(claim).toBeVisible();
 });
 
+test("on a small screen, what begins below its edge is there before people scroll", async () => {
+  await page.viewport(360, 360);
+  try {
+    await open("gold");
+    await expect.poll(() => rows("Hot deals")).toBe(3);
+    void appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: "l" });
+    await expect.element(page.getByText(/^\d+ results$/)).toBeVisible();
+  } finally {
+    await page.viewport(390, 844);
+  }
+});
+
 test("another country has other vouchers", async () => {
   await open("silver");
   await expect.poll(() => rows("Hot deals")).toBe(3);

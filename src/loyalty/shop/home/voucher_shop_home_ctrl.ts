@@ -154,6 +154,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
         this.failure = undefined;
         this.lists.show(tabs);
       });
+      // On a small screen it begins below the edge: people would wait for it once they get there.
+      const shown = this.lists.lists[this.lists.selected];
+      if (!shown?.items.length) void shown?.loadMore();
     } catch (error) {
       logDebug("failed to get tabs");
       if (!signal.aborted) this.failure = describeFailure(error);
