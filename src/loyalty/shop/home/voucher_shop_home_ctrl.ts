@@ -10,7 +10,7 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
-import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import { homeMarket, type VoucherShop } from "#/loyalty/shop/voucher_shop";
 import {
   claimAssignedVouchers,
@@ -225,17 +225,13 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   openClaimable({ item }: ClaimableVoucher): void {
-    this.#trackDetails(item);
+    trackVoucherDetails(item);
     void appNavigator.open("/zqvoucher_details_page", { voucher: item });
   }
 
   openItem(item: VoucherCatalogueItem): void {
-    this.#trackDetails(item);
+    trackVoucherDetails(item);
     openVoucher(item, LIST);
-  }
-
-  #trackDetails({ name = "" }: VoucherCatalogueItem): void {
-    trackPageViewAndLinkClick(HOME, `Voucher details ${name}`, { siteSection: VOUCHER_SITE_SECTION });
   }
 
   addItem = (item: VoucherCatalogueItem): Promise<void> =>
