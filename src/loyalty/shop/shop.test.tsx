@@ -189,7 +189,7 @@ test("keyword, order, count and rows belong together, however late the first ans
   const release = await desk.hold({ path: "*/catalogue/items", once: true });
   await tab("Eat and drink").click();
   await vi.waitFor(async () => expect((await calls("/catalogue/items"))[0]?.query.categories).toBe("eats"));
-  await button("coffee").click();
+  await button("coffee clear").click();
   await tab("Shops").click();
   await expect.poll(() => rows("Shops")).toBe(10);
   await release();
@@ -207,9 +207,9 @@ test("the last five keywords stay, the newest first, until they are cleared", as
     await page.getByRole("textbox").fill(keyword);
     await userEvent.keyboard("{Enter}");
     await arrivedAt("/start", LIST);
-    await expect.element(button(keyword)).toBeVisible();
+    await expect.element(button(`${keyword} clear`)).toBeVisible();
     // Two taps in the same place would count as one.
-    (button(keyword).element() as HTMLElement).click();
+    (button(`${keyword} clear`).element() as HTMLElement).click();
   }
   await expect.element(box).toBeVisible();
   (box.element() as HTMLElement).click();
