@@ -138,15 +138,18 @@ test("a claim that never arrived can be tried again once there is a connection",
   await expect.element(use).toBeVisible();
 });
 
-test("without campaigns and gifts the catalogue can be browsed, and people hear of it once", async () => {
-  await desk.arrange({ path: "*/v2/campaigns", status: 503 });
-  await desk.arrange({ path: "*/catalogue/items", status: 503, once: true });
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
-  await open("gold");
-  await expect.poll(() => rows("Hot deals")).toBe(3);
-  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
-});
+test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
+  "without campaigns and gifts the catalogue can be browsed, and people hear of it once: %o",
+  async (answer) => {
+    await desk.arrange({ path: "*/v2/campaigns", ...answer });
+    await desk.arrange({ path: "*/catalogue/items", ...answer, once: true });
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    await open("gold");
+    await expect.poll(() => rows("Hot deals")).toBe(3);
+    await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  },
+);
 
 test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
   await open();

@@ -119,12 +119,13 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const claimedBefore = this.claimables?.filter(({ claimed }) => claimed);
     const { data } = await getCatalogueItems(wish, signal);
     if (signal.aborted) return;
+    if (!data) throw new Error("The vouchers to claim have come without data");
     this.#claimIsOpen = false;
     // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
     const latest = this.claimables?.filter(
       (voucher) => voucher.claiming || (voucher.claimed && !claimedBefore?.includes(voucher)),
     );
-    this.claimables = (data?.catalogueItems ?? []).map(
+    this.claimables = data.catalogueItems.map(
       (item) => latest?.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
     );
   }
@@ -143,7 +144,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
 
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
     const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
-    if (!signal.aborted) this.campaigns = data?.campaigns ?? [];
+    if (signal.aborted) return;
+    if (!data?.campaigns) throw new Error("The campaigns have come without a list");
+    this.campaigns = data.campaigns;
   }
 
   async #loadTabs(signal: AbortSignal): Promise<void> {
