@@ -184,7 +184,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       voucher.claiming = false;
     });
     trackVoucherTap("Claim Now", HOME, place);
-    if (isClaimed) this.leadOn(() => void showClaimed(voucher.quantity));
+    // Whoever has signed out meanwhile has no vouchers to claim.
+    if (isClaimed && this.claimables) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
