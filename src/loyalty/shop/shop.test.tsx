@@ -73,6 +73,21 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   expect(used).toMatchObject({ registryId: [expect.any(Number), expect.any(Number), expect.any(Number)] });
 });
 
+test("a voucher that is claimed while the page is read anew stays claimed", async () => {
+  await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await expect.element(claim).toBeVisible();
+  const outdated = { data: { catalogueItems: [{ id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 }] } };
+  const release = await desk.hold({ path: "*/catalogue/items", once: true, body: outdated });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  (claim.element() as HTMLElement).click();
+  await page.getByRole("dialog").getByRole("button").click();
+  await release();
+  await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).not.toBeInTheDocument();
+  await expect.element(use).toBeVisible();
+});
+
 test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
   await open("gold");
   await expect.element(claim).toBeVisible();
@@ -94,6 +109,21 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   expect(await calls("/orders", "POST")).toHaveLength(2);
 });
 
+test("an answer that doesn't say what was issued is no success", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  await desk.arrange({
+    path: "*/catalogue/orders",
+    method: "POST",
+    body: { message: "Too busy" },
+    once: true,
+  });
+  await claim.click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect.element(claim).toBeVisible();
+});
+
 test("a claim that never arrived can be tried again once there is a connection", async () => {
   await open("gold");
   await expect.element(claim).toBeVisible();
@@ -108,15 +138,18 @@ test("a claim that never arrived can be tried again once there is a connection",
   await expect.element(use).toBeVisible();
 });
 
-test("without campaigns and gifts the catalogue can be browsed, and people hear of it once", async () => {
-  await desk.arrange({ path: "*/v2/campaigns", status: 503 });
-  await desk.arrange({ path: "*/catalogue/items", status: 503, once: true });
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
-  await open("gold");
-  await expect.poll(() => rows("Hot deals")).toBe(3);
-  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
-});
+test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
+  "without campaigns and gifts the catalogue can be browsed, and people hear of it once: %o",
+  async (answer) => {
+    await desk.arrange({ path: "*/v2/campaigns", ...answer });
+    await desk.arrange({ path: "*/catalogue/items", ...answer, once: true });
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    await open("gold");
+    await expect.poll(() => rows("Hot deals")).toBe(3);
+    await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  },
+);
 
 test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
   await open();
@@ -125,6 +158,18 @@ test("a guest sees no gifts; whoever signs in meanwhile finds them", async () =>
   await expect.element(button(/select country/)).not.toBeInTheDocument();
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   await expect.element(claim).toBeVisible();
+});
+
+test("on a small screen, what begins below its edge is there before people scroll", async () => {
+  await page.viewport(360, 360);
+  try {
+    await open("gold");
+    await expect.poll(() => rows("Hot deals")).toBe(3);
+    void appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: "l" });
+    await expect.element(page.getByText(/^\d+ results$/)).toBeVisible();
+  } finally {
+    await page.viewport(390, 844);
+  }
 });
 
 test("another country has other vouchers", async () => {
@@ -147,7 +192,7 @@ test("keyword, order, count and rows belong together, however late the first ans
   const release = await desk.hold({ path: "*/catalogue/items", once: true });
   await tab("Eat and drink").click();
   await vi.waitFor(async () => expect((await calls("/catalogue/items"))[0]?.query.categories).toBe("eats"));
-  await button("coffee").click();
+  await button("coffee clear").click();
   await tab("Shops").click();
   await expect.poll(() => rows("Shops")).toBe(10);
   await release();
@@ -165,9 +210,9 @@ test("the last five keywords stay, the newest first, until they are cleared", as
     await page.getByRole("textbox").fill(keyword);
     await userEvent.keyboard("{Enter}");
     await arrivedAt("/start", LIST);
-    await expect.element(button(keyword)).toBeVisible();
+    await expect.element(button(`${keyword} clear`)).toBeVisible();
     // Two taps in the same place would count as one.
-    (button(keyword).element() as HTMLElement).click();
+    (button(`${keyword} clear`).element() as HTMLElement).click();
   }
   await expect.element(box).toBeVisible();
   (box.element() as HTMLElement).click();

@@ -1,7 +1,8 @@
 import { navigationButtonNames } from "#/analytics/tables/navigation_button_names";
+import { trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { showVoucherAddToCartSheet } from "#/loyalty/order/sheet/show_voucher_add_to_cart_sheet";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
 import { appNavigator } from "#/toolkit/navigator";
@@ -19,6 +20,11 @@ export async function addVoucherToCart(
   }
   void showVoucherAddToCartSheet({ route, item });
   trackVoucherTap("Add Voucher To Cart", route, skuOf(item));
+}
+
+/** The catalogue's own pages report this besides the tap. */
+export function trackVoucherDetails({ name = "" }: VoucherCatalogueItem): void {
+  trackPageViewAndLinkClick("/zqvoucher", `Voucher details ${name}`, { siteSection: VOUCHER_SITE_SECTION });
 }
 
 /** For a tap on a voucher. */

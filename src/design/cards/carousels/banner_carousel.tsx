@@ -16,6 +16,8 @@ export interface CarouselBannerItem {
   description?: string;
   linkText?: string;
   linkTarget?: string;
+  /** What a screen reader calls it, if not by its place. */
+  label?: string;
 }
 
 interface Props {
@@ -47,14 +49,14 @@ export const BannerCarousel = observer(function BannerCarousel(carousel: Props) 
     <div ref={root} className={styles.carousel} style={{ minBlockSize: cssSize(height) }} {...listeners}>
       <div ref={viewport} className={styles.viewport}>
         <div className={styles.strip}>
-          {items.map(({ videoUrl, pictureUrl = "" }, place) => (
+          {items.map(({ videoUrl, pictureUrl = "", label }, place) => (
             <button
               // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
               key={place}
               type="button"
               className={styles.banner}
               style={{ borderColor: cssColor(carousel.borderColour) }}
-              aria-label={`banner carousel ${place}`}
+              aria-label={label ?? `banner carousel ${place}`}
               onClick={press}
             >
               <NetworkPictureView

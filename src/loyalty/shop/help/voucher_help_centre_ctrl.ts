@@ -2,7 +2,6 @@ import { shopSettings } from "#/loyalty/shop/shop_settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { showCertificateErrorDialog } from "#/web/view/dialogs/certificate_error_dialog";
 import { EmbeddedWebView } from "#/web/view/embedded_web_view";
-import { webHeaders } from "#/web/view/web_headers";
 
 /** Two pages of the web site, side by side. Each loads when people first look at it. */
 export class VoucherHelpCentreCtrl extends BaseCtrl {
@@ -15,7 +14,6 @@ export class VoucherHelpCentreCtrl extends BaseCtrl {
   #open(address: string): EmbeddedWebView {
     const view = new EmbeddedWebView({
       address,
-      headersFor: webHeaders(address, {}),
       onCertificateError: () => void this.#leaveUnsafePage(),
     });
     this.own(() => view.close());

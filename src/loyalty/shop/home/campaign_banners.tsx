@@ -19,7 +19,10 @@ const Banners = observer(function Banners() {
   return (
     <div className={styles.banners}>
       <BannerCarousel
-        items={campaigns.map(({ bannerImage, name }) => ({ pictureUrl: bannerImage, title: name }))}
+        items={campaigns.map(({ bannerImage, name = "" }) => ({
+          pictureUrl: bannerImage,
+          label: `Campaign banner ${name}`,
+        }))}
         height="40vw"
         autoPlayInterval={3000}
         borderColour="transparent"

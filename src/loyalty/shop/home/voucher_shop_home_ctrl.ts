@@ -10,7 +10,7 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
-import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import { homeMarket, type VoucherShop } from "#/loyalty/shop/voucher_shop";
 import {
   claimAssignedVouchers,
@@ -116,13 +116,17 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       return;
     }
     const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.shop.market.code };
+    const claimedBefore = this.claimables?.filter(({ claimed }) => claimed);
     const { data } = await getCatalogueItems(wish, signal);
     if (signal.aborted) return;
+    if (!data) throw new Error("The vouchers to claim have come without data");
     this.#claimIsOpen = false;
-    // A claim that is under way goes on, or another tap would send a second one.
-    const underWay = this.claimables?.filter(({ claiming }) => claiming) ?? [];
-    this.claimables = (data?.catalogueItems ?? []).map(
-      (item) => underWay.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
+    // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
+    const latest = this.claimables?.filter(
+      (voucher) => voucher.claiming || (voucher.claimed && !claimedBefore?.includes(voucher)),
+    );
+    this.claimables = data.catalogueItems.map(
+      (item) => latest?.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
     );
   }
 
@@ -140,7 +144,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
 
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
     const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
-    if (!signal.aborted) this.campaigns = data?.campaigns ?? [];
+    if (signal.aborted) return;
+    if (!data?.campaigns) throw new Error("The campaigns have come without a list");
+    this.campaigns = data.campaigns;
   }
 
   async #loadTabs(signal: AbortSignal): Promise<void> {
@@ -151,6 +157,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
         this.failure = undefined;
         this.lists.show(tabs);
       });
+      // On a small screen it begins below the edge: people would wait for it once they get there.
+      const shown = this.lists.lists[this.lists.selected];
+      if (!shown?.items.length) void shown?.loadMore();
     } catch (error) {
       logDebug("failed to get tabs");
       if (!signal.aborted) this.failure = describeFailure(error);
@@ -175,7 +184,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       voucher.claiming = false;
     });
     trackVoucherTap("Claim Now", HOME, place);
-    if (isClaimed) this.leadOn(() => void showClaimed(voucher.quantity));
+    // Whoever has signed out meanwhile has no vouchers to claim.
+    if (isClaimed && this.claimables) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
@@ -190,10 +200,11 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     try {
       const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
       const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
+      if (!data) throw new Error("The answer to a claim doesn't say what was issued");
       logDebug("confirm cart success");
       runInAction(() => {
-        voucher.registryIds = data?.registryIds ?? [];
-        voucher.voucherType = data?.voucherType ?? "";
+        voucher.registryIds = data.registryIds ?? [];
+        voucher.voucherType = data.voucherType ?? "";
         voucher.claimed = true;
       });
       return true;
@@ -218,17 +229,13 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   openClaimable({ item }: ClaimableVoucher): void {
-    this.#trackDetails(item);
+    trackVoucherDetails(item);
     void appNavigator.open("/zqvoucher_details_page", { voucher: item });
   }
 
   openItem(item: VoucherCatalogueItem): void {
-    this.#trackDetails(item);
+    trackVoucherDetails(item);
     openVoucher(item, LIST);
-  }
-
-  #trackDetails({ name = "" }: VoucherCatalogueItem): void {
-    trackPageViewAndLinkClick(HOME, `Voucher details ${name}`, { siteSection: VOUCHER_SITE_SECTION });
   }
 
   addItem = (item: VoucherCatalogueItem): Promise<void> =>

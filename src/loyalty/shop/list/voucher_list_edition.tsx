@@ -1,7 +1,7 @@
 import { AnalyticsLinkType, trackLinkClick } from "#/analytics/tracking";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import type { VoucherListEdition } from "#/loyalty/shop/shop_edition";
-import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
+import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
 import type { VoucherShop } from "#/loyalty/shop/voucher_shop";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
@@ -26,7 +26,10 @@ export const voucherListEdition = (shop: VoucherShop): VoucherListEdition<Vouche
   drawItem: (item) => (
     <VoucherGridCard
       card={toVoucherCard(item)}
-      onOpen={() => openVoucher(item, LIST)}
+      onOpen={() => {
+        trackVoucherDetails(item);
+        openVoucher(item, LIST);
+      }}
       onAdd={() => addVoucherToCart(item, { route: LIST })}
     />
   ),

@@ -44,6 +44,15 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
     );
   }
 
+  override onReady(): void {
+    this.#beginCatalogue();
+  }
+
+  /** The count needs it, also where the member's own vouchers fill the screen. */
+  #beginCatalogue(): void {
+    if (!this.catalogue.items.length) void this.catalogue.loadMore();
+  }
+
   /** Of both, once both are known. */
   @computed get count(): number | undefined {
     const owned = isSignedIn() ? this.ownedShown : 0;
@@ -101,6 +110,7 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
       this.catalogue.restart();
       this.owned.restart();
     });
+    this.#beginCatalogue();
   }
 
   openItem = (item: VoucherCatalogueItem): void => openVoucher(item, ROUTE);

@@ -8,8 +8,6 @@ interface Props {
   /** What was searched for. */
   keyword?: string;
   hint: string;
-  /** What a screen reader says, if not the keyword or the hint. */
-  label?: string;
   /** Opens the page to type on, or clears the keyword. */
   onTap: () => unknown;
   /** At the end of the box, beside what is tapped. */
@@ -18,14 +16,14 @@ interface Props {
 
 /** Looks like a search field, but people type on a page of its own. */
 export const VoucherSearchBox = observer(function VoucherSearchBox(box: Props) {
-  const { keyword = "", hint, label, onTap, children } = box;
+  const { keyword = "", hint, onTap, children } = box;
   const { press } = usePress(onTap);
   return (
     <div className={styles.box}>
-      <button type="button" className={styles.field} aria-label={label} data-empty={!keyword} onClick={press}>
+      <button type="button" className={styles.field} data-empty={!keyword} onClick={press}>
         <AppSvgIcon name="search" size={20} color="neutral2.udark" />
         <span>{keyword || hint}</span>
-        {keyword && <AppSvgIcon name="circle_xmark" color="neutral2.udark" />}
+        {keyword && <AppSvgIcon name="circle_xmark" color="neutral2.udark" label="clear" />}
       </button>
       {children}
     </div>
