@@ -23,7 +23,8 @@ const SUCCESS = "/zqvoucher_cart_success_page";
 
 vi.mock("#/member/session/member_check", { spy: true });
 
-const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+const emptyPage = async () => ({ default: () => null });
+const start = routes({ "/start": emptyPage, "/zqvoucher_new": emptyPage } as never);
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const confirm = button(texts.zq_voucher_revamp_confirm_label);
 const orders = async () => (await desk.log()).filter((call) => call.path.endsWith("/catalogue/orders"));
@@ -132,6 +133,15 @@ test("nobody orders twice while the thanks are on their way", async () => {
   expect(confirm.elements()).toEqual([]);
   bringThanks();
   await arrivedAt("/start", SUCCESS);
+});
+
+test("whoever has come past the shop's first page finds it after an order", async () => {
+  await openCart("SHOP-1", 2500);
+  await confirm.click();
+  await arrivedAt("/start", SUCCESS);
+  await expect.element(page.getByText("2,500", { exact: true })).toBeVisible();
+  await button(texts.zq_voucher_revamp_continue_shop_label).click();
+  await arrivedAt("/start", "/zqvoucher_new");
 });
 
 test("when the session ends with the order, people can answer what they are asked", async () => {
