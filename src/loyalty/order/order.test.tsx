@@ -16,6 +16,7 @@ import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import { orderRoutes } from "./order_routes";
+import { VoucherAddToCartCtrl } from "./sheet/voucher_add_to_cart_ctrl";
 
 const DETAILS = "/zqvoucher_details_page";
 const CART = "/zqvoucher_cart_page";
@@ -82,6 +83,19 @@ test("the chosen option is ordered in the chosen quantity, at the price shown", 
   await arrivedAt("/start", DETAILS, SUCCESS);
   const line = { id: "HOTEL-1-D", quantity: 2, price: { value: 25_000, currency: "PTS" } };
   expect((await orders()).map(({ body }) => body)).toEqual([{ data: { orders: [line] } }]);
+});
+
+test.each([
+  [0, 1],
+  [undefined, 1],
+  [2, 2],
+])("with a limit of %s, people can order %i at most, and never less than one", (quantityLimit, most) => {
+  const cart = new VoucherAddToCartCtrl({ item: { quantityLimit, tags: [], categories: [] } }, () => {});
+  const quantityAfter = (by: 1 | -1) => {
+    for (let taps = 0; taps < 3; taps++) cart.changeQuantity(by);
+    return cart.quantity;
+  };
+  expect([quantityAfter(1), quantityAfter(-1)]).toEqual([most, 1]);
 });
 
 test("who signs in on a voucher's page is told what it costs a member", async () => {
