@@ -85,6 +85,16 @@ test("the chosen option is ordered in the chosen quantity, at the price shown", 
   expect((await orders()).map(({ body }) => body)).toEqual([{ data: { orders: [line] } }]);
 });
 
+test("nobody orders a voucher before its options are known", async () => {
+  const release = await desk.hold({ path: "*/catalogue/items/HOTEL-1" });
+  void appNavigator.open(DETAILS, { voucher: { id: "HOTEL-1", tags: [], categories: [] } });
+  await arrivedAt("/start", DETAILS);
+  const redeem = button(texts.zq_voucher_revamp_redeem_label);
+  expect(redeem.elements()).toEqual([]);
+  await release();
+  await expect.element(redeem).toBeVisible();
+});
+
 test.each([
   [0, 1],
   [undefined, 1],
