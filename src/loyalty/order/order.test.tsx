@@ -144,6 +144,20 @@ test.each([
   await expect.element(confirm).toBeVisible();
 });
 
+test("whoever has gone to another page meanwhile reads the thanks on the way back", async () => {
+  await openCart("SHOP-1", 2500);
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  const isOrdered = new Promise((answer) => onWalletChange(answer));
+  await confirm.click();
+  await vi.waitFor(async () => expect(await orders()).toHaveLength(1));
+  void appNavigator.open("/zqvoucher_my_page");
+  await arrivedAt("/start", CART, "/zqvoucher_my_page");
+  await release();
+  await isOrdered;
+  appNavigator.back();
+  await arrivedAt("/start", SUCCESS);
+});
+
 test("nobody orders twice while the thanks are on their way", async () => {
   let bringThanks = () => {};
   thanks = new Promise((answer) => {
