@@ -121,6 +121,18 @@ test("who signs in on a voucher's page is told what it costs a member", async ()
   });
 });
 
+test("terms that are still on their way are shown once they have come", async () => {
+  const release = await desk.hold({ path: "*/catalogue/items/SHOP-1" });
+  await openCart("SHOP-1", 2500);
+  const opening = vi.spyOn(appNavigator, "open").mockResolvedValue(undefined);
+  await button("Terms & Conditions").click();
+  await release();
+  const data = expect.stringContaining("One voucher for each visit");
+  await vi.waitFor(() =>
+    expect(opening.mock.lastCall).toEqual(["/general_text", expect.objectContaining({ data })]),
+  );
+});
+
 test("however often people tap and press back, there is one order", async () => {
   await openCart("SHOP-1", 2500);
   const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });

@@ -64,8 +64,8 @@ const Row = observer(function Row(row: { label: string; isStrong?: boolean; chil
 
 const Confirm = observer(function Confirm() {
   const cart = useCtrl(VoucherCartCtrl);
+  const { isBusy } = cart;
   const { texts } = cart.edition;
-  const isBusy = cart.isPreparing || cart.isOrdering;
   const terms = translate(texts.terms);
   return (
     <div className={styles.confirm}>
