@@ -1,5 +1,6 @@
 import { describeFailure } from "#/core/http/describe_failure";
 import { trackEarlierTap } from "#/loyalty/earlier_shop/earlier_taps";
+import { backToShop } from "#/loyalty/order/cart/back_to_shop";
 import type { CartEdition, ThanksEdition } from "#/loyalty/order/cart/cart_edition";
 import { createEarlierOrder } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import { appNavigator } from "#/toolkit/navigator";
@@ -46,7 +47,7 @@ export const earlierThanksEdition: ThanksEdition = {
     trackEarlierTap("My Voucher Button", SUCCESS);
   },
   openShop() {
-    appNavigator.closeUntil(HOME);
+    backToShop(HOME);
     trackEarlierTap("ZQVoucher Button", SUCCESS);
   },
 };

@@ -16,6 +16,7 @@ import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import { orderRoutes } from "./order_routes";
+import { VoucherAddToCartCtrl } from "./sheet/voucher_add_to_cart_ctrl";
 
 const DETAILS = "/zqvoucher_details_page";
 const CART = "/zqvoucher_cart_page";
@@ -23,7 +24,8 @@ const SUCCESS = "/zqvoucher_cart_success_page";
 
 vi.mock("#/member/session/member_check", { spy: true });
 
-const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+const emptyPage = async () => ({ default: () => null });
+const start = routes({ "/start": emptyPage, "/zqvoucher_new": emptyPage } as never);
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const confirm = button(texts.zq_voucher_revamp_confirm_label);
 const orders = async () => (await desk.log()).filter((call) => call.path.endsWith("/catalogue/orders"));
@@ -83,6 +85,29 @@ test("the chosen option is ordered in the chosen quantity, at the price shown", 
   expect((await orders()).map(({ body }) => body)).toEqual([{ data: { orders: [line] } }]);
 });
 
+test("nobody orders a voucher before its options are known", async () => {
+  const release = await desk.hold({ path: "*/catalogue/items/HOTEL-1" });
+  void appNavigator.open(DETAILS, { voucher: { id: "HOTEL-1", tags: [], categories: [] } });
+  await arrivedAt("/start", DETAILS);
+  const redeem = button(texts.zq_voucher_revamp_redeem_label);
+  expect(redeem.elements()).toEqual([]);
+  await release();
+  await expect.element(redeem).toBeVisible();
+});
+
+test.each([
+  [0, 1],
+  [undefined, 1],
+  [2, 2],
+])("with a limit of %s, people can order %i at most, and never less than one", (quantityLimit, most) => {
+  const cart = new VoucherAddToCartCtrl({ item: { quantityLimit, tags: [], categories: [] } }, () => {});
+  const quantityAfter = (by: 1 | -1) => {
+    for (let taps = 0; taps < 3; taps++) cart.changeQuantity(by);
+    return cart.quantity;
+  };
+  expect([quantityAfter(1), quantityAfter(-1)]).toEqual([most, 1]);
+});
+
 test("who signs in on a voucher's page is told what it costs a member", async () => {
   await logout();
   const item = { id: "HOTEL-1", name: "Night in a hotel", tags: [], categories: [] };
@@ -94,6 +119,18 @@ test("who signs in on a voucher's page is told what it costs a member", async ()
     const [newest] = (await desk.log()).filter((call) => call.path.endsWith("/catalogue/items/HOTEL-1"));
     expect(newest?.query).toEqual({ tags: "GOLD" });
   });
+});
+
+test("terms that are still on their way are shown once they have come", async () => {
+  const release = await desk.hold({ path: "*/catalogue/items/SHOP-1" });
+  await openCart("SHOP-1", 2500);
+  const opening = vi.spyOn(appNavigator, "open").mockResolvedValue(undefined);
+  await button("Terms & Conditions").click();
+  await release();
+  const data = expect.stringContaining("One voucher for each visit");
+  await vi.waitFor(() =>
+    expect(opening.mock.lastCall).toEqual(["/general_text", expect.objectContaining({ data })]),
+  );
 });
 
 test("however often people tap and press back, there is one order", async () => {
@@ -119,6 +156,20 @@ test.each([
   await expect.element(confirm).toBeVisible();
 });
 
+test("whoever has gone to another page meanwhile reads the thanks on the way back", async () => {
+  await openCart("SHOP-1", 2500);
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  const isOrdered = new Promise((answer) => onWalletChange(answer));
+  await confirm.click();
+  await vi.waitFor(async () => expect(await orders()).toHaveLength(1));
+  void appNavigator.open("/zqvoucher_my_page");
+  await arrivedAt("/start", CART, "/zqvoucher_my_page");
+  await release();
+  await isOrdered;
+  appNavigator.back();
+  await arrivedAt("/start", SUCCESS);
+});
+
 test("nobody orders twice while the thanks are on their way", async () => {
   let bringThanks = () => {};
   thanks = new Promise((answer) => {
@@ -132,6 +183,15 @@ test("nobody orders twice while the thanks are on their way", async () => {
   expect(confirm.elements()).toEqual([]);
   bringThanks();
   await arrivedAt("/start", SUCCESS);
+});
+
+test("whoever has come past the shop's first page finds it after an order", async () => {
+  await openCart("SHOP-1", 2500);
+  await confirm.click();
+  await arrivedAt("/start", SUCCESS);
+  await expect.element(page.getByText("2,500", { exact: true })).toBeVisible();
+  await button(texts.zq_voucher_revamp_continue_shop_label).click();
+  await arrivedAt("/start", "/zqvoucher_new");
 });
 
 test("when the session ends with the order, people can answer what they are asked", async () => {

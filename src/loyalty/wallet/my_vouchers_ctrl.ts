@@ -11,6 +11,7 @@ import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
+import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { WalletEdition } from "./wallet_edition";
@@ -63,6 +64,13 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
         this.restart();
       }),
     );
+    this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));
+  }
+
+  /** People may be here to see whether an order or a use has come through before the connection broke off. */
+  #tryAgain(): void {
+    if (this.failure) void this.load();
+    for (const list of [...this.active.lists, this.past]) if (list.failure) void list.loadMore();
   }
 
   /** A link can lead guests here, too. */

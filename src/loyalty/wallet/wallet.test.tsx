@@ -76,6 +76,17 @@ test("a refused use says why, and one without an answer that nobody knows", asyn
   await arrivedAt("/start", WALLET);
 });
 
+test("back online, the wallet shows by itself what is true", async () => {
+  await expect.element(button("Lounge visit")).toBeVisible();
+  await desk.switch({ offline: true });
+  await tab("Eat and drink").click();
+  await expect.element(button("Try again")).toBeVisible();
+  await desk.switch({ offline: false });
+  window.dispatchEvent(new Event("online"));
+  const meals = page.getByRole("tabpanel", { name: "Eat and drink", exact: true });
+  await expect.element(meals.getByText("Bakery")).toBeVisible();
+});
+
 async function drawCode(text: string): Promise<HTMLImageElement> {
   const { container } = await render(<QrCodeView text={text} size={300} label={text} />);
   const picture = new Image();

@@ -25,9 +25,10 @@ interface Props extends SwipedPagesProps {
 export const SwipedPages = memo(function SwipedPages(view: Props) {
   const { shown, initialPage, onSettled } = view;
   const { strip, selected, select } = useSwipedPages(onSettled, initialPage);
+  // It doesn't slide: below a page that comes over it, it would stop halfway.
   // biome-ignore lint/correctness/useExhaustiveDependencies: a new page is the only reason
   useEffect(() => {
-    if (shown !== undefined && shown !== selected) select(shown);
+    if (shown !== undefined && shown !== selected) select(shown, "instant");
   }, [shown]);
   return (
     <div className={styles.view}>

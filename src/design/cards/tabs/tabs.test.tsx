@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { HeadedPages } from "./headed_pages";
+import { SwipedPages } from "./swiped_pages";
 import { TabbedPagesView } from "./tabbed_pages_view";
 import { TripTabsView } from "./trip_tabs_view";
 
@@ -32,6 +33,20 @@ test("each change of page is told once, whether by tab or by finger, and pages k
   expect(reachable()).toEqual(["All page"]);
   await expect.element(page.getByRole("tab", { name: "All" })).toHaveAttribute("aria-selected", "true");
   expect(pages[0]?.scrollTop).toBe(700);
+});
+
+test("a page that the app itself shows is there before another can come over it", async () => {
+  const told = vi.fn();
+  const draw = (shown: number) => (
+    <div style={{ height: 600 }}>
+      <SwipedPages tabs={names} pages={names.map(tall)} shown={shown} onSettled={told} />
+    </div>
+  );
+  const { rerender } = await render(draw(0));
+  await rerender(draw(3));
+  const [first, , , fourth] = document.querySelectorAll("[role=tabpanel]");
+  expect(fourth?.getBoundingClientRect().left).toBe(first?.parentElement?.getBoundingClientRect().left);
+  await vi.waitFor(() => expect(told.mock.calls).toEqual([[3]]));
 });
 
 test.each([

@@ -6,7 +6,8 @@ const PAUSE = 120;
 interface SwipedPages {
   strip: RefObject<HTMLDivElement | null>;
   selected: number;
-  select: (page: number) => void;
+  /** Slides there, or stands there at once. */
+  select: (page: number, behavior?: ScrollBehavior) => void;
 }
 
 /** Pages that the browser scrolls sideways. Each change is told once, when they stand still. */
@@ -64,12 +65,12 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
   return {
     strip,
     selected,
-    select(page) {
+    select(page, behavior = "auto") {
       setSelected(page);
       const place = placeOf(strip.current, page);
       if (!strip.current || place === undefined) return;
       isSentOn.current = pageInSight(strip.current) !== page;
-      strip.current.scrollTo({ left: place });
+      strip.current.scrollTo({ left: place, behavior });
     },
   };
 }

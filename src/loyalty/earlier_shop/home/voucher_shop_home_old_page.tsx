@@ -7,10 +7,10 @@ import { NetworkPictureView } from "#/design/base/pictures/network_picture_view"
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { nextPages } from "#/loyalty/vouchers/next_pages";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { balanceText } from "#/loyalty/vouchers/rules/voucher_points";
 import { VoucherCompactRow } from "#/loyalty/vouchers/views/voucher_compact_row";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
-import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
@@ -64,7 +64,7 @@ export default observer(function VoucherShopHomeOldPage() {
 
 const Header = observer(function Header() {
   const home = useCtrl(VoucherShopHomeOldCtrl);
-  const points = pointsBalance(SessionManager.profile);
+  const points = balanceText(SessionManager.profile);
   return (
     <div className={styles.header}>
       <div className={styles.member}>

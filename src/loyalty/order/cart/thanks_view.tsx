@@ -7,8 +7,8 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { balanceText, pointsText } from "#/loyalty/vouchers/rules/voucher_points";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
-import { pointsBalance } from "#/member/session/profile_readers";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
@@ -29,14 +29,10 @@ export const ThanksView = observer(function ThanksView({ total, edition }: Props
   const thanks = translate(texts.thanks);
   const rows = [
     [translate("date"), date],
-    [translate(texts.spent), String(total)],
+    [translate(texts.spent), pointsText(total)],
     [
       translate(texts.left),
-      isLoading ? (
-        <ShimmerBox key="balance" width={100} height={15} />
-      ) : (
-        pointsBalance(SessionManager.profile)
-      ),
+      isLoading ? <ShimmerBox key="balance" width={100} height={15} /> : balanceText(SessionManager.profile),
     ],
   ] as const;
   return (

@@ -28,7 +28,8 @@ export class VoucherCartCtrl extends BaseCtrl {
   @observable accessor isPreparing = false;
   /** Nothing disturbs the order, nor follows it from here. */
   @observable accessor isOrdering = false;
-  #terms = "";
+  /** Empty when they can't be read. */
+  #terms = Promise.resolve("");
 
   constructor(line: CartLine, edition: CartEdition) {
     super();
@@ -39,7 +40,7 @@ export class VoucherCartCtrl extends BaseCtrl {
   override onStart(): void {
     this.edition.track.open?.();
     void this.#loadPoints();
-    void this.#loadTerms();
+    this.#terms = this.#loadTerms();
     // An order may have come through before the connection broke off.
     this.own(onNetworkChange((isUp) => isUp && !this.isOrdering && void this.#loadPoints()));
   }
@@ -53,28 +54,35 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.isPointsLoading = false;
   }
 
-  async #loadTerms(): Promise<void> {
+  async #loadTerms(): Promise<string> {
     try {
-      this.#terms = await this.edition.loadTerms(this.signal);
+      return await this.edition.loadTerms(this.signal);
     } catch (error) {
-      if (this.signal.aborted) return;
+      if (this.signal.aborted) return "";
       const text = "failed to get catalogue";
       logDebug(text);
       reportFailure(error);
       trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+      return "";
     }
   }
 
-  openTerms(): void {
-    if (this.isPreparing || this.isOrdering) return;
-    const title = translate(this.edition.texts.terms);
-    void appNavigator.open("/general_text", { title, data: this.#terms });
+  get isBusy(): boolean {
+    return this.isPreparing || this.isOrdering;
+  }
+
+  /** They may still be on their way. */
+  async openTerms(): Promise<void> {
+    if (this.isBusy) return;
     this.edition.track.terms();
+    const data = await this.#terms;
+    if (this.isBusy || !this.isInFront) return;
+    void appNavigator.open("/general_text", { title: translate(this.edition.texts.terms), data });
   }
 
   /** Members prove who they are, then the order goes out, once. */
   async confirm(): Promise<void> {
-    if (this.isPreparing || this.isOrdering) return;
+    if (this.isBusy) return;
     if (!isSignedIn()) {
       // Whoever signs in looks at the cart again first: it may be somebody else.
       await requestSignIn(appNavigator.currentRouteName);

@@ -8,6 +8,7 @@ import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_
 import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { backToShop } from "./back_to_shop";
 import type { CartEdition, ThanksEdition } from "./cart_edition";
 
 const CART = "/zqvoucher_cart_page";
@@ -70,7 +71,7 @@ export const thanksEdition: ThanksEdition = {
     trackVoucherTap("View my active voucher", CART);
   },
   openShop() {
-    appNavigator.closeUntil(HOME);
+    backToShop(HOME);
     trackVoucherTap("Continue shopping", CART);
   },
 };

@@ -7,9 +7,9 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { balanceText, pointsText } from "#/loyalty/vouchers/rules/voucher_points";
 import { htmlToPlainText } from "#/loyalty/vouchers/rules/voucher_texts";
 import { VoucherPicture } from "#/loyalty/vouchers/views/voucher_picture";
-import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -22,7 +22,7 @@ export const VoucherCartView = observer(function VoucherCartView() {
   const { line, edition } = cart;
   const { texts } = edition;
   const points = translate("general_pts");
-  const balance = pointsBalance(SessionManager.profile);
+  const balance = balanceText(SessionManager.profile);
   return (
     <AppPage title={translate(texts.title)} footer={<Confirm />}>
       <div className={styles.page}>
@@ -45,7 +45,7 @@ export const VoucherCartView = observer(function VoucherCartView() {
           </div>
         </article>
         <Row label={translate(texts.total)} isStrong>
-          {`${line.total} ${points}`}
+          {`${pointsText(line.total)} ${points}`}
         </Row>
       </div>
       {cart.isOrdering && <LoadingOverlay />}
@@ -64,8 +64,8 @@ const Row = observer(function Row(row: { label: string; isStrong?: boolean; chil
 
 const Confirm = observer(function Confirm() {
   const cart = useCtrl(VoucherCartCtrl);
+  const { isBusy } = cart;
   const { texts } = cart.edition;
-  const isBusy = cart.isPreparing || cart.isOrdering;
   const terms = translate(texts.terms);
   return (
     <div className={styles.confirm}>

@@ -72,7 +72,7 @@ export class VoucherAddToCartCtrl extends BaseCtrl {
   }
 
   changeQuantity(by: 1 | -1): void {
-    this.quantity = Math.min(Math.max(this.quantity + by, 1), this.maxQuantity);
+    this.quantity = Math.max(Math.min(this.quantity + by, this.maxQuantity), 1);
     this.#onQuantity();
   }
 

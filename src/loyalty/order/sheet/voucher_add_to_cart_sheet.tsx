@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { formatGroupedNumber } from "#/core/number_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { CountStepper } from "#/design/base/buttons/count_stepper";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { pointsText } from "#/loyalty/vouchers/rules/voucher_points";
 import { PointsChip } from "#/loyalty/vouchers/views/points_chip";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -46,7 +46,7 @@ export const VoucherAddToCartSheet = observer(function VoucherAddToCartSheet(she
         <div className={styles.row}>
           <span>{translate(texts.points)}</span>
           <output>
-            <PointsChip text={`${formatGroupedNumber(0, cart.totalPoints)} ${currency}`} />
+            <PointsChip text={`${pointsText(cart.totalPoints)} ${currency}`} />
           </output>
         </div>
         <p role="status" className={styles.alert}>

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { pointsBalance } from "#/member/session/profile_readers";
+import { balanceText } from "#/loyalty/vouchers/rules/voucher_points";
 import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -36,7 +36,7 @@ export const MemberBand = observer(function MemberBand() {
 });
 
 const Points = observer(function Points() {
-  const points = pointsBalance(SessionManager.profile);
+  const points = balanceText(SessionManager.profile);
   return (
     <span className={styles.part}>
       <AppSvgIcon name="img_pelora_points_new" size={32} label="Pelora Points" />

@@ -8,6 +8,7 @@ import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouch
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage } from "#/loyalty/vouchers/voucher_tab_lists";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { membershipNumber, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
@@ -38,6 +39,8 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    // What was used from here mustn't be offered again.
+    this.own(onWalletChange(() => this.owned.restart()));
     this.watch(
       () => membershipNumber(SessionManager.profile),
       () => this.#search(this.keyword),

@@ -1,3 +1,4 @@
+import { formatGroupedNumber } from "#/core/number_texts";
 import type { VoucherPrice } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { MemberProfile } from "#/member/session/member_profile";
 import { pointsBalance } from "#/member/session/profile_readers";
@@ -10,6 +11,15 @@ export const pointsOf = (price: VoucherPrice | undefined): number | undefined =>
 
 export const spendablePoints = (profile: MemberProfile): number | undefined =>
   wholeNumber(pointsBalance(profile));
+
+/** Points as prices are written. */
+export const pointsText = (points: number): string => formatGroupedNumber(0, points);
+
+/** The same for what the member has. Nothing for guests. */
+export function balanceText(profile: MemberProfile): string | undefined {
+  const points = spendablePoints(profile);
+  return points === undefined ? pointsBalance(profile) : pointsText(points);
+}
 
 const tiers: Readonly<Record<string, string>> = {
   PLAT: "PLATINUM",

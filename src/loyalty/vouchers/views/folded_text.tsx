@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { openLinkTarget } from "#/core/link_target";
 import { HtmlText } from "#/design/base/texts/html_text";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { isHtml } from "#/loyalty/vouchers/rules/voucher_texts";
@@ -16,7 +17,11 @@ export const FoldedText = observer(function FoldedText({ title, text }: Props) {
   return (
     <div className={styles.frame}>
       <ExpandablePanel panelKey={title} titleBuilder={() => <span className={styles.title}>{title}</span>}>
-        <div className={styles.text}>{isHtml(text) ? <HtmlText html={text} /> : <p>{text}</p>}</div>
+        {isHtml(text) ? (
+          <HtmlText html={text} className={styles.text} onLinkTap={openLinkTarget} />
+        ) : (
+          <p className={styles.text}>{text}</p>
+        )}
       </ExpandablePanel>
     </div>
   );

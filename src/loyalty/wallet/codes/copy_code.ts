@@ -3,6 +3,10 @@ import { translate } from "#/toolkit/translations";
 
 /** `name` is what people read that they have copied. */
 export async function copyCode(text: string, name: string): Promise<void> {
-  await (navigator as Navigator).clipboard.writeText(text);
-  showToaster({ message: translate("copied_desc", { text: name }), type: ToastType.neutral });
+  try {
+    await navigator.clipboard.writeText(text);
+    showToaster({ message: translate("copied_desc", { text: name }), type: ToastType.neutral });
+  } catch {
+    showToaster({ message: translate("error_general"), type: ToastType.error });
+  }
 }

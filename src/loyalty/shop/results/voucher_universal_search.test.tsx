@@ -1,0 +1,33 @@
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { shopRoutes } from "#/loyalty/shop/shop_routes";
+import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
+import { completeLogin } from "#/member/session/complete_login";
+import { appNavigator } from "#/toolkit/navigator";
+import { routes } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { setLocale, setTranslations } from "#/toolkit/translations";
+import { desk } from "#standin/core/desk_client";
+import texts from "#standin/vouchers/vouchers.en_GB.json";
+
+const SEARCH = "/zqvoucher_univ_search_page";
+
+test("a voucher that was used from what a search has found isn't offered again", async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  setLocale("en_GB");
+  setTranslations("app", { en_GB: texts });
+  const start = routes({ "/start": async () => ({ default: () => null }) } as never);
+  await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes]);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  void appNavigator.open(SEARCH, { search_keyword: "bakery" });
+  await arrivedAt("/start", SEARCH);
+  const use = page.getByRole("button", { name: `${texts.zq_voucher_revamp_use_now_label}: Bakery` });
+  await use.click();
+  await page.getByRole("dialog").getByRole("button").last().click();
+  await arrivedAt("/start", SEARCH, "/zqvoucher_redeem_page_new");
+  appNavigator.back();
+  await arrivedAt("/start", SEARCH);
+  await expect.poll(() => use.elements()).toEqual([]);
+});
