@@ -38,9 +38,10 @@ import { afterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
+import type { Way } from "./rules/catalogue_prices";
 import {
   buildLandingSections,
-  type LandingFacts,
+  type LandingOffer,
   type LandingSection,
   type LandingTileCard,
   linesOfCategories,
@@ -113,19 +114,27 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   #buildSections(most?: number): readonly LandingSection[] {
-    return this.#facts && this.#prices ? buildLandingSections(this.#facts, this.#prices, most) : [];
+    const { orderDetails: order } = this.booking;
+    if (!order || !this.#offer || !this.#prices) return [];
+    return buildLandingSections({ ...this.#offer, order }, this.#prices, most);
   }
 
   /** Nothing until all of it is there. */
-  @computed get #facts(): LandingFacts | undefined {
+  @computed get #offer(): LandingOffer | undefined {
     const { pageConfig, booking } = this;
-    const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
-    if (!this.isLoaded || !pageConfig || !order || !catalogue) return undefined;
-    return { order, catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
+    const { servicesCatalogue: catalogue, extraServiceConfig } = booking;
+    if (!this.isLoaded || !pageConfig || !catalogue) return undefined;
+    return { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
   }
 
   @computed get #prices(): ReadonlyMap<string, ServicePrice> | undefined {
-    return this.#facts && tilePrices(this.#facts);
+    return this.#offer && tilePrices(this.#offer, this.#ways);
+  }
+
+  /** The same as long as the order has the same flights, whatever else changes in it. */
+  @computed({ equals: sameWays }) get #ways(): readonly Way[] {
+    const { airBounds = [] } = this.booking.orderDetails?.data ?? {};
+    return airBounds.map(({ flights = [] }) => flights.map(({ id = "" }) => id));
   }
 
   /** What the next page tells of the booking. */
@@ -398,4 +407,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const hasLeft = await confirmLeaveBooking();
     if (hasLeft) void deleteUnpaidOrder(booking.unpaidOrder, booking);
   }
+}
+
+function sameWays(one: readonly Way[], other: readonly Way[]): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
 }
