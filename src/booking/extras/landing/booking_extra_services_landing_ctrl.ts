@@ -75,7 +75,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
   /** A hold can be kept even if the airline doesn't offer it any more. */
-  readonly #earlierHold = this.booking.timeToThinkChoice;
+  #earlierHold: TimeToThinkSelection | undefined;
   #offersMeals = true;
   /** The category whose page people have opened last. */
   #openedCategory = "";
@@ -187,6 +187,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { booking } = this;
     const signal = this.#loading.start();
     const service = getBookingApiService(() => booking);
+    this.#earlierHold = booking.timeToThinkChoice;
     this.loadError = undefined;
     this.pageError = undefined;
     this.pageConfig = undefined;
@@ -208,6 +209,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
       ]);
       if (signal.aborted) return;
+      // Whoever has chosen it before gets the hold as it is offered now.
+      if (booking.timeToThinkChoice) booking.timeToThinkChoice = this.hold;
       this.isLoaded = true;
     } catch (error) {
       if (!signal.aborted) this.loadError = this.#explain(error);
