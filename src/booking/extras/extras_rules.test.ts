@@ -31,7 +31,7 @@ const config = parseRecord(ExtraServiceConfigData, {
   },
 });
 
-const ways = [{ flights: [{ id: "A" }, { id: "B" }] }, { flights: [{ id: "C" }] }];
+const ways = [["A", "B"], ["C"]];
 
 const sold = (code: string, flightIds: readonly string[], total: number, currencyCode = "JPY") => ({
   ...described(code),
@@ -47,10 +47,10 @@ function tilesFor(services: readonly object[], order: object = {}) {
   const facts = {
     catalogue,
     config,
-    order: parseRecord(OrderDetailsResponse, { data: { airBounds: ways, ...order } }),
+    order: parseRecord(OrderDetailsResponse, { data: order }),
     pageConfig: {} as never,
   };
-  const sections = buildLandingSections(facts, tilePrices(facts));
+  const sections = buildLandingSections(facts, tilePrices(facts, ways));
   return sections.flatMap(({ cards }) =>
     cards.map((card) => `${card.categoryCode} ${card.selectedCount || card.priceText}`),
   );

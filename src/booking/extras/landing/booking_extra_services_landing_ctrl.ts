@@ -38,9 +38,10 @@ import { afterPicture } from "#/toolkit/use_first_picture";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";
+import type { Way } from "./rules/catalogue_prices";
 import {
   buildLandingSections,
-  type LandingFacts,
+  type LandingOffer,
   type LandingSection,
   type LandingTileCard,
   linesOfCategories,
@@ -74,7 +75,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   @observable accessor haveMealsGone = false;
   readonly #loading = this.latestRun();
   /** A hold can be kept even if the airline doesn't offer it any more. */
-  readonly #earlierHold = this.booking.timeToThinkChoice;
+  #earlierHold: TimeToThinkSelection | undefined;
   #offersMeals = true;
   /** The category whose page people have opened last. */
   #openedCategory = "";
@@ -113,19 +114,27 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   #buildSections(most?: number): readonly LandingSection[] {
-    return this.#facts && this.#prices ? buildLandingSections(this.#facts, this.#prices, most) : [];
+    const { orderDetails: order } = this.booking;
+    if (!order || !this.#offer || !this.#prices) return [];
+    return buildLandingSections({ ...this.#offer, order }, this.#prices, most);
   }
 
   /** Nothing until all of it is there. */
-  @computed get #facts(): LandingFacts | undefined {
+  @computed get #offer(): LandingOffer | undefined {
     const { pageConfig, booking } = this;
-    const { orderDetails: order, servicesCatalogue: catalogue, extraServiceConfig } = booking;
-    if (!this.isLoaded || !pageConfig || !order || !catalogue) return undefined;
-    return { order, catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
+    const { servicesCatalogue: catalogue, extraServiceConfig } = booking;
+    if (!this.isLoaded || !pageConfig || !catalogue) return undefined;
+    return { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
   }
 
   @computed get #prices(): ReadonlyMap<string, ServicePrice> | undefined {
-    return this.#facts && tilePrices(this.#facts);
+    return this.#offer && tilePrices(this.#offer, this.#ways);
+  }
+
+  /** The same as long as the order has the same flights, whatever else changes in it. */
+  @computed({ equals: sameWays }) get #ways(): readonly Way[] {
+    const { airBounds = [] } = this.booking.orderDetails?.data ?? {};
+    return airBounds.map(({ flights = [] }) => flights.map(({ id = "" }) => id));
   }
 
   /** What the next page tells of the booking. */
@@ -178,6 +187,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { booking } = this;
     const signal = this.#loading.start();
     const service = getBookingApiService(() => booking);
+    this.#earlierHold = booking.timeToThinkChoice;
     this.loadError = undefined;
     this.pageError = undefined;
     this.pageConfig = undefined;
@@ -199,6 +209,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
       ]);
       if (signal.aborted) return;
+      // Whoever has chosen it before gets the hold as it is offered now.
+      if (booking.timeToThinkChoice) booking.timeToThinkChoice = this.hold;
       this.isLoaded = true;
     } catch (error) {
       if (!signal.aborted) this.loadError = this.#explain(error);
@@ -398,4 +410,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const hasLeft = await confirmLeaveBooking();
     if (hasLeft) void deleteUnpaidOrder(booking.unpaidOrder, booking);
   }
+}
+
+function sameWays(one: readonly Way[], other: readonly Way[]): boolean {
+  return JSON.stringify(one) === JSON.stringify(other);
 }

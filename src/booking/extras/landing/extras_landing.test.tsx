@@ -185,6 +185,19 @@ test("with time to think, everybody's fee is to be paid now; the summary of the 
   expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
 });
 
+test.each([
+  ["costs what it costs now", true, "USD 69.00"],
+  ["stays when it isn't offered any more", false, "USD 1.00"],
+])("a hold chosen before %s", async (_, isOffered, fee) => {
+  booking = await startOrderWithSeats();
+  await desk.switch({ tripSummaryBeforePayment: isOffered });
+  const earlier = { serviceId: "earlier", quantity: 1, expiry: new Date() };
+  booking.timeToThinkChoice = { selected: true, total: 100, currencyCode: "USD", ...earlier };
+  await openLanding();
+  await expect.element(page.getByText(fee, { exact: true }).last()).toBeVisible();
+  await expect.element(page.getByRole("switch", { name: "Time to think" })).toBeChecked();
+});
+
 test("a hold ends an earlier insurance even if its own answer gets lost", async () => {
   booking = await startOrderWithSeats(undefined, "Unheard");
   booking.chosenInsuranceOffer = { id: "an earlier choice" };

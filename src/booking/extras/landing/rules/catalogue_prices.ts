@@ -1,4 +1,3 @@
-import type { AirBound } from "#/booking/model/air_bound";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 
@@ -31,19 +30,20 @@ export function lowestPrice(services: Services): ServicePrice | undefined {
   return lowest;
 }
 
-const flightIdsOf = ({ flights = [] }: AirBound): string[] => flights.map(({ id = "" }) => id);
+/** The ids of a direction's flights. */
+export type Way = readonly string[];
 
 /**
  * What a bundle for whole directions costs on all that people can have it for: it has a price for each of their flights. Nothing
  * when some flight of every direction lacks it.
  */
-export function bundlePriceFor(bundles: Services, bounds: readonly AirBound[]): ServicePrice | undefined {
+export function bundlePriceFor(bundles: Services, ways: readonly Way[]): ServicePrice | undefined {
   const offers = new Map(
     bundles.map(({ flightIds, prices }) => [flightIds?.[0] ?? "", prices?.unitPrices?.[0]?.prices?.[0]]),
   );
-  const ways = bounds.map(flightIdsOf).filter((ids) => ids.every((id) => offers.has(id)));
-  if (!ways.length) return undefined;
-  const prices = ways.flat().flatMap((id) => offers.get(id) ?? []);
+  const served = ways.filter((flightIds) => flightIds.every((id) => offers.has(id)));
+  if (!served.length) return undefined;
+  const prices = served.flat().flatMap((id) => offers.get(id) ?? []);
   const sum = (amounts: readonly (number | undefined)[]) =>
     amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
   const { discount, currencyCode } = prices[0] ?? {};
@@ -60,7 +60,7 @@ export function bundlePriceFor(bundles: Services, bounds: readonly AirBound[]): 
 }
 
 /** Baggage is for a whole direction: it has to be on sale for one. */
-export function isBaggageOffered(baggage: Services, bounds: readonly AirBound[]): boolean {
-  const ways = new Set(bounds.map((bound) => flightIdsOf(bound).join()));
-  return baggage.some(({ flightIds = [] }) => ways.has(flightIds.join()));
+export function isBaggageOffered(baggage: Services, ways: readonly Way[]): boolean {
+  const known = new Set(ways.map((way) => way.join()));
+  return baggage.some(({ flightIds = [] }) => known.has(flightIds.join()));
 }

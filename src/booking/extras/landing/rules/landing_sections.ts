@@ -19,6 +19,7 @@ import {
   lowerPrice,
   lowestPrice,
   servicesByCode,
+  type Way,
 } from "./catalogue_prices";
 
 /** A kind of extra, with what it costs and what people have of it already. */
@@ -47,11 +48,15 @@ export interface LandingSection {
   readonly cards: readonly LandingTileCard[];
 }
 
-export interface LandingFacts {
-  readonly order: OrderDetailsResponse;
+/** What is on sale, and how it is shown. */
+export interface LandingOffer {
   readonly catalogue: ServiceCatalogueResponse;
   readonly config: ExtraServiceConfigData;
   readonly pageConfig: ExtraServicePageConfig;
+}
+
+export interface LandingFacts extends LandingOffer {
+  readonly order: OrderDetailsResponse;
 }
 
 const MEALS = ["MEAL", "MEAL_ORDER", "EYPOML"];
@@ -86,11 +91,13 @@ export function buildLandingSections(
 const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceCategoryConfig): number =>
   displayPriority;
 
-/** From what each category costs. One that isn't on sale has none. */
-export function tilePrices(facts: LandingFacts): ReadonlyMap<string, ServicePrice> {
-  const { order, catalogue, config } = facts;
+/**
+ * From what each category costs. One that isn't on sale has none. It takes a while with a long catalogue, and no extra that
+ * people add changes it.
+ */
+export function tilePrices(offer: LandingOffer, ways: readonly Way[]): ReadonlyMap<string, ServicePrice> {
+  const { catalogue, config } = offer;
   const { services = [], seatFamilies } = catalogue.data ?? {};
-  const { airBounds: bounds = [] } = order.data ?? {};
   const onSale = servicesByCode(services);
   const prices = new Map<string, ServicePrice>();
   for (const [code, { category = "" }] of Object.entries(config.services ?? {})) {
@@ -98,10 +105,10 @@ export function tilePrices(facts: LandingFacts): ReadonlyMap<string, ServicePric
     if (price) prices.set(category, lowerPrice(prices.get(category), price));
   }
   prices.set("SEAT", { ...emptyPrice, ...seatFamilies?.lowestPrices });
-  if (!mealQuota(facts)) for (const category of MEALS) prices.delete(category);
-  if (!isBaggageOffered(onSale.get("C0AA") ?? [], bounds)) prices.delete("BAGGAGE");
+  if (!mealQuota(offer)) for (const category of MEALS) prices.delete(category);
+  if (!isBaggageOffered(onSale.get("C0AA") ?? [], ways)) prices.delete("BAGGAGE");
   for (const [category, code] of BOUND_BUNDLES) {
-    const price = prices.has(category) && bundlePriceFor(onSale.get(code) ?? [], bounds);
+    const price = prices.has(category) && bundlePriceFor(onSale.get(code) ?? [], ways);
     if (price) prices.set(category, price);
     else prices.delete(category);
   }
@@ -117,7 +124,7 @@ const emptyPrice: ServicePrice = {
 };
 
 /** How many meals somebody can have on a flight. */
-function mealQuota({ catalogue, pageConfig }: LandingFacts): number {
+function mealQuota({ catalogue, pageConfig }: LandingOffer): number {
   const quotas = Object.values(catalogue.dictionaries?.serviceCatalogue ?? {}).map(
     ({ categoryGroups }) => categoryGroups?.MEALS?.combinedQuotaLimit ?? 0,
   );
