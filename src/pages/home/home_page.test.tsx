@@ -99,10 +99,21 @@ test("without the airline old content stays, and all comes once there is a netwo
   await desk.switch({ offline: true });
   // The button for those who can't pull.
   tap(/check_in_journey_refresh/);
-  await expect.poll(() => currentToast()?.message).toContain("went wrong");
+  await expect.poll(() => currentToast()?.message).toBe("No internet");
   await expect.element(notice).toBeVisible();
   await desk.switch({ offline: false });
   window.dispatchEvent(new Event("online"));
+  await expect.poll(loads).toEqual(once);
+});
+
+test("what didn't come is asked for again together with what is due next", async () => {
+  await desk.arrange({ path: "/api/zq/mobile-app/banners/promo", status: 503, once: true });
+  tap(/check_in_journey_refresh/);
+  await expect.poll(() => currentToast()?.message).toContain("went wrong");
+  await desk.clearLog();
+  void appNavigator.open("/menu", {} as never);
+  await arrivedAt("/home", "/menu");
+  appNavigator.back();
   await expect.poll(loads).toEqual(once);
 });
 

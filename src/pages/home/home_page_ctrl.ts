@@ -2,7 +2,7 @@ import { computed, observable, observableRef } from "mobx";
 import { saveConfigLastUpdate } from "#/core/config/app_config_provider";
 import { findRefreshItemIndex, isConfigRefreshDue } from "#/core/config/refresh_rules";
 import { reportFailure } from "#/core/http/api_error";
-import { hasInternetConnection } from "#/core/http/connectivity";
+import { hasInternetConnection, reachInternet } from "#/core/http/connectivity";
 import { memberTokens } from "#/core/http/member_tokens";
 import { shareRun } from "#/core/http/shared_run";
 import { getPeloraBirthdayStatus } from "#/member/features/member_age";
@@ -32,7 +32,6 @@ const NETWORK_DATA = "home_network_data";
  * follows it, causes one load.
  */
 export class HomePageCtrl extends BaseCtrl {
-  hasInternet = true;
   @observable accessor isBirthday = false;
   /** Somebody is being shown around. */
   isTouring = false;
@@ -40,8 +39,8 @@ export class HomePageCtrl extends BaseCtrl {
   @observableRef accessor parts: typeof import("./home_parts") | undefined;
   readonly #due = observable.set<HomeData>();
   readonly #scope: Scope;
-  /** Something didn't come. */
-  #isIncomplete = false;
+  /** Didn't come the last time. It is asked for again with whatever is due next. */
+  readonly #missing = new Set<HomeData>();
   #tripSync: Promise<unknown> | undefined;
 
   constructor(
@@ -62,7 +61,7 @@ export class HomePageCtrl extends BaseCtrl {
       () => this.isInFront && this.#due.size > 0,
       (isDue) => isDue && this.after(0, () => this.#loadDue()),
     );
-    this.own(onNetworkChange((isUp) => this.#onNetworkChange(isUp)));
+    this.own(onNetworkChange((isUp) => isUp && this.#wants("network")));
     this.own(onForegroundChange((inForeground) => inForeground && this.#onReturn()));
     this.own(onSignedIn(() => this.#wants("home", "network")));
     this.own(onSignedOut(() => this.#wants("home", "network")));
@@ -100,7 +99,7 @@ export class HomePageCtrl extends BaseCtrl {
   /** For people who pull the page down. Ends when all is there. */
   async refreshHome(): Promise<void> {
     if (await this.#load(["home", "network"])) return;
-    const message = translate(this.hasInternet ? "error_general" : "network_no_internet");
+    const message = translate((await reachInternet()) ? "error_general" : "network_no_internet");
     showToaster({ message, type: ToastType.error });
   }
 
@@ -115,7 +114,7 @@ export class HomePageCtrl extends BaseCtrl {
   }
 
   #loadDue(): void {
-    const data = [...this.#due];
+    const data = [...new Set([...this.#due, ...this.#missing])];
     this.#due.clear();
     void this.#load(data);
   }
@@ -126,23 +125,25 @@ export class HomePageCtrl extends BaseCtrl {
       void this.#noteNetworkLoad();
       void refreshMember();
     }
+    const failed = new Set<HomeData>();
     try {
       const { allParts } = await this.#loadParts();
       const ctrls = allParts.map(this.#ctrlOf).filter((ctrl) => data.includes(ctrl.data));
-      const results = await Promise.all(
+      await Promise.all(
         ctrls.map(async (ctrl) => {
           if (ctrl.data === "home") await this.#tripSync;
-          return ctrl.reload();
+          if (!(await ctrl.reload())) failed.add(ctrl.data);
         }),
       );
       // Of these, people see no more than a number here. So they come last.
-      if (data.includes("home")) results.push(await syncMessages());
-      this.#isIncomplete = results.includes(false);
+      if (data.includes("home") && !(await syncMessages())) failed.add("home");
     } catch (error) {
       if (!this.signal.aborted) reportError(error);
-      this.#isIncomplete = true;
+      for (const each of data) failed.add(each);
     }
-    return !this.#isIncomplete;
+    for (const each of data) this.#missing.delete(each);
+    for (const each of failed) this.#missing.add(each);
+    return !failed.size;
   }
 
   async #loadParts(): Promise<typeof import("./home_parts")> {
@@ -169,16 +170,8 @@ export class HomePageCtrl extends BaseCtrl {
 
   /** What is asked for without a network doesn't count. */
   async #noteNetworkLoad(): Promise<void> {
-    this.hasInternet = await hasInternetConnection();
-    if (this.hasInternet && findRefreshItemIndex(NETWORK_DATA) >= 0)
+    if ((await hasInternetConnection()) && findRefreshItemIndex(NETWORK_DATA) >= 0)
       await saveConfigLastUpdate(NETWORK_DATA, new Date());
-  }
-
-  #onNetworkChange(isUp: boolean): void {
-    this.hasInternet = isUp;
-    if (!isUp) return;
-    this.#wants("network");
-    if (this.#isIncomplete) this.#wants("home");
   }
 
   #onReturn(): void {

@@ -24,7 +24,11 @@ const Tour = observer(function Tour() {
   return (
     <div className={styles.tour}>
       <span className={styles.light} style={light?.look} />
-      <div className={styles.place} style={light?.besides} data-side={light?.side}>
+      <div
+        className={styles.place}
+        style={{ "--taken": light?.taken } as CSSProperties}
+        data-side={light?.side}
+      >
         <OnboardingStepCard
           title={translate(title)}
           description={translate(description)}
@@ -68,9 +72,10 @@ const MARGIN = 8;
 
 interface Light {
   readonly look: CSSProperties;
-  /** The larger part of the screen above or below it. */
-  readonly besides: CSSProperties;
+  /** Where there is more room for the card. */
   readonly side: "above" | "below";
+  /** The rest of the screen's height. */
+  readonly taken: string;
 }
 
 /** Where the control is that a step is about, once it is in sight. Nothing when there is none. */
@@ -101,6 +106,6 @@ function lightOn(anchor: string): Light | undefined {
     borderRadius: isRound ? "50%" : undefined,
   };
   return top > innerHeight - bottom
-    ? { look, besides: { bottom: innerHeight - top + 2 * MARGIN }, side: "above" }
-    : { look, besides: { top: bottom + 2 * MARGIN }, side: "below" };
+    ? { look, side: "above", taken: `${innerHeight - top + 2 * MARGIN}px` }
+    : { look, side: "below", taken: `${bottom + 2 * MARGIN}px` };
 }

@@ -66,6 +66,26 @@ test("who leaves in the middle of the tour gets it again", async () => {
   await step("Welcome aboard");
 });
 
+test("the card of a step stands whole in large type, even where its control is", async () => {
+  const control = document.createElement("div");
+  control.dataset.anchor = "quick_menu";
+  control.style.cssText = "position: fixed; top: 300px; width: 50px; height: 50px";
+  document.body.append(control);
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    await startAt("/home", all);
+    await step("Welcome aboard");
+    const title = page.getByRole("heading", { name: "Welcome aboard" });
+    await expect.element(title).toBeInViewport({ ratio: 1 });
+    await expect.element(button("Show me")).toBeInViewport({ ratio: 1 });
+  } finally {
+    control.remove();
+    document.documentElement.style.fontSize = "";
+    await page.viewport(390, 844);
+  }
+});
+
 test("the page that a link opens comes first", async () => {
   await startAt("/home", all);
   openLaunchLink("https://www.talvora.localhost/login");
