@@ -116,8 +116,11 @@ test("with the network cut right after the payment, one tap brings all that is m
 test.each([
   ["Wordless", /taking longer than usual.*you don't need to do anything/, 0],
   ["Unticketed", /taking longer than usual.*you don't need to do anything/, 1],
+  // The confirmation succeeds with an empty answer.
+  ["Marsh", /taking longer than usual.*you don't need to do anything/, 0],
 ] as const)("%s has paid, though there are no tickets yet", async (lastName, words, reports) => {
   await startOrderWithSeats(undefined, lastName);
+  if (lastName === "Marsh") await desk.arrange({ path: "*/confirmation", method: "POST", body: "" });
   await open(await payAtOnce());
   await expect.element(text(words)).toBeVisible();
   await expect.element(button(/Try again|Confirm and pay/)).not.toBeInTheDocument();

@@ -236,8 +236,8 @@ export class BookingConfirmationCtrl extends BaseCtrl {
       // An order that can't be read can be confirmed all the same.
       if (readsOrder) await refreshOrder(booking).catch(reportFailure);
       const answer = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
-      isConfirmed = answer.data !== undefined;
-      this.#show(completeConfirmation(answer, booking.orderDetails));
+      isConfirmed = answer?.data !== undefined;
+      this.#show(answer && completeConfirmation(answer, booking.orderDetails));
     } catch (error) {
       this.#show(undefined, classifyConfirmationError(error));
     }

@@ -59,18 +59,23 @@ export async function deleteBookingOrder(
   });
 }
 
-/** Has the engine issue the tickets of an order that people have paid. A repeated call is answered with the same order. */
+/**
+ * Has the engine issue the tickets of an order that people have paid. A repeated call is answered with the same order. It may also
+ * succeed without a word.
+ */
 export async function confirmBookingOrder(
   service: BookingApiService,
   { orderId, lastName = "" }: Pick<CreatedOrder, "orderId" | "lastName">,
   request: OrderConfirmationRequest,
   signal?: AbortSignal,
-): Promise<OrderConfirmationResponse> {
-  const answer = await service.call(fillPath(EngineAddresses.orderConfirmation, requireId(orderId)), {
+): Promise<OrderConfirmationResponse | undefined> {
+  const address = fillPath(EngineAddresses.orderConfirmation, requireId(orderId));
+  const answer = await service.call<OrderConfirmationResponse | undefined>(address, {
     method: "post",
     query: { lastName },
     body: request,
     decoder: OrderConfirmationResponse,
+    emptyResult: undefined,
     signal,
   });
   return answer.body;

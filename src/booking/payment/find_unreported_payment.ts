@@ -30,7 +30,9 @@ export async function findUnreportedPayment(
   const cost = tripCost(booking);
   const request = confirmationRequest(booking, NOTHING_KNOWN);
   try {
-    const { data } = await confirmBookingOrder(service, order, request, AbortSignal.timeout(PATIENCE));
+    const answer = await confirmBookingOrder(service, order, request, AbortSignal.timeout(PATIENCE));
+    if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
+    const { data } = answer;
     if (!data) return undefined;
     booking.mayBePaid = false;
     const hasTickets = data.travelDocuments.some(isIssuedTicket);

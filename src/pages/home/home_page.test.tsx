@@ -82,6 +82,18 @@ test.each([
   await expect.poll(loads).toEqual(afterwards);
 });
 
+test("what didn't come is asked for again at the next return, though it isn't due", async () => {
+  const refreshApiConfig = [hourly];
+  await desk.arrange({ path: new URL(ConfigAddresses.main).pathname, body: { refreshApiConfig } });
+  await applyMainConfig({ refreshApiConfig });
+  await desk.arrange({ path: "*/promo", status: 500, once: true });
+  tap(/check_in_journey_refresh/);
+  await expect.poll(() => currentToast()?.message).toContain("went wrong");
+  await desk.clearLog();
+  returnToApp();
+  await expect.poll(loads).toEqual(once);
+});
+
 test("what comes back from another tab or page is up to date", async () => {
   navigationInFront()?.tabs.select(3);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(3);

@@ -177,7 +177,8 @@ export class HomePageCtrl extends BaseCtrl {
   #onReturn(): void {
     if (this.isTouring || appNavigator.currentRouteName !== "/home") return;
     this.#wants("home");
-    if (isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true })) this.#wants("network");
+    const isDue = isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true });
+    if (isDue || this.#isIncomplete) this.#wants("network");
   }
 
   #onTabRequest(request: TabNavigationRequest): void {
