@@ -177,8 +177,7 @@ export class HomePageCtrl extends BaseCtrl {
   #onReturn(): void {
     if (this.isTouring || appNavigator.currentRouteName !== "/home") return;
     this.#wants("home");
-    const isDue = isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true });
-    if (isDue || this.#isIncomplete) this.#wants("network");
+    if (isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true })) this.#wants("network");
   }
 
   #onTabRequest(request: TabNavigationRequest): void {
