@@ -26,9 +26,11 @@ export async function timeAnswer(
           changes.observe(document, { subtree: true, childList: true, attributes: true });
         });
       const measure = async () => {
+        const frame = () => new Promise((shown) => requestAnimationFrame(shown));
+        // Done once before, it takes no time from the page later.
+        await frame();
         // To look at each picture, it would have to ask for them: a slow page draws those instead of reading the answer.
         while (!document.querySelector(selector)) await nextChange();
-        const frame = () => new Promise((shown) => requestAnimationFrame(shown));
         await frame();
         // Another picture may follow at once, before any task.
         await Promise.race([scheduler.postTask(() => {}, { priority: "user-blocking" }), frame()]);

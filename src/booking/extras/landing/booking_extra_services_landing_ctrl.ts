@@ -61,6 +61,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   @observableRef accessor pageConfig: ExtraServicePageConfig | undefined;
   /** All that the tiles are made of is there. */
   @observable accessor isLoaded = false;
+  /** People see them: now they can go on. */
+  @observable accessor areTilesSeen = false;
   /** The order is being read or changed: the tiles stay, but nothing can be done with them. */
   @observable accessor isBusy = false;
   /** People are on their way to the next page. */
@@ -144,7 +146,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** People can go on with what they have. */
   @computed get isOpen(): boolean {
-    return this.isLoaded && !this.isBusy && !this.incompleteBundle;
+    return this.isLoaded && this.areTilesSeen && !this.isBusy && !this.incompleteBundle;
   }
 
   /** A bundle still needs its seat. */
@@ -192,6 +194,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     this.pageError = undefined;
     this.pageConfig = undefined;
     this.isLoaded = false;
+    this.areTilesSeen = false;
     const loadPageConfig = async () => {
       const config = await fetchExtraServicePageConfig(service, signal);
       if (!signal.aborted) this.pageConfig = config?.data ?? {};
@@ -216,8 +219,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       if (!signal.aborted) this.loadError = this.#explain(error);
       return;
     }
-    // People see the tiles first.
     await new Promise<void>((shown) => this.own(afterPicture(shown)));
+    this.areTilesSeen = true;
     // Kept up to date from now on, it holds up no tap on a tile.
     this.watch(
       () => this.#analytics,

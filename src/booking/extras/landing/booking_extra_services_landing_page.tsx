@@ -126,7 +126,7 @@ const Content = observer(function Content(content: {
           />
         </div>
       )}
-      {landing.isLoaded && <Alerts comesFromPassengers={comesFromPassengers} />}
+      <Alerts comesFromPassengers={comesFromPassengers} />
       <Banners position="top" />
       <ExtraServiceTileList
         isLoaded={landing.isLoaded}
@@ -163,7 +163,7 @@ const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPass
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
   return (
     <div role="status" className={styles.alerts}>
-      {landing.haveMealsGone && (
+      {landing.isLoaded && landing.haveMealsGone && (
         <ProgressReminderCard
           leading={<AppSvgIcon name="circle-exclamation" />}
           text={translate("special_dietary_option_unavailable_title")}
@@ -172,7 +172,7 @@ const Alerts = observer(function Alerts({ comesFromPassengers }: { comesFromPass
           }}
         />
       )}
-      {comesFromPassengers && landing.alertVisible && (
+      {comesFromPassengers && landing.isLoaded && landing.alertVisible && (
         <SignUpNotice
           booking={landing.booking}
           onGone={() => {

@@ -1,4 +1,4 @@
-import { observer } from "mobx-react-lite";
+import { memo } from "react";
 import { cssSize, type Size } from "./css_values";
 import styles from "./shimmer_box.module.css";
 
@@ -11,7 +11,7 @@ interface Props {
 }
 
 /** Stands where something is still loading. */
-export const ShimmerBox = observer(function ShimmerBox(box: Props) {
+export const ShimmerBox = memo(function ShimmerBox(box: Props) {
   const { width = "100%", height, radius = 8, shape } = box;
   const borderRadius = shape === "circle" ? "50%" : cssSize(radius);
   return (
@@ -24,7 +24,7 @@ export const ShimmerBox = observer(function ShimmerBox(box: Props) {
 });
 
 /** Several of them below each other. One light passes over all: each light of its own costs a slow phone a millisecond. */
-export const ShimmerList = observer(function ShimmerList(list: {
+export const ShimmerList = memo(function ShimmerList(list: {
   boxes: readonly Pick<Props, "width" | "height">[];
 }) {
   return (

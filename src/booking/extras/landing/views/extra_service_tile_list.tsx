@@ -20,7 +20,7 @@ interface Props {
 
 /** All kinds of extras, the recommended ones first. */
 export const ExtraServiceTileList = observer(function ExtraServiceTileList(list: Props) {
-  if (!list.isLoaded) return <Skeleton />;
+  if (!list.isLoaded) return SKELETON;
   return (
     <div className={styles.list} aria-busy={list.isBusy}>
       {list.sections.map(({ title, isHighlighted, cards }) => (
@@ -49,11 +49,9 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
 
 const SECTION = [{ width: "25%", height: 14 }, { height: 114 }, { height: 114 }, { height: 114 }];
 
-const Skeleton = observer(function Skeleton() {
-  return (
-    <div className={styles.list} aria-busy>
-      <ShimmerList boxes={SECTION} />
-      <ShimmerList boxes={SECTION} />
-    </div>
-  );
-});
+const SKELETON = (
+  <div className={styles.list} aria-busy>
+    <ShimmerList boxes={SECTION} />
+    <ShimmerList boxes={SECTION} />
+  </div>
+);

@@ -5,15 +5,12 @@ import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { ExtrasPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { useCtrl } from "#/toolkit/entry_context";
-import { useSeen } from "#/toolkit/use_first_picture";
 
 /** What is to be paid: everything, or with time to think only the fee for now. */
 export const ExtrasPriceBar = observer(function ExtrasPriceBar() {
   const landing = useCtrl(BookingExtraServicesLandingCtrl);
-  const { cost, booking } = landing;
+  const { cost, booking, isOpen } = landing;
   const { timeToThink, totalBeforeDiscount } = cost ?? {};
-  // People see the tiles before the way past them.
-  const isOpen = useSeen(() => landing.isOpen);
   return (
     <BookingPriceBar
       texts={ExtrasPriceBarTexts}
