@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type ReactNode, useId } from "react";
+import { type CSSProperties, type ReactNode, useId } from "react";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { PriceBreakdown } from "#/booking/model/prices";
@@ -26,7 +26,7 @@ export const CabinTabsHeader = observer(function CabinTabsHeader(header: Props) 
   if (!cabins.length) return children;
   return (
     <div className={styles.list}>
-      <div className={styles.header}>
+      <div className={styles.header} style={{ "--cabins": cabins.length } as CSSProperties}>
         {/* Keeps the room of the full tabs, so that nothing below moves when they shrink. */}
         <div className={styles.room} aria-hidden>
           {cabins.map((cabin) => (
@@ -71,7 +71,9 @@ const CabinTab = observer(function CabinTab(tab: TabProps & { priceId?: string }
   const price = effectivePrice(cheapestByCabin.get(cabin));
   return (
     <>
-      <span className={styles.title}>{labels[cabin]}</span>
+      <span className={styles.title}>
+        <span className={styles.name}>{labels[cabin]}</span>
+      </span>
       <span id={priceId} className={styles.price}>
         {price && (
           <span>
