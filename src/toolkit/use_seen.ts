@@ -1,0 +1,25 @@
+import { autorun } from "mobx";
+import { startTransition, useEffect, useState } from "react";
+import { afterPicture } from "./use_first_picture";
+
+/**
+ * Whether people have seen what is drawn since `holds` answers true. It never changes, and only it is followed: whoever asks isn't
+ * drawn again together with what people wait for.
+ */
+export function useSeen(holds: () => boolean): boolean {
+  const [isSeen, setSeen] = useState(false);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it never changes
+  useEffect(() => {
+    let callOff = () => {};
+    const stop = autorun(() => {
+      callOff();
+      if (holds()) callOff = afterPicture(() => startTransition(() => setSeen(true)));
+      else setSeen(false);
+    });
+    return () => {
+      stop();
+      callOff();
+    };
+  }, []);
+  return isSeen;
+}
