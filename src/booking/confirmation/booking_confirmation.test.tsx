@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
@@ -12,6 +12,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -141,9 +142,7 @@ test("when all else fails, the booking is confirmed", async () => {
 async function payRestBy(way: string): Promise<void> {
   await page.getByRole("button", { name: "Confirm and pay" }).last().click();
   await arrivedAt("/home", CONFIRMATION, "/webview");
-  const frame = await vi.waitUntil(() => document.querySelector("iframe"));
-  const hosted = page.frameLocator(page.elementLocator(frame));
-  await hosted.getByRole("button", { name: way, exact: true }).click();
+  await (await hostedPage()).getByRole("button", { name: way, exact: true }).click();
 }
 
 test("the rest of a booking on hold is paid once, whatever came before", async () => {

@@ -14,6 +14,7 @@ import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { fetchMemberUpcomingTrips } from "#/trips/store/trips_service";
+import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
@@ -33,10 +34,6 @@ const EXTRAS = "/booking_extra_services_landing_page";
 const FARES = "/booking_flight_fare_selection";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-
-/** What the payment page shows. */
-const hosted = () =>
-  page.frameLocator(page.elementLocator(document.querySelector("iframe") as HTMLIFrameElement));
 
 beforeEach(async () => {
   await loadLocalSettings();
@@ -75,7 +72,8 @@ const exists = (booking: BookingStateDataProvider, order: CreatedOrder): Promise
 
 const argsOnTop = () => appNavigator.stack.pages.at(-1)?.args ?? {};
 
-const tap = (button: string) => hosted().getByRole("button", { name: button, exact: true }).click();
+const tap = async (button: string) =>
+  (await hostedPage()).getByRole("button", { name: button, exact: true }).click();
 
 test("people pay what the bar says, and read the confirmation", async () => {
   const { booking, order, ended } = await beginPayment();

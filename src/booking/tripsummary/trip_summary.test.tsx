@@ -14,6 +14,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import extrasTexts from "#standin/booking/texts/extras.en_GB.booking.json";
 import ownTexts from "#standin/booking/texts/trip_summary.en_GB.booking.json";
@@ -109,9 +110,8 @@ async function pay(): Promise<void> {
   const amount = toPay();
   await goOn.click();
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
-  const frame = page.elementLocator(document.querySelector("iframe") as HTMLIFrameElement);
-  // Nothing else can look into a hosted page: it fails when the text isn't there.
-  await page.frameLocator(frame).getByText(`${amount} for your order`).hover();
+  // It fails when the text isn't there.
+  await (await hostedPage()).getByText(`${amount} for your order`).hover();
   appNavigator.back();
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
 }

@@ -12,6 +12,7 @@ import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
+import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/nominees.en_GB.json";
@@ -141,9 +142,7 @@ test("somebody without nominees registers two, and transfers points to one of th
   await page.getByRole("checkbox").click();
   await button(services.point_services_button).click();
   await arrivedAt(FIRST, "/points_services", "/webview");
-  await expect.poll(() => document.querySelector("iframe")).not.toBeNull();
-  const payment = page.frameLocator(page.elementLocator(document.querySelector("iframe") ?? document.body));
-  await payment.getByRole("button", { name: "Pay", exact: true }).click();
+  await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
   await arrivedAt(FIRST, "/points_services", "/points_services_confirmation_order");
   const order = (await desk.log()).find(({ path }) => path.endsWith("/order"));
   expect(order?.body).toMatchObject({ quantity: 1000, beneficiaryId: numbers["no-tier"] });

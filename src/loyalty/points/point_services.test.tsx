@@ -10,6 +10,7 @@ import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
+import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
@@ -33,10 +34,6 @@ const terms = page.getByRole("checkbox");
 const total = page.getByRole("status").filter({ hasText: "GBP" });
 const ERROR = "Opps! Something went wrong";
 const toasted = (text: string) => vi.waitFor(() => expect(currentToast()?.message).toBe(text));
-
-/** The airline's payment page. */
-const hosted = () =>
-  page.frameLocator(page.elementLocator(document.querySelector("iframe") ?? document.body));
 
 async function openAs(member: string): Promise<void> {
   await startAt("/member", [
@@ -72,7 +69,7 @@ async function fillIn(thousands: number): Promise<void> {
 async function letPay(how: string): Promise<void> {
   await pay.click();
   await arrivedAt("/member", SERVICES, "/webview");
-  await hosted().getByRole("button", { name: how, exact: true }).click();
+  await (await hostedPage()).getByRole("button", { name: how, exact: true }).click();
 }
 
 /** A payment that a test leaves open would end in the next one. */

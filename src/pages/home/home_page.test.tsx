@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { captureClientOfficeId, heldOfficeId } from "#/checkin/service/office_id";
-import { applyMainConfig } from "#/core/config/app_config_provider";
+import { AppConfigProvider, applyMainConfig } from "#/core/config/app_config_provider";
 import { ConfigAddresses } from "#/core/config/config_addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
@@ -44,6 +44,7 @@ beforeEach(async () => {
   await desk.reset();
   await comeAsRegular();
   await loadLocalSettings();
+  AppConfigProvider.lastUpdate = {};
   await startMemberSession();
   await applyMainConfig({});
   setTranslations("app", { en_GB: texts });
