@@ -78,6 +78,11 @@ test.each([
     ["VALUE_BUNDLE JPY 8,000"],
   ],
   [
+    "a bundle with two offers for a flight, of which its page takes the first",
+    [sold("XBSS", ["C"], 3500), sold("XBSS", ["C"], 2500)],
+    ["VALUE_BUNDLE JPY 3,500"],
+  ],
+  [
     "a bundle for a flight out and the whole way back",
     [sold("XBSS", ["A"], 3500), sold("XBSS", ["C"], 4500)],
     ["VALUE_BUNDLE JPY 4,500"],

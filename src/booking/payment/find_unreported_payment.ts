@@ -31,9 +31,9 @@ export async function findUnreportedPayment(
   const request = confirmationRequest(booking, NOTHING_KNOWN);
   try {
     const answer = await confirmBookingOrder(service, order, request, AbortSignal.timeout(PATIENCE));
-    if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
-    const { data } = answer;
-    if (!data) return undefined;
+    const data = answer?.data;
+    // Nobody who may have paid loses the order, or pays again.
+    if (!data) throw new Error("The airline doesn't say whether the order has been paid");
     booking.mayBePaid = false;
     const hasTickets = data.travelDocuments.some(isIssuedTicket);
     if (!hasTickets && (isOnHold || !data.paymentRecords.length)) return undefined;

@@ -21,6 +21,7 @@ import { desk } from "#standin/core/desk_client";
 // Here, or the first payment would have to wait for its code.
 import "#/web/view/web_view_page";
 import { abandonedCartPrice, buildAbandonCartPayload } from "./abandoned_cart";
+import { deleteUnpaidOrder } from "./delete_unpaid_order";
 import { makeOrder } from "./make_order";
 import { type PaymentOptions, payForOrder } from "./pay_for_order";
 import { paymentAddress } from "./payment_address";
@@ -169,6 +170,17 @@ test("an order that may be paid isn't replaced before the airline has been asked
   expect(await prepare()).toBe(false);
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(booking.createdOrder).toEqual(order);
+});
+
+test.each([{}, ""])("an order that is confirmed with %j may be paid: it stays", async (body) => {
+  const { booking, order, ended } = await beginPayment();
+  await paySilently();
+  await desk.arrange({ path: "*/confirmation", method: "POST", body });
+  appNavigator.back();
+  expect(await ended).toEqual({ ending: "closed" });
+  await expect(prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).rejects.toThrow();
+  await deleteUnpaidOrder(order, booking);
+  expect(await exists(booking, order)).toBe(true);
 });
 
 test("whoever leaves after paying reads the confirmation, and keeps the order", async () => {

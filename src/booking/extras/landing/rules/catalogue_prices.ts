@@ -38,12 +38,11 @@ export type Way = readonly string[];
  * when some flight of every direction lacks it.
  */
 export function bundlePriceFor(bundles: Services, ways: readonly Way[]): ServicePrice | undefined {
-  const offers = new Map(
-    bundles.map(({ flightIds, prices }) => [flightIds?.[0] ?? "", prices?.unitPrices?.[0]?.prices?.[0]]),
-  );
-  const served = ways.filter((flightIds) => flightIds.every((id) => offers.has(id)));
+  // Of several for the same flight, people get the first.
+  const offerFor = (id: string) => bundles.find(({ flightIds }) => flightIds?.[0] === id);
+  const served = ways.filter((flightIds) => flightIds.every(offerFor));
   if (!served.length) return undefined;
-  const prices = served.flat().flatMap((id) => offers.get(id) ?? []);
+  const prices = served.flat().flatMap((id) => offerFor(id)?.prices?.unitPrices?.[0]?.prices?.[0] ?? []);
   const sum = (amounts: readonly (number | undefined)[]) =>
     amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
   const { discount, currencyCode } = prices[0] ?? {};
