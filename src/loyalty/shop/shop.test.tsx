@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -12,6 +13,8 @@ import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/vouchers.en_GB.json";
 import { shopRoutes } from "./shop_routes";
+
+vi.mock("#/loyalty/vouchers/track_voucher_tap", { spy: true });
 
 const HOME = "/zqvoucher_new";
 const LIST = "/zqvoucher_list_page";
@@ -86,6 +89,23 @@ test("a voucher that is claimed while the page is read anew stays claimed", asyn
   await release();
   await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).not.toBeInTheDocument();
   await expect.element(use).toBeVisible();
+});
+
+test("nobody is told of a claim by the member before", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  (claim.element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await calls("/orders", "POST")).toHaveLength(1));
+  await logout();
+  await completeLogin(await desk.memberTokens({ member: "silver" }));
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  await release();
+  await vi.waitFor(() =>
+    expect(trackVoucherTap).toHaveBeenCalledWith("Claim Now", "/zqvoucher", expect.anything()),
+  );
+  expect(page.getByRole("dialog").elements()).toEqual([]);
 });
 
 test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {

@@ -180,12 +180,14 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     }
     if (voucher.claiming) return;
     voucher.claiming = true;
+    const member = membershipNumber(SessionManager.profile);
     const isClaimed = await this.#claim(voucher).finally(() => {
       voucher.claiming = false;
     });
     trackVoucherTap("Claim Now", HOME, place);
-    // Whoever has signed out meanwhile has no vouchers to claim.
-    if (isClaimed && this.claimables) this.leadOn(() => void showClaimed(voucher.quantity));
+    // By now it may be somebody else who looks at the page.
+    const isSame = member === membershipNumber(SessionManager.profile);
+    if (isClaimed && isSame) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
