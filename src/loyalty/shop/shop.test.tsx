@@ -110,7 +110,12 @@ test("nobody is told of a claim by the member before", async () => {
 
 test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
   await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
   await expect.element(claim).toBeVisible();
+  const outdated = { data: { catalogueItems: [{ id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 }] } };
+  const release = await desk.hold({ path: "*/catalogue/items", once: true, body: outdated });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
   // It has worked, but the way back breaks.
   const { data } = (await (
     await fetch("/airline/gateway/api/rest/zqvoucher/client/v2/catalogue/orders?type=ASSIGNED", {
@@ -126,6 +131,9 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
   await expect.element(claim).not.toBeInTheDocument();
   await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).toBeVisible();
+  await release();
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  await expect.element(claim).not.toBeInTheDocument();
   expect(await calls("/orders", "POST")).toHaveLength(2);
 });
 
