@@ -179,6 +179,14 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
   },
 );
 
+test("a market without campaigns is no failure", async () => {
+  await desk.arrange({ path: "*/v2/campaigns", body: { data: {} } });
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  expect(currentToast()).toBeUndefined();
+});
+
 test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
   await open();
   await expect.poll(() => rows("Hot deals")).toBe(3);

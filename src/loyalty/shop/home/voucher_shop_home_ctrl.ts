@@ -150,8 +150,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
     const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
     if (signal.aborted) return;
-    if (!data?.campaigns) throw new Error("The campaigns have come without a list");
-    this.campaigns = data.campaigns;
+    if (!data) throw new Error("The campaigns have come without data");
+    this.campaigns = data.campaigns ?? [];
   }
 
   async #loadTabs(signal: AbortSignal): Promise<void> {
