@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -12,6 +13,8 @@ import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/vouchers.en_GB.json";
 import { shopRoutes } from "./shop_routes";
+
+vi.mock("#/loyalty/vouchers/track_voucher_tap", { spy: true });
 
 const HOME = "/zqvoucher_new";
 const LIST = "/zqvoucher_list_page";
@@ -88,9 +91,31 @@ test("a voucher that is claimed while the page is read anew stays claimed", asyn
   await expect.element(use).toBeVisible();
 });
 
-test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
+test("nobody is told of a claim by the member before", async () => {
   await open("gold");
   await expect.element(claim).toBeVisible();
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  (claim.element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await calls("/orders", "POST")).toHaveLength(1));
+  await logout();
+  await completeLogin(await desk.memberTokens({ member: "silver" }));
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  await release();
+  await vi.waitFor(() =>
+    expect(trackVoucherTap).toHaveBeenCalledWith("Claim Now", "/zqvoucher", expect.anything()),
+  );
+  expect(page.getByRole("dialog").elements()).toEqual([]);
+});
+
+test("a claim whose answer got lost isn't sent again: the page shows what is true", async () => {
+  await open("gold");
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await expect.element(claim).toBeVisible();
+  const outdated = { data: { catalogueItems: [{ id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 }] } };
+  const release = await desk.hold({ path: "*/catalogue/items", once: true, body: outdated });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
   // It has worked, but the way back breaks.
   const { data } = (await (
     await fetch("/airline/gateway/api/rest/zqvoucher/client/v2/catalogue/orders?type=ASSIGNED", {
@@ -106,6 +131,9 @@ test("a claim whose answer got lost isn't sent again: the page shows what is tru
   await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
   await expect.element(claim).not.toBeInTheDocument();
   await expect.element(button(`${texts.claim_now_button_title}: Harbour cruise`)).toBeVisible();
+  await release();
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  await expect.element(claim).not.toBeInTheDocument();
   expect(await calls("/orders", "POST")).toHaveLength(2);
 });
 
@@ -150,6 +178,14 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
     await vi.waitFor(() => expect(currentToast()).toBeUndefined());
   },
 );
+
+test("a market without campaigns is no failure", async () => {
+  await desk.arrange({ path: "*/v2/campaigns", body: { data: {} } });
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  expect(currentToast()).toBeUndefined();
+});
 
 test("a guest sees no gifts; whoever signs in meanwhile finds them", async () => {
   await open();

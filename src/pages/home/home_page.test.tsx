@@ -44,7 +44,6 @@ beforeEach(async () => {
   await desk.reset();
   await comeAsRegular();
   await loadLocalSettings();
-  AppConfigProvider.lastUpdate = {};
   await startMemberSession();
   await applyMainConfig({});
   setTranslations("app", { en_GB: texts });
@@ -77,6 +76,8 @@ test.each([
   // Each return to the app fetches it anew.
   await desk.arrange({ path: new URL(ConfigAddresses.main).pathname, body: { refreshApiConfig } });
   await applyMainConfig({ refreshApiConfig });
+  // The first load notes its time if it meets the rules that the test before has asked for.
+  AppConfigProvider.lastUpdate = {};
   returnToApp();
   await expect.poll(loads).toEqual(once);
   returnToApp();

@@ -56,6 +56,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   readonly #run = this.latestRun();
   /** The answer to a claim has got lost, so nobody knows what is still to be claimed. */
   #claimIsOpen = false;
+  /** How often it was asked what is to be claimed, and how many of these answers would come too late. */
+  #asked = 0;
+  #outdated = 0;
 
   constructor(shop: VoucherShop) {
     super();
@@ -117,8 +120,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     }
     const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.shop.market.code };
     const claimedBefore = this.claimables?.filter(({ claimed }) => claimed);
+    const question = ++this.#asked;
     const { data } = await getCatalogueItems(wish, signal);
-    if (signal.aborted) return;
+    if (signal.aborted || question <= this.#outdated) return;
     if (!data) throw new Error("The vouchers to claim have come without data");
     this.#claimIsOpen = false;
     // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
@@ -130,23 +134,24 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     );
   }
 
-  /** Answers whether they could be read. */
+  /** After a claim or a use, of which earlier answers don't know. Answers whether what is to be claimed is known now. */
   async #refreshClaimables(): Promise<boolean> {
     const { signal } = this.#run;
+    this.#outdated = this.#asked;
     try {
       await this.#loadClaimables(signal);
     } catch (error) {
       if (!signal.aborted) reportFailure(error);
       return false;
     }
-    return !signal.aborted;
+    return !signal.aborted && !this.#claimIsOpen;
   }
 
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
     const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
     if (signal.aborted) return;
-    if (!data?.campaigns) throw new Error("The campaigns have come without a list");
-    this.campaigns = data.campaigns;
+    if (!data) throw new Error("The campaigns have come without data");
+    this.campaigns = data.campaigns ?? [];
   }
 
   async #loadTabs(signal: AbortSignal): Promise<void> {
@@ -180,12 +185,14 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     }
     if (voucher.claiming) return;
     voucher.claiming = true;
+    const member = membershipNumber(SessionManager.profile);
     const isClaimed = await this.#claim(voucher).finally(() => {
       voucher.claiming = false;
     });
     trackVoucherTap("Claim Now", HOME, place);
-    // Whoever has signed out meanwhile has no vouchers to claim.
-    if (isClaimed && this.claimables) this.leadOn(() => void showClaimed(voucher.quantity));
+    // By now it may be somebody else who looks at the page.
+    const isSame = member === membershipNumber(SessionManager.profile);
+    if (isClaimed && isSame) this.leadOn(() => void showClaimed(voucher.quantity));
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
