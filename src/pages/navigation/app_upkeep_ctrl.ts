@@ -6,6 +6,7 @@ import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
+import { whenQuiet } from "#/toolkit/quiet_work";
 import { homeInFront } from "./navigation_in_front";
 
 /** Keeps the app up to date while people use it. */
@@ -14,7 +15,7 @@ export class AppUpkeepCtrl extends BaseCtrl {
   updatePrompt: UpdatePromptRequest | undefined;
 
   override onReady(): void {
-    void this.rerunConfigUpdate();
+    whenQuiet(() => void this.rerunConfigUpdate());
     this.own(onForegroundChange((inForeground) => inForeground && void refreshOnReturn()));
   }
 
