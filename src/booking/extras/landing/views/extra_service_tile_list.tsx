@@ -20,30 +20,35 @@ interface Props {
 
 /** All kinds of extras, the recommended ones first. */
 export const ExtraServiceTileList = observer(function ExtraServiceTileList(list: Props) {
-  if (!list.isLoaded) return SKELETON;
   return (
-    <div className={styles.list} aria-busy={list.isBusy}>
-      {list.sections.map(({ title, isHighlighted, cards }) => (
-        <section key={title} className={styles.section}>
-          <h2>{title}</h2>
-          <ul>
-            {cards.map((card) => (
-              <li key={card.categoryCode}>
-                {drawExtraServiceTile({
-                  card,
-                  isHighlighted,
-                  needsSeat: card.categoryCode === "SEAT" && list.seatSelectionRequired,
-                  isFirstPicture: list.isFirstPicture,
-                  onTap: list.onTileTap,
-                  onDelete: list.onTileDelete,
-                })}
-              </li>
-            ))}
-          </ul>
-        </section>
-      ))}
-      {list.isBusy && <InputBlocker />}
-    </div>
+    <>
+      {/* Hidden is quicker than gone: to take it away would hold up the tiles. */}
+      {list.isFirstPicture && <div hidden={list.isLoaded}>{SKELETON}</div>}
+      {list.isLoaded && (
+        <div className={styles.list} aria-busy={list.isBusy}>
+          {list.sections.map(({ title, isHighlighted, cards }) => (
+            <section key={title} className={styles.section}>
+              <h2>{title}</h2>
+              <ul>
+                {cards.map((card) => (
+                  <li key={card.categoryCode}>
+                    {drawExtraServiceTile({
+                      card,
+                      isHighlighted,
+                      needsSeat: card.categoryCode === "SEAT" && list.seatSelectionRequired,
+                      isFirstPicture: list.isFirstPicture,
+                      onTap: list.onTileTap,
+                      onDelete: list.onTileDelete,
+                    })}
+                  </li>
+                ))}
+              </ul>
+            </section>
+          ))}
+          {list.isBusy && <InputBlocker />}
+        </div>
+      )}
+    </>
   );
 });
 
