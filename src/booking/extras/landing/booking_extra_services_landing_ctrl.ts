@@ -83,6 +83,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   #openedCategory = "";
 
   override onStart(): void {
+    // Made while the catalogue is on its way, too: the first time takes a slow phone far longer than the next.
+    this.watch(
+      () => this.firstSections,
+      () => {},
+    );
     void this.initialise();
   }
 
@@ -107,7 +112,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** Those that a screen shows, for the first picture. Banners on top take the room of two. */
   @computed get firstSections(): readonly LandingSection[] {
-    const room = window.innerHeight - (this.topBanners.length ? 500 : 240);
+    const room = screen.height - (this.topBanners.length ? 500 : 240);
     return this.#buildSections(Math.max(1, Math.ceil(room / 145)));
   }
 
@@ -121,12 +126,11 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return buildLandingSections({ ...this.#offer, order }, this.#prices, most);
   }
 
-  /** Nothing until all of it is there. */
+  /** As far as it is there. */
   @computed get #offer(): LandingOffer | undefined {
     const { pageConfig, booking } = this;
-    const { servicesCatalogue: catalogue, extraServiceConfig } = booking;
-    if (!this.isLoaded || !pageConfig || !catalogue) return undefined;
-    return { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
+    const { servicesCatalogue: catalogue = {}, extraServiceConfig } = booking;
+    return pageConfig && { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
   }
 
   @computed get #prices(): ReadonlyMap<string, ServicePrice> | undefined {
