@@ -147,13 +147,12 @@ test("a booking that is gone stays in the list and isn't asked for again, nor is
 
 test("however often others ask meanwhile, the trips are refreshed once, when people come back", async () => {
   await store(exampleTrip("SOONER", { leavesIn: [90] }));
-  // Until its answer is stored, it would take the place of what is stored below.
-  const fresh = JSON.stringify((await readTrips()).get("SOONER"));
+  // The home page asks for it, too. Once the airline says that it is gone, nobody does any more.
+  await desk.arrange({ path: TRIP, status: 503 });
   await openMyTrips();
-  await expect.poll(async () => JSON.stringify((await readTrips()).get("SOONER"))).not.toBe(fresh);
+  await expect.poll(askedFor).toEqual(["SOONER"]);
   show(BOOK_FLIGHT_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(BOOK_FLIGHT_TAB);
-  await updateTrips((stored) => stored.set("SOONER", writeTrip(exampleTrip("SOONER", { leavesIn: [90] }))));
   await desk.clearLog();
   for (let count = 0; count < 5; count++)
     currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
