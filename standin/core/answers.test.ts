@@ -35,6 +35,17 @@ test("the one-time answers come in their order, before the lasting one that repl
   expect(statuses).toEqual([501, 200, 502, 411, 411]);
 });
 
+test("calls to one path can be told apart by their queries", async () => {
+  for (const [id, status] of [
+    ["1", 501],
+    ["2", 502],
+  ] as const)
+    await desk.arrange({ path: ECHO, query: { id }, status });
+  const ends = ["?id=2", "?id=1&more=1", "?id=3", ""];
+  const answers = await Promise.all(ends.map((end) => fetch(echo + end)));
+  expect(answers.map(({ status }) => status)).toEqual([502, 501, 200, 200]);
+});
+
 test("a delay alone brings the true answer late", async () => {
   await desk.arrange({ path: ECHO, delay: 200 });
   const start = performance.now();

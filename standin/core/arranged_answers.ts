@@ -9,6 +9,7 @@ import type { Received } from "./received";
 export const arrangedAnswerSchema = v.strictObject({
   path: v.pipe(v.string(), v.nonEmpty()),
   method: v.optional(v.pipe(v.string(), v.toUpperCase())),
+  query: v.optional(v.record(v.string(), v.string())),
   status: v.optional(v.pipe(v.number(), v.integer(), v.minValue(200), v.maxValue(599))),
   body: v.optional(v.union([v.string(), v.array(v.unknown()), v.record(v.string(), v.unknown())])),
   delay: v.optional(v.pipe(v.number(), v.minValue(0))),
@@ -51,12 +52,13 @@ export function releaseAll(browser: Browser): void {
 /** A lasting answer takes the place of an earlier one for the same calls. */
 export function arrange(browser: Browser, answer: ArrangedAnswer): void {
   const answers = browser.memory(arrangedAnswers);
-  const replaced = answers.findIndex(
-    ({ path, method, once }) => !once && !answer.once && path === answer.path && method === answer.method,
-  );
+  const calls = callsOf(answer);
+  const replaced = answer.once ? -1 : answers.findIndex((one) => !one.once && callsOf(one) === calls);
   if (replaced < 0) answers.push(answer);
   else answers[replaced] = answer;
 }
+
+const callsOf = ({ path, method, query }: ArrangedAnswer): string => JSON.stringify([path, method, query]);
 
 /** What is arranged for this call. Answers for one time come first and are used up. */
 export function takeArranged(browser: Browser, call: Received): ArrangedAnswer | undefined {
@@ -67,8 +69,9 @@ export function takeArranged(browser: Browser, call: Received): ArrangedAnswer |
   return next ?? fitting[0];
 }
 
-function fits({ path, method }: ArrangedAnswer, call: Received): boolean {
+function fits({ path, method, query = {} }: ArrangedAnswer, call: Received): boolean {
   if (method && method !== call.method) return false;
+  if (Object.entries(query).some(([name, value]) => call.query[name] !== value)) return false;
   const pattern = new RegExp(`^${path.replace(/[.+?^${}()|[\]\\]/g, "\\$&").replaceAll("*", ".*")}$`);
   const base = [GATEWAY, SITE, ENGINE].find((address) => call.path.startsWith(`${address}/`)) ?? "";
   return pattern.test(call.path) || pattern.test(call.path.slice(base.length));

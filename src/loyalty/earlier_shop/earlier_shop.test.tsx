@@ -38,11 +38,12 @@ beforeEach(async () => {
 });
 
 test("a category that fails is left out, the others show", async () => {
-  await desk.arrange({ path: "*/client/catalogue/items", status: 503, once: true });
+  await desk.arrange({ path: "*/client/catalogue/items", query: { category: "eats" }, status: 503 });
   void appNavigator.open(HOME);
   await arrivedAt("/start", HOME);
-  // "All" has none, and there are no concerts.
-  await expect.poll(() => page.getByRole("heading", { level: 2 }).elements().length).toBe(3);
+  await expect.element(page.getByRole("heading", { name: "Shops" })).toBeVisible();
+  await expect.element(page.getByRole("heading", { name: "Hot deals" })).toBeVisible();
+  await expect.element(page.getByRole("heading", { name: "Eat and drink" })).not.toBeInTheDocument();
   expect(currentToast()).toBeUndefined();
 });
 

@@ -35,6 +35,17 @@ test("each change of page is told once, whether by tab or by finger, and pages k
   expect(pages[0]?.scrollTop).toBe(700);
 });
 
+test("whoever writes into a page that is still sliding in sees it", async () => {
+  const told = vi.fn();
+  const pages = names.map((name) => <input key={name} aria-label={`${name} field`} />);
+  await onPhone(<SwipedPages tabs={names} pages={pages} onSettled={told} />);
+  await page.getByRole("tab", { name: "Flight" }).click();
+  const field = page.getByRole("textbox", { name: "Flight field" });
+  await field.fill("11");
+  await vi.waitFor(() => expect(told.mock.calls).toEqual([[1]]));
+  await expect.element(field).toBeInViewport({ ratio: 1 });
+});
+
 test("a page that the app itself shows is there before another can come over it", async () => {
   const told = vi.fn();
   const draw = (shown: number) => (

@@ -33,6 +33,11 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     onSettled(page);
   });
 
+  const arrive = useEffectEvent(() => {
+    const place = placeOf(strip.current, selected);
+    strip.current?.scrollTo({ left: place ?? 0, behavior: "instant" });
+  });
+
   useEffect(() => {
     const pages = strip.current;
     if (!pages) return;
@@ -51,14 +56,20 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
     const takeOver = () => {
       isSentOn.current = false;
     };
+    // Writing ends a slide wherever it is, and without its event.
+    const write = () => {
+      if (isSentOn.current) arrive();
+    };
     pages.addEventListener("scroll", scroll, { passive: true });
     pages.addEventListener("scrollend", end);
     pages.addEventListener("touchstart", takeOver, { passive: true });
+    pages.addEventListener("beforeinput", write);
     return () => {
       clearTimeout(pause);
       pages.removeEventListener("scroll", scroll);
       pages.removeEventListener("scrollend", end);
       pages.removeEventListener("touchstart", takeOver);
+      pages.removeEventListener("beforeinput", write);
     };
   }, []);
 
