@@ -55,3 +55,9 @@ test("each text is there in both languages with the same placeholders, in files 
   };
   expect(written.filter(differs)).toEqual([]);
 });
+
+test("in French, no line begins with a sign that belongs to the word before", () => {
+  const french = Object.entries(texts).filter(([file]) => file.includes("fr_FR"));
+  const lines = french.flatMap(([, table]) => Object.values(table));
+  expect(lines.filter((text) => / [?:;!»%]|« /.test(text))).toEqual([]);
+});
