@@ -74,6 +74,11 @@ const order: BookingOrder = {
   ],
   seats: [{ prices: { totalPrice: { original: { amount: 3_000 }, discount: { amount: 2_000 } } } }],
 };
+const insurance = { prices: { totalPrice: { original: { amount: 5_000 } } } };
+const timeToThinkChoice = {
+  ...{ selected: true, total: 2_000, currencyCode: "GBP" },
+  ...{ expiry: undefined, serviceId: undefined, quantity: undefined },
+};
 const orderDetails = { data: order, dictionaries: { currency, flight: flight("O1", "10") } };
 
 test("everybody's part of a hold counts, and of a seat the reduced price", () => {
@@ -104,7 +109,7 @@ test.each<[string, PricedBooking, string, string, string]>([
     {
       cart: cartOf("10"),
       orderDetails,
-      chosenInsuranceOffer: { prices: { totalPrice: { original: { amount: 5_000 } } } },
+      chosenInsuranceOffer: insurance,
     },
     "GBP 920.00",
     "GBP 920.00",
@@ -112,17 +117,18 @@ test.each<[string, PricedBooking, string, string, string]>([
   ],
   [
     "an order on hold",
+    { cart: cartOf("10"), orderDetails, timeToThinkChoice },
+    "GBP 870.00",
+    "GBP 20.00",
+    "GBP 1,060.00",
+  ],
+  [
+    "an order on hold that was insured before",
     {
       cart: cartOf("10"),
-      orderDetails,
-      timeToThinkChoice: {
-        selected: true,
-        total: 2_000,
-        currencyCode: "GBP",
-        expiry: undefined,
-        serviceId: undefined,
-        quantity: undefined,
-      },
+      orderDetails: { ...orderDetails, data: { ...order, insurances: [insurance] } },
+      chosenInsuranceOffer: insurance,
+      timeToThinkChoice,
     },
     "GBP 870.00",
     "GBP 20.00",

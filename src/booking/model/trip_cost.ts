@@ -3,7 +3,7 @@ import { formatBookingAmount } from "./amounts";
 import type { CartResponse } from "./cart";
 import type { BookingDictionaries } from "./dictionaries";
 import { extrasCost, type PricedExtras } from "./extras_cost";
-import { type InsuranceOffer, insurancesToPay } from "./insurance_offers";
+import { type InsuranceOffer, insurancesToPay, NO_INSURANCE } from "./insurance_offers";
 import type { BookingOrder, OrderDetailsResponse } from "./order";
 import {
   cartBounds,
@@ -73,6 +73,13 @@ export function currentOrder<Order extends PricedOrder>({
   return ordered === faresOf(cartBounds(cart.data), cart.dictionaries) ? orderDetails : undefined;
 }
 
+/** The insurance that people have chosen, unless they want time to think: a booking on hold is insured later. */
+export const insuranceToPay = ({
+  chosenInsuranceOffer,
+  timeToThinkChoice,
+}: Pick<PricedBooking, "chosenInsuranceOffer" | "timeToThinkChoice">): InsuranceOffer | undefined =>
+  timeToThinkChoice ? NO_INSURANCE : chosenInsuranceOffer;
+
 /** What the trip costs, by its order or, before there is one, by its cart. Nothing when nobody knows. */
 export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefined {
   const order = currentOrder(booking);
@@ -86,7 +93,7 @@ export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefi
     insurances,
   } = extrasCost({
     ...order?.data,
-    insurances: insurancesToPay(booking.chosenInsuranceOffer, order?.data?.insurances),
+    insurances: insurancesToPay(insuranceToPay(booking), order?.data?.insurances),
   });
   const extras = order ? seats + services - holdFee + insurances : 0;
   const total = flights.total + extras;

@@ -1,7 +1,11 @@
 import { runInAction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { addBookingOrderServices, deleteBookingOrderServices } from "#/booking/engine/order_extras_calls";
+import {
+  addBookingOrderServices,
+  deleteBookingOrderServices,
+  removeBookingInsurance,
+} from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { serviceCode } from "#/booking/model/service_codes";
@@ -25,6 +29,13 @@ export async function alignTimeToThink(booking: BookingStateDataProvider): Promi
     booking.chosenPaymentCurrency = undefined;
     booking.chosenInsuranceOffer = undefined;
   });
+  const insured = booking.orderDetails?.data?.insurances ?? [];
+  await removeBookingInsurance(
+    getBookingApiService(() => booking),
+    booking.createdOrder ?? {},
+    insured.map(({ id = "" }) => id),
+  );
+  if (booking.orderIsOutdated) await refreshOrder(booking);
 }
 
 /**

@@ -1,7 +1,7 @@
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { insuranceToPay, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { isOrder, loadShownBooking } from "./calls/shown_booking";
 import { buildCartPriceDetails, buildOrderPriceDetails, type PriceDetails } from "./rules/price_details";
@@ -27,7 +27,7 @@ export class PriceDetailsCtrl extends BaseCtrl {
     const { insuranceCommission } = booking.tripSummaryPageConfigs.get(booking.sessionToken ?? "") ?? {};
     const details = buildOrderPriceDetails(shown.order, {
       serviceConfig: config.data,
-      insuranceOffer: booking.chosenInsuranceOffer,
+      insuranceOffer: insuranceToPay(booking),
       insuranceCommission: insuranceCommission?.attributes?.percentage,
     });
     return { details, cost: tripCost(booking) };

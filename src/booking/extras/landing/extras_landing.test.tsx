@@ -3,7 +3,12 @@ import { page } from "vitest/browser";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
-import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
+import {
+  addBookingInsurance,
+  addBookingOrderServices,
+  submitBookingSeatSelections,
+} from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/start_order_with_seats";
@@ -209,6 +214,19 @@ test("a hold ends an earlier insurance even if its own answer gets lost", async 
   await arrivedAt("/home", LANDING, TRIP_SUMMARY);
   expect(await held()).toEqual(["TIME", "TIME", "TIME"]);
   expect(booking.chosenInsuranceOffer).toBeUndefined();
+});
+
+test("an insured order that is put on hold isn't insured any more, and the rest to be paid is without it", async () => {
+  booking = await startOrderWithSeats();
+  const balance = formatTripAmount(tripCost(booking));
+  await addBookingInsurance(service(), booking.createdOrder ?? {}, "INS-premier");
+  await refreshOrder(booking);
+  await openLanding();
+  await page.getByRole("switch", { name: "Time to think" }).click();
+  await expect.element(page.getByText(`The remaining ${balance} is due by`).last()).toBeVisible();
+  await button("Continue").click();
+  await arrivedAt("/home", LANDING, TRIP_SUMMARY);
+  expect((await refreshOrder(booking)).data?.insurances).toEqual([]);
 });
 
 test("a meal that is no longer offered goes, and people hear of it", async () => {
