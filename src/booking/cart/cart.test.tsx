@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
@@ -29,9 +30,19 @@ const FARES = "/booking_flight_fare_selection";
 const PASSENGERS = "/booking_passengers_info";
 const EXTRAS = "/booking_extra_services_landing_page";
 const TRIP_SUMMARY = "/booking_trip_summary_page";
+const CONFIRMATION = "/booking_confirmation_page";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-const around = ["/home", FARES, PASSENGERS, EXTRAS, TRIP_SUMMARY, "/webview", "/exit_booking_error_page"];
+const around = [
+  "/home",
+  FARES,
+  PASSENGERS,
+  EXTRAS,
+  TRIP_SUMMARY,
+  CONFIRMATION,
+  "/webview",
+  "/exit_booking_error_page",
+];
 
 beforeAll(async () => {
   const texts = {
@@ -101,6 +112,20 @@ test("whoever lacks a name is led back to the passengers, as they were left", as
   await button("Add passenger details").click();
   await arrivedAt("/home", FARES, PASSENGERS);
   expect(appNavigator.stack.pages.at(-1)).toBe(passengers);
+});
+
+test("nothing is removed from an order that turns out to be paid", async () => {
+  const booking = await startOrder();
+  await addTrialExtras(booking);
+  await openCart(EXTRAS);
+  await payAtOnce();
+  booking.mayBePaid = true;
+  await card("Extra baggage")
+    .getByRole("button", { name: /^Remove/ })
+    .click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await arrivedAt("/home", CONFIRMATION);
+  expect(await callsOf("DELETE", "/services")).toBe(0);
 });
 
 test("what people remove goes from list and total, also when its answer or the new order got lost", async () => {

@@ -13,6 +13,7 @@ import { totalToPay } from "#/booking/fare/rules/selection_facts";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { currentOrder, formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
@@ -161,6 +162,7 @@ export class CartCtrl extends BaseCtrl {
     if (!isSure) return;
     const { booking } = this;
     await this.#run("removing", async () => {
+      if (await confirmIfPaid(booking)) return;
       const service = getBookingApiService(() => booking);
       // The last removal may have succeeded without anybody hearing of it.
       if (booking.orderIsOutdated) await refreshOrder(booking);

@@ -16,7 +16,7 @@ export function openConfirmation(booking: BookingStateDataProvider, payment: Pay
 }
 
 /**
- * Before an order is replaced or deleted: if its payment page never said how it ended, the airline is asked, and what has been
+ * Before an order is replaced or deleted, or its extras are changed: if its payment page never said how it ended, the airline is asked, and what has been
  * paid is confirmed. Answers whether it is. Rejects when the airline doesn't answer: then the order has to stay.
  */
 export async function confirmIfPaid(

@@ -10,6 +10,7 @@ import {
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderSeat } from "#/booking/model/order_lines";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
 import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -154,6 +155,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     if (!seatIdsToDelete.length && !seatsToAdd.length) return true;
     if (seats.hasReplacedSeats && !(await confirmSeatReplacement())) return false;
     this.isBusy = true;
+    if (await confirmIfPaid(this.#booking)) return false;
     seats.keepSeatsOf(
       seatsToAdd.flatMap(({ seatSelections }) => seatSelections.map(({ travelerId }) => travelerId)),
     );

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { extrasCost } from "#/booking/model/extras_cost";
@@ -21,6 +22,8 @@ import "./booking_seat_selection_page";
 import { seatSelectionRoutes } from "./seat_selection_routes";
 import { SEAT_SELECTION } from "./seat_selection_tracking";
 import { startOrderWithSeats, trialTrips } from "./start_order_with_seats";
+
+const CONFIRMATION = "/booking_confirmation_page";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
@@ -44,7 +47,10 @@ async function openSeats(): Promise<void> {
 
 async function beginWith(trip: keyof typeof trialTrips = "Return for a family", lastName = "Marsh") {
   booking = await startOrderWithSeats(trialTrips[trip], lastName);
-  await startAt("/home", [...seatSelectionRoutes, ...["/home", "/exit_booking_error_page"].map(blank)]);
+  await startAt("/home", [
+    ...seatSelectionRoutes,
+    ...["/home", CONFIRMATION, "/exit_booking_error_page"].map(blank),
+  ]);
   await openSeats();
 }
 
@@ -102,6 +108,16 @@ test("the order holds what everybody has chosen on both flights, at the price th
   ]);
   expect(first).toBeGreaterThan(0);
   expect(extrasCost(order).seats).toBe(first + second);
+});
+
+test("an order that turns out to be paid keeps its seats", async () => {
+  await beginWith();
+  await choose("40A");
+  await payAtOnce();
+  booking.mayBePaid = true;
+  await button("Next").click();
+  await arrivedAt("/home", CONFIRMATION);
+  expect(await changes()).toEqual([]);
 });
 
 test("another seat in the place of one that the order holds takes a yes", async () => {

@@ -16,6 +16,7 @@ import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
 import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
@@ -187,6 +188,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     this.isBusy = true;
     this.error = undefined;
     try {
+      if (await confirmIfPaid(this.booking)) return;
       // After a change, the answer of which may have got lost, only the airline knows what the order holds.
       if (this.booking.orderIsOutdated) await refreshOrder(this.booking);
       const { changes } = this;

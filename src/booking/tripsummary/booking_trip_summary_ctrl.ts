@@ -24,6 +24,7 @@ import { formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_
 import { alignInsurance } from "#/booking/payment/align_insurance";
 import { removeTimeToThink } from "#/booking/payment/align_time_to_think";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import {
   applyConfirmedChoice,
@@ -325,6 +326,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   async removeTimeToThink(): Promise<boolean> {
     let isRemoved = false;
     await this.#run("changing the order", async () => {
+      if (await confirmIfPaid(this.booking)) return;
       await removeTimeToThink(this.booking);
       isRemoved = true;
     });
@@ -370,6 +372,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     const { booking } = this;
     if (!this.canContinue || this.#isChoosing) return;
     await this.#run("to payment", async () => {
+      if (await confirmIfPaid(booking)) return;
       await alignInsurance(booking);
       const payment = await proceedToPayment(booking, {
         route: TRIP_SUMMARY,

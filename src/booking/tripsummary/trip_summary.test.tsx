@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { chooseTrialHold, MARKET_TRIPS, startCompleteCart } from "#/booking/cart/start_trial_cart";
+import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
@@ -37,9 +38,10 @@ import { TRIP_SUMMARY } from "./trip_summary_tracking";
 
 const PASSENGERS = "/booking_passengers_info";
 const EXTRAS = "/booking_extra_services_landing_page";
+const CONFIRMATION = "/booking_confirmation_page";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
-const around = ["/home", PASSENGERS, EXTRAS, "/booking_flight_fare_selection", "/pdf_viewer"];
+const around = ["/home", PASSENGERS, EXTRAS, "/booking_flight_fare_selection", "/pdf_viewer", CONFIRMATION];
 
 beforeAll(async () => {
   const pages = [cartTexts, confirmationTexts, generalTexts, passengerTexts, sessionTexts, serviceTexts];
@@ -204,6 +206,23 @@ test("on hold, people pay the fee; an insurance ends the hold, unless that fails
   expect(toPay()).not.toBe(fee);
   expect((await order())?.services?.map(serviceCode)).not.toContain("TIME");
 });
+
+test.each([false, true])(
+  "an order that turns out to be paid keeps its insurance or hold (%s)",
+  async (isOnHold) => {
+    await startOrder(undefined, { isOnHold });
+    await openSummary();
+    if (!isOnHold) await insure("Basic cover");
+    await pay();
+    await payAtOnce();
+    booking.mayBePaid = true;
+    await option(isOnHold ? "Basic cover" : "No, thank you").click();
+    await (isOnHold ? answer("Add travel protection?", "Add") : goOn.click());
+    await arrivedAt("/home", CONFIRMATION);
+    expect(await insuredBy()).toEqual(isOnHold ? [] : ["basic"]);
+    expect((await order())?.services?.map(serviceCode).includes("TIME")).toBe(isOnHold);
+  },
+);
 
 test("an exchange of the insurance that stops halfway ends here, and the next tap finishes it", async () => {
   await startOrder({ trip: MARKET_TRIPS.London, lastName: "Halfway" });

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
@@ -23,6 +24,7 @@ import { bundleRoutes } from "./bundle_routes";
 
 const BUNDLES = "/booking_bundle_selection";
 const SEATS = "/booking_seat_selection";
+const CONFIRMATION = "/booking_confirmation_page";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
@@ -51,7 +53,10 @@ async function openBundles({
     });
   await refreshOrder(booking);
   booking.servicesCatalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});
-  await startAt("/home", [...bundleRoutes, ...["/home", SEATS, "/exit_booking_error_page"].map(blank)]);
+  await startAt("/home", [
+    ...bundleRoutes,
+    ...["/home", SEATS, CONFIRMATION, "/exit_booking_error_page"].map(blank),
+  ]);
   await desk.clearLog();
   await reopenBundles({ serviceCode, excludedPaxIds });
 }
@@ -132,6 +137,16 @@ test("an answer that gets lost costs nobody a second bundle", async () => {
   await button("Continue").click();
   await arrivedAt("/home", SEATS);
   expect(await bundles()).toEqual(["TRV-2 XBSS"]);
+});
+
+test("an order that turns out to be paid stays as it is", async () => {
+  await openBundles();
+  await row("Ben").click();
+  await payAtOnce();
+  booking.mayBePaid = true;
+  await button("Continue").click();
+  await arrivedAt("/home", CONFIRMATION);
+  expect(await changes()).toEqual([]);
 });
 
 test("who can't have the bundle reads why, and so does everybody where nobody sells it", async () => {

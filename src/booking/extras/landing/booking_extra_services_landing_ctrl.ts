@@ -19,6 +19,7 @@ import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
 import { checkMealAvailability, orderedMeals } from "#/booking/shared/check_meal_availability";
@@ -348,7 +349,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { booking } = this;
     if (this.isBusy) return false;
     const service = getBookingApiService(() => booking);
+    let isPaid = false;
     const hasWorked = await this.#run(async () => {
+      isPaid = await confirmIfPaid(booking);
+      if (isPaid) return;
       // The answer to the try before may have got lost.
       if (booking.orderIsOutdated) await refreshOrder(booking);
       const { data = { seats: [], services: [] } } = booking.orderDetails ?? {};
@@ -362,7 +366,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       await refreshOrder(booking).catch(reportFailure);
       return false;
     }
-    return !booking.orderIsOutdated || this.#readOrder();
+    return !isPaid && (!booking.orderIsOutdated || this.#readOrder());
   }
 
   offerPreOrderMeal(): void {

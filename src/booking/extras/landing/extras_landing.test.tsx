@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
@@ -38,6 +39,7 @@ const BUNDLES = "/booking_bundle_selection";
 const TRIP_SUMMARY = "/booking_trip_summary_page";
 const MEAL_ORDER = "/booking_meal_order";
 const FARES = "/booking_flight_fare_selection";
+const CONFIRMATION = "/booking_confirmation_page";
 
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 const around = [
@@ -47,6 +49,7 @@ const around = [
   MEAL_ORDER,
   TRIP_SUMMARY,
   FARES,
+  CONFIRMATION,
   "/cart_page",
   "/exit_booking_error_page",
 ];
@@ -145,6 +148,18 @@ test("without a network people can try again; the back key leads nowhere, and le
       ),
     )
     .toBe(false);
+});
+
+test("nothing is removed from an order that turns out to be paid: people read its confirmation", async () => {
+  booking = await startOrderWithSeats();
+  await add(`XBAG20:${flightIds()[0]}`);
+  await openLanding();
+  await payAtOnce();
+  booking.mayBePaid = true;
+  await button("Remove Extra baggage").click();
+  await dialog.getByRole("button", { name: "Remove" }).click();
+  await arrivedAt("/home", CONFIRMATION);
+  expect(await held()).toEqual(["XBAG"]);
 });
 
 test("a bundle takes the place of another only when that has gone", async () => {
