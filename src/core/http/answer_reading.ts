@@ -32,6 +32,8 @@ export function readFailure({ status, text }: HttpAnswer): ApiErrorParts {
     ? (firstOfErrors(body) ??
       (isObject(body.error) && !isEmptyObject(body.error) ? errorEntry(body) : undefined))
     : (errorEntry(body) ?? statusCodeEntry(body) ?? firstOfErrors(body));
+  // Without a code of its own, a server that fails says no more than its status.
+  if (failure && isServerFailure) return { tag: "error_response", ...failure, code: failure.code || code };
   if (failure) return { tag: "error_response", ...failure };
   return isServerFailure ? { tag: "server", code } : { code, message: text };
 }

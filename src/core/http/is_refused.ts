@@ -7,5 +7,7 @@ import { isApiErrorMap } from "./api_error";
 export function isRefused(error: unknown): boolean {
   if (!isApiErrorMap(error)) return false;
   if (error.tag === "no_internet") return error.stack === undefined;
-  return ["", "unauthorised", "forbidden", "error_response"].includes(error.tag);
+  // A gateway that has waited in vain for a service answers with its own status as the code.
+  if (error.tag === "error_response") return !/^5\d\d$/.test(error.code);
+  return ["", "unauthorised", "forbidden"].includes(error.tag);
 }

@@ -212,3 +212,13 @@ test("without an answer, people read that nobody knows, and find the voucher in 
   await page.getByRole("tab", { name: "Shops" }).click();
   await expect.element(button("Ordered without an answer")).toBeVisible();
 });
+
+test.each([
+  ["a gateway that has waited in vain", undefined],
+  ["a server without a code of its own", { error: { message: "Endpoint request timed out" } }],
+])("after the answer of %s, nobody knows whether there is an order", async (_, body) => {
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", status: 504, body });
+  await openCart("SHOP-1", 2500);
+  await confirm.click();
+  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+});
