@@ -1,5 +1,5 @@
-import { beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { cdp, page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { QrCodeView } from "#/design/cards/content/qr_code_view";
@@ -45,6 +45,8 @@ beforeEach(async () => {
   await arrivedAt("/start", WALLET);
 });
 
+afterEach(() => cdp().send("Emulation.setTimezoneOverride", { timezoneId: "" }));
+
 test("of a stack, the chosen copies are used, and their codes lie on the wallet's past vouchers", async () => {
   await use("Hot deals", "Lounge visit");
   await arrivedAt("/start", WALLET, "/zq_voucher_bundle_page");
@@ -63,6 +65,17 @@ test("of a stack, the chosen copies are used, and their codes lie on the wallet'
   await arrivedAt("/start", WALLET);
   await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
   await expect.poll(() => page.getByText("Used", { exact: true }).elements().length).toBe(2);
+});
+
+const openCodes = async (voucher: object) => {
+  void appNavigator.open(CODES, { past_vouchers: { vouchers: [{ categories: [], ...voucher }] } });
+  await arrivedAt("/start", WALLET, CODES);
+};
+
+test("a voucher was used when the clock at the till says so", async () => {
+  await cdp().send("Emulation.setTimezoneOverride", { timezoneId: "Asia/Kuala_Lumpur" });
+  await openCodes({ usedDate: "2026-12-31T19:15:00Z" });
+  await expect.element(page.getByText("Used on 1 Jan 2027 3:15 AM")).toBeVisible();
 });
 
 test("a refused use says why, and one without an answer that nobody knows", async () => {

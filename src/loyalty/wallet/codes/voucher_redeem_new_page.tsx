@@ -107,7 +107,8 @@ const UsedOn = observer(function UsedOn({ date }: { date: string | undefined }) 
     <p className={styles.used}>
       <AppSvgIcon name="tick_white" size={14} />
       {translate("zq_voucher_revamp_used_on_date_label", {
-        date: formatDateWithPattern(at, "d MMM yyyy h:mm a"),
+        // By the clock of whoever stands at the till.
+        date: formatDateWithPattern(new Date(at.getTime()), "d MMM yyyy h:mm a"),
       })}
     </p>
   );
