@@ -72,6 +72,18 @@ const openCodes = async (voucher: object) => {
   await arrivedAt("/start", WALLET, CODES);
 };
 
+test("of vouchers that are links, people reach each", async () => {
+  const links = ["https://film.example/a", "https://film.example/b"];
+  await openCodes({ redemptions: links.map((value) => ({ codes: [{ title: "URL", value }] })) });
+  for (const place of [1, 0]) {
+    page
+      .getByRole("region", { name: `${place + 1} of 2` })
+      .element()
+      .scrollIntoView();
+    await expect.element(button(links[place] ?? "")).toBeVisible();
+  }
+});
+
 test("a voucher was used when the clock at the till says so", async () => {
   await cdp().send("Emulation.setTimezoneOverride", { timezoneId: "Asia/Kuala_Lumpur" });
   await openCodes({ usedDate: "2026-12-31T19:15:00Z" });

@@ -33,6 +33,8 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
   const redemptions = voucher.redemptions ?? [];
   const { strip, selected, select } = useSwipedPages(() => {});
   const redemption = redemptions[selected] ?? {};
+  // A link needs no code, but people get from one copy to the next by them.
+  const hasCodes = redemptions.length > 1 || (redemptions.length > 0 && !linkOf(redemption));
   // The till waits for the codes.
   const isFirstPicture = useFirstPicture(used);
   useCloseAtSignOut();
@@ -57,7 +59,7 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
             <UsedOn date={status ? redemptions[0]?.usedDate : voucher.usedDate} />
           </div>
         </div>
-        {!linkOf(redemption) && redemptions.length > 0 && (
+        {hasCodes && (
           <>
             <div ref={strip} className={styles.codes}>
               {redemptions.map((each, place) => (
