@@ -108,6 +108,13 @@ test.each([
   expect([quantityAfter(1), quantityAfter(-1)]).toEqual([most, 1]);
 });
 
+test("one costs in the cart what its page has told, whatever the list before said", () => {
+  const price = (points: string) => ({ value: points, fullDisplay: `${points} pts` });
+  const item = { price: price("2500"), tags: [], categories: [] };
+  const cart = new VoucherAddToCartCtrl({ item, programme: { price: price("3000") } }, () => {});
+  expect([cart.totalPoints, cart.ordered.price?.fullDisplay]).toEqual([3000, "3000 pts"]);
+});
+
 test("who signs in on a voucher's page is told what it costs a member", async () => {
   await logout();
   const item = { id: "HOTEL-1", name: "Night in a hotel", tags: [], categories: [] };

@@ -76,10 +76,10 @@ export class VoucherAddToCartCtrl extends BaseCtrl {
     this.#onQuantity();
   }
 
-  /** What goes into the cart: the item, or what its chosen form makes of it. */
+  /** What goes into the cart: the item at the price shown, or what its chosen form makes of it. */
   get ordered(): VoucherCatalogueItem {
     const option = this.selectedOption;
-    if (!option) return this.item;
+    if (!option) return { ...this.item, price: this.#price };
     const { thumbnailImage, tags, categories } = this.item;
     const { expiryDate } = option;
     return {
