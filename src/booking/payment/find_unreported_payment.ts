@@ -6,8 +6,8 @@ import { confirmBookingOrder } from "#/booking/engine/order_calls";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { isRefused } from "#/core/http/is_refused";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { isDeclined } from "./is_declined";
 
 /** People look on while the airline is asked. After this time, whatever they do next asks again. */
 const PATIENCE = 10_000;
@@ -43,7 +43,7 @@ export async function findUnreportedPayment(
     return { ...NOTHING_KNOWN, isTTTInitialPayment, ...paidAmount(cost, amount) };
   } catch (error) {
     // It stays possible: an order that has been paid can be refused for other reasons, too.
-    if (isDeclined(error)) return undefined;
+    if (isRefused(error)) return undefined;
     throw error;
   }
 }

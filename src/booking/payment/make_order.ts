@@ -5,10 +5,10 @@ import { createBookingOrder } from "#/booking/engine/order_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { requireId } from "#/booking/engine/require_id";
 import type { OrderDetailsResponse } from "#/booking/model/order";
+import { isRefused } from "#/core/http/is_refused";
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { findUnheardOrder } from "./find_unheard_order";
-import { isDeclined } from "./is_declined";
 
 interface Options {
   /** The payment follows at once: without a page for it, nothing is reserved. */
@@ -32,7 +32,7 @@ export async function makeOrder(
     quickSignupOptIn: booking.quickSignupOptIn ?? false,
     previousOrder,
   }).catch((error) => {
-    booking.hasUnheardOrder ||= !isDeclined(error);
+    booking.hasUnheardOrder ||= !isRefused(error);
     throw error;
   });
   runInAction(() => {
