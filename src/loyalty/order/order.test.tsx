@@ -30,7 +30,7 @@ const button = (name: string) => page.getByRole("button", { name, exact: true })
 const confirm = button(texts.zq_voucher_revamp_confirm_label);
 const orders = async () => (await desk.log()).filter((call) => call.path.endsWith("/catalogue/orders"));
 
-async function openCart(id: string, points = 100): Promise<void> {
+async function openCart(id: string, points = 100, ...below: string[]): Promise<void> {
   const voucher = {
     id,
     name: "A voucher",
@@ -39,7 +39,7 @@ async function openCart(id: string, points = 100): Promise<void> {
     categories: [],
   };
   void appNavigator.open(CART, { voucher, quantity: 1, total_price: points });
-  await arrivedAt("/start", CART);
+  await arrivedAt("/start", ...below, CART);
   await expect.element(confirm).toBeVisible();
 }
 
@@ -113,6 +113,16 @@ test("one costs in the cart what its page has told, whatever the list before sai
   const item = { price: price("2500"), tags: [], categories: [] };
   const cart = new VoucherAddToCartCtrl({ item, programme: { price: price("3000") } }, () => {});
   expect([cart.totalPoints, cart.ordered.price?.fullDisplay]).toEqual([3000, "3000 pts"]);
+});
+
+test("whoever comes back from the cart reads what the voucher costs by now", async () => {
+  void appNavigator.open(DETAILS, { voucher: { id: "SHOP-1", tags: [], categories: [] } });
+  await expect.element(page.getByText("2,500 pts")).toBeVisible();
+  await openCart("SHOP-1", 2500, DETAILS);
+  const catalogueItem = { id: "SHOP-1", price: { value: "3000", fullDisplay: "3,000 pts" } };
+  await desk.arrange({ path: "*/catalogue/items/SHOP-1", body: { data: { catalogueItem } } });
+  appNavigator.back();
+  await expect.element(page.getByText("3,000 pts")).toBeVisible();
 });
 
 test("who signs in on a voucher's page is told what it costs a member", async () => {

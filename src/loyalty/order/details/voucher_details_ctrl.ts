@@ -49,6 +49,11 @@ export class VoucherDetailsCtrl extends BaseCtrl {
     void this.loadDetails();
   }
 
+  /** An order may have been refused because the price has changed. What is in sight stays until the new is there. */
+  override onShownAgain(): void {
+    if (this.programme && !this.isLoading) this.#loadProgramme(this.#run.start()).catch(reportFailure);
+  }
+
   get isOwnedVoucher(): boolean {
     return this.ownedVoucher !== undefined;
   }
