@@ -41,3 +41,14 @@ test("one that can't be fetched is known as incomplete, until it can", async () 
   await storeTripByReference(booking);
   expect(await readIncompleteBookings()).toEqual([]);
 });
+
+test.each([{}, { bookingReference: "HD9V4L" }])(
+  "an answer without any flights, %j, is a failure, and the trip that is there stays whole",
+  async (data) => {
+    const stored = await storeTripByReference(booking);
+    await desk.arrange({ path: "/api/rest/mobileservices/*", body: { data }, once: true });
+    await expect(storeTripByReference(booking)).rejects.toThrow();
+    expect((await readTrips()).get("HD9V4L")?.bounds).toEqual(stored.bounds);
+    expect(await readIncompleteBookings()).toHaveLength(1);
+  },
+);

@@ -22,7 +22,8 @@ export async function storeTripByReference({ bookingReference, lastName, from }:
   await keepIncompleteBooking(booking);
   const service = createServiceClient("mobile", { page: "dsp booking" });
   const trip = await fetchTripByReference(service, bookingReference, { lastName, stateType: "manual" });
-  if (!trip) throw new Error("The trips service has no such booking");
+  // Half an answer would take the flights away from a trip that is there, and show a new one without any.
+  if (!trip?.flightType && !trip?.bounds?.length) throw new Error("The trips service has no such booking");
   await updateTrips((trips) => putTrip(trips, trip.bookingReference ?? bookingReference, trip));
   await deleteIncompleteBooking(booking);
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from }));
