@@ -64,7 +64,11 @@ export const EntryView = observer(function EntryView({ entry }: { entry: StackEn
       data-fills-screen={options.fillsScreen}
       inert={isOutOfReach}
     >
-      <div className={styles.backdrop} aria-hidden onClick={() => options.isClear || appNavigator.back()} />
+      <div
+        className={styles.backdrop}
+        aria-hidden
+        onClick={() => options.isClear || options.ignoresTapsBeside || appNavigator.back()}
+      />
       <dialog
         {...common}
         open

@@ -73,6 +73,8 @@ export interface PanelOptions {
   readonly label?: string;
   /** Off, it ignores back, Escape and taps beside it: it has to be answered. */
   readonly dismissible?: boolean;
+  /** A tap beside it does nothing. Back and Escape do. */
+  readonly ignoresTapsBeside?: boolean;
   /** The page behind stays as bright as it is, and a tap on it does nothing. Back and Escape do. */
   readonly isClear?: boolean;
   /** Registers what the views and controllers inside look up. */

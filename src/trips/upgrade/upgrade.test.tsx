@@ -48,6 +48,36 @@ test("an offer that people want to see opens in the browser, and check-in doesn'
   expect(goOn).not.toHaveBeenCalled();
 });
 
+test("back leads to neither the offer nor check-in, and nowhere once that has begun", async () => {
+  let begin = () => {};
+  const hasBegun = new Promise<void>((done) => {
+    begin = done;
+  });
+  const isOpen = () => appNavigator.stack.top !== appNavigator.stack.pages.at(-1);
+  const decline = page.getByRole("button", { name: "zq_upgrade_no_just_check_in" });
+  /** Whatever this sets off has been done by the next picture. */
+  const staysOpen = async (act: () => unknown) => {
+    await act();
+    await new Promise(requestAnimationFrame);
+    expect(isOpen()).toBe(true);
+  };
+
+  const first = start("K4TR7M");
+  await expect.element(decline, SOON).toBeVisible();
+  await staysOpen(() => page.elementLocator(document.body).click({ position: { x: 4, y: 4 }, force: true }));
+  appNavigator.back();
+  await first;
+  expect([goOn.mock.calls.length, isOpen()]).toEqual([0, false]);
+
+  goOn.mockReturnValueOnce(hasBegun);
+  const second = start("K4TR7M");
+  await decline.click(SOON);
+  await expect.poll(() => goOn.mock.calls.length).toBe(1);
+  await staysOpen(() => appNavigator.back());
+  begin();
+  await second;
+});
+
 test.each(["HJ6L3V", "N8QD5F", "PW2X9C", "fails"])(
   "without an offer check-in begins at once: %s",
   async (reference) => {

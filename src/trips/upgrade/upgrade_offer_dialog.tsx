@@ -1,5 +1,5 @@
+import { observable } from "mobx";
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { settings } from "#/core/settings";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -7,17 +7,32 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppDialog } from "#/design/base/panels/app_dialog";
 import { Picture } from "#/design/base/pictures/picture";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { useCtrl } from "#/toolkit/entry_context";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./upgrade_offer_dialog.module.css";
 
 const PICTURE = `${settings.hosts.site}/content/dam/kvr/mobile_app/zqu/ZQUimage.png`;
 
-/** Answers whether people want to see the offer. When they don't, they go on to check-in, which closes this dialog. */
+/**
+ * Answers whether people want to see the offer. When they don't, they go on to check-in, which closes this dialog. Back leads
+ * to neither.
+ */
 export const showUpgradeOffer = (goOn: () => Promise<void>): Promise<boolean | undefined> =>
   showDialog<boolean>((close) => <UpgradeOfferDialog onDecline={goOn} onEnd={close} />, {
-    dismissible: false,
+    ignoresTapsBeside: true,
+    provide: (scope) => scope.provide(UpgradeOfferCtrl, () => new UpgradeOfferCtrl()),
   });
+
+class UpgradeOfferCtrl extends BaseCtrl {
+  @observable accessor isBusy = false;
+
+  /** Once check-in has begun, it would open all the same. */
+  override onBack(): boolean {
+    return this.isBusy;
+  }
+}
 
 const track = (label: string): void => trackCheckInAction(`ZQ Upgrade Dialog - ${label}`, "/check_in");
 
@@ -25,7 +40,8 @@ const UpgradeOfferDialog = observer(function UpgradeOfferDialog(dialog: {
   onDecline: () => Promise<void>;
   onEnd: (isAccepted: boolean) => void;
 }) {
-  const [isBusy, setBusy] = useState(false);
+  const offer = useCtrl(UpgradeOfferCtrl);
+  const { isBusy } = offer;
   const yes = translate("alert_positive");
   const no = translate("zq_upgrade_no_just_check_in");
   const accept = () => {
@@ -34,7 +50,7 @@ const UpgradeOfferDialog = observer(function UpgradeOfferDialog(dialog: {
   };
   const decline = async () => {
     track(no);
-    setBusy(true);
+    offer.isBusy = true;
     try {
       await dialog.onDecline();
     } finally {
