@@ -36,13 +36,15 @@ export async function offerTripCalendarEntry(page: BridgedPage, trip: Trip): Pro
 export function calendarEventOf({ bookingReference = "", bounds = [] }: Trip): CalendarEvent | undefined {
   const start = clockOf(bounds[0]?.departure);
   if (!start) return undefined;
+  const end = clockOf(bounds.at(-1)?.arrival);
   const { perEmailAddress } = SessionManager.profile;
   return {
     title: translate("calendar_add_title", { pnr: bookingReference }).trim(),
     description: "",
     location: bounds.map(formatBoundRoute).filter(Boolean).join(", "),
     start,
-    end: clockOf(bounds.at(-1)?.arrival) ?? start,
+    // Whoever flies east over the date line lands before leaving. No calendar takes such an event.
+    end: end && end > start ? end : start,
     isAllDay: false,
     invites: perEmailAddress ? [perEmailAddress] : [],
   };

@@ -18,6 +18,7 @@ import type { BridgeResult } from "#/web/view/bridge/bridge";
 import { WebViewCtrl } from "#/web/view/web_view_ctrl";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
+import { calendarEventOf } from "./trip_calendar";
 import { WebOrder } from "./web_order";
 
 const SOON = { timeout: 20_000 };
@@ -161,6 +162,15 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   await closed;
   await arrivedAt("/first");
   expect(document.querySelector("dialog")).toBeNull();
+});
+
+test.each([
+  ["2027-03-01T18:00:00", "2027-03-01T23:05:00", "2027-03-01T23:05:00"],
+  // From Auckland to Honolulu.
+  ["2027-03-01T23:55:00+13:00", "2027-03-01T10:20:00-10:00", "2027-03-01T23:55:00"],
+])("a trip from %s to %s ends in the calendar at %s", (leaves, lands, end) => {
+  const bounds = [{ departure: { dateTime: leaves }, arrival: { dateTime: lands } }];
+  expect(calendarEventOf({ bounds, isPastTrip: false, paxCount: undefined })?.end).toBe(end);
 });
 
 test("an order is written with the keys of plain fields, and without those of absent records", () => {
