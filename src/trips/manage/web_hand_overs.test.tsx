@@ -164,6 +164,19 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   expect(document.querySelector("dialog")).toBeNull();
 });
 
+test("a booking that a page hands over twice is offered to the calendar once", async () => {
+  await calendarSchedule.write(true);
+  const view = await openPage();
+  const result = { status: "sendPNRAndLastName", pnr: "GU5E8T", lastName: "Marlow" };
+  const handOvers = [view.handleBridgeResult(result), view.handleBridgeResult(result)];
+  await expect.element(dialog(), SOON).toBeVisible();
+  // The other one has nothing more to ask.
+  await Promise.race(handOvers);
+  await dialog().getByRole("button", { name: "alert_negative" }).click(SOON);
+  await Promise.all(handOvers);
+  expect(appNavigator.currentRouteName).toBe("/webview");
+});
+
 test.each([
   ["2027-03-01T18:00:00", "2027-03-01T23:05:00", "2027-03-01T23:05:00"],
   // From Auckland to Honolulu.
