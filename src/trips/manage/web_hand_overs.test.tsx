@@ -125,6 +125,14 @@ test("passes of the web check-in are kept, and then a rating is asked for", asyn
   await vi.waitFor(() => expect(playedStore.asked).toEqual(["rating"]), SOON);
 });
 
+test("people aren't told of saved passes when a page hands over none", async () => {
+  const view = await openPage();
+  await expect.poll(currentToast, SOON).toBeUndefined();
+  for (const groups of [[], [{ pnr: "GU5E8T", boardingPasses: [] }]])
+    await view.handleBridgeResult({ status: "boardingPass", data: { boardingPassesTabList: groups } });
+  expect(currentToast()).toBeUndefined();
+});
+
 test("somebody else's page can hand over neither trips nor passes", async () => {
   await openPage(`${settings.webSite.replace(/\/\/.*?(?=:|$)/, "//www.partner.localhost")}/calls`);
   for (const name of ["sendPNRAndLastName", "sendRefxTripData", "boardingPassesTabList"])

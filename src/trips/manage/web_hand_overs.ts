@@ -71,8 +71,11 @@ export const storeWebTrips: PageAction = async ({ data }, page) => {
 };
 
 export const storeBoardingPasses: PageAction = async ({ data }) => {
+  const passes = parseRecord(BoardingPassTabList, data);
   // When it fails, the page tells people.
-  await mergeStoredBoardingPasses(parseRecord(BoardingPassTabList, data));
+  await mergeStoredBoardingPasses(passes);
+  // Nobody should rely on a pass at the airport that was never issued.
+  if (!passes.boardingPassesTabList?.some(({ boardingPasses }) => boardingPasses?.length)) return;
   tell(translate("check_in_boarding_pass_saved"));
   askForRating();
 };
