@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { captureClientOfficeId, heldOfficeId } from "#/checkin/service/office_id";
 import { AppConfigProvider, applyMainConfig } from "#/core/config/app_config_provider";
@@ -6,8 +6,9 @@ import { ConfigAddresses } from "#/core/config/config_addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
 import { startMemberSession } from "#/member/session/session_start";
-import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { homeInFront, navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
@@ -18,6 +19,7 @@ import { desk } from "#standin/core/desk_client";
 import texts from "#standin/texts/home.en_GB.json";
 // Fetched before the first test, which would wait for it too long on a slow machine.
 import "./home_parts";
+import { HomePageCtrl } from "./home_page_ctrl";
 
 const Plain = () => <p>Another page</p>;
 const plain = async () => ({ default: Plain });
@@ -93,6 +95,18 @@ test("what didn't come is asked for again at the next return, though it isn't du
   await expect.poll(() => currentToast()?.message).toContain("went wrong");
   await desk.clearLog();
   returnToApp();
+  await expect.poll(loads).toEqual(once);
+});
+
+test("a birthday is over for those who come back the next day, also without a new profile", async () => {
+  vi.useFakeTimers({ toFake: ["Date"], now: new Date(2027, 2, 1, 23) });
+  const isBirthday = () => homeInFront()?.scope.find(HomePageCtrl).isBirthday;
+  SessionManager.profile = { birthDate: "199003010000" };
+  await expect.poll(isBirthday).toBe(true);
+  vi.setSystemTime(new Date(2027, 2, 2, 7));
+  returnToApp();
+  await expect.poll(isBirthday).toBe(false);
+  vi.useRealTimers();
   await expect.poll(loads).toEqual(once);
 });
 

@@ -175,6 +175,8 @@ export class HomePageCtrl extends BaseCtrl {
   }
 
   #onReturn(): void {
+    // Another day may have begun.
+    this.#noteBirthday();
     if (this.isTouring || appNavigator.currentRouteName !== "/home") return;
     this.#wants("home");
     if (isConfigRefreshDue(NETWORK_DATA, { recordTime: true, whenUnknown: true })) this.#wants("network");
