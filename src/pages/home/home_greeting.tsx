@@ -25,7 +25,7 @@ export const HomeGreeting = observer(function HomeGreeting({ isBirthday, onTap }
   return (
     <button type="button" className={styles.greeting} onClick={press}>
       <MemberCard />
-      <span style={lineLimit(2, "ellipsis")}>
+      <span className={styles.words} style={lineLimit(2, "ellipsis")}>
         {isSignedIn() ? translate(greeting, { name }) : translate("home_login_prompt")}
       </span>
       {isCelebrated && <Picture address={resolveResourcePath("partyhat.png")} width={20} height={20} />}

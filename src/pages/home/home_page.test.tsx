@@ -110,6 +110,20 @@ test("a birthday is over for those who come back the next day, also without a ne
   await expect.poll(loads).toEqual(once);
 });
 
+test("beside a long name, the member's card keeps its size", async () => {
+  SessionManager.profile = {
+    firstName: "Maximiliana Theodora Alexandrina",
+    lastName: "Lind",
+    ffTier: "GOLD",
+  };
+  await greeting(/Welcome, Maximiliana/);
+  expect(
+    button(/Welcome/)
+      .element()
+      .firstElementChild?.getBoundingClientRect().width,
+  ).toBe(36);
+});
+
 test("what comes back from another tab or page is up to date", async () => {
   navigationInFront()?.tabs.select(3);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(3);
