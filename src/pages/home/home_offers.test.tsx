@@ -60,6 +60,24 @@ test("a banner leads where its button does, and the airline learns which one it 
     .toContain('"clickToken":"tapped-sale-SIN"');
 });
 
+test("a banner opens once for those who tap its picture and then its button", async () => {
+  let close = () => {};
+  const open = vi.fn(() => new Promise<void>((closed) => (close = closed)));
+  linkRouter.open = open;
+  await goHome();
+  await expect.element(button("See flights")).toBeVisible();
+  const tap = (name: string) => (button(name).element() as HTMLElement).click();
+  tap("banner carousel 0");
+  tap("See flights");
+  expect(open).toHaveBeenCalledOnce();
+  close();
+  await vi.waitFor(() => {
+    tap("See flights");
+    expect(open).toHaveBeenCalledTimes(2);
+  });
+  close();
+});
+
 test("without a network the page says so, and what fails later leaves the old content", async () => {
   await desk.switch({ offline: true });
   await goHome();

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { useState } from "react";
+import { useRef, useState } from "react";
 import type { BannerContent } from "#/analytics/propositions/banner_response";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -25,9 +25,20 @@ const OVERLAY = "linear-gradient(#1507078f, #2323230a, #131217b5)";
 
 /** Banners that follow one another, with their texts on them. */
 export const CaptionedBanners = observer(function CaptionedBanners(carousel: Props) {
-  const { banners, onOpen } = carousel;
+  const { banners } = carousel;
   const [page, setPage] = useState(0);
   const current = Math.min(page, banners.length - 1);
+  const isOpening = useRef(false);
+  // Whoever taps the picture, sees nothing yet and taps the button gets the page once.
+  const open = async (place: number) => {
+    if (isOpening.current) return;
+    isOpening.current = true;
+    try {
+      await carousel.onOpen(place);
+    } finally {
+      isOpening.current = false;
+    }
+  };
   return (
     <BannerCarousel
       items={banners.map(({ display = {} }) => ({
@@ -40,7 +51,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
         setPage(now);
         carousel.onPageChanged(now);
       }}
-      onTap={onOpen}
+      onTap={open}
       borderColour="transparent"
       overlay={OVERLAY}
       centreView={<AppImage source={resolveResourcePath("placeholder_img.webp")} />}
@@ -62,7 +73,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
                 label={display.ctaText}
                 labelStyle={{ type: "b3", color: "primary1.base" }}
                 backgroundColor="neutral1.base"
-                onPress={() => onOpen(place)}
+                onPress={() => open(place)}
               />
             )}
           </div>
