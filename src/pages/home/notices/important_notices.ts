@@ -1,8 +1,9 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
+import { recognised } from "#/core/http/decoding";
 import { readableItems } from "#/core/readable_items";
-import { optionalText } from "#/core/records";
+import { optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -31,16 +32,17 @@ export const NoticeDisplayConfig = v.object({
 export type NoticeDisplayConfig = v.InferOutput<typeof NoticeDisplayConfig>;
 
 export const ImportantNoticeResponse = v.object({
-  config: NoticeDisplayConfig,
+  config: optional(NoticeDisplayConfig),
   infoContent: readableItems(ImportantNoticeEntry),
 });
 export type ImportantNoticeResponse = v.InferOutput<typeof ImportantNoticeResponse>;
 
-/** What the airline tells people of the chosen country. */
+/** What the airline tells people of the chosen country. When there is nothing to tell, the answer may be empty. */
 export async function fetchImportantNotices(signal?: AbortSignal): Promise<ImportantNoticeResponse> {
   const { body } = await createServiceClient("mobile").call(ADDRESS, {
     query: { country: contentCountry() },
-    decoder: ImportantNoticeResponse,
+    decoder: recognised(ImportantNoticeResponse),
+    emptyResult: {},
     signal,
   });
   return body;
@@ -57,6 +59,6 @@ export const noticesInForce = ({ infoContent = [] }: ImportantNoticeResponse): r
 
 /** In seconds. */
 export function noticeDuration({ config }: ImportantNoticeResponse): number {
-  const seconds = Number.parseInt(config.durationSecond ?? "", 10);
+  const seconds = Number.parseInt(config?.durationSecond ?? "", 10);
   return seconds > 0 ? seconds : 3;
 }

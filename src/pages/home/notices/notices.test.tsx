@@ -44,6 +44,18 @@ test("only what is over, or can't be read, is left out", async () => {
   expect(notices.duration).toBe(3);
 });
 
+test.each<[string, string | Record<string, unknown>, boolean]>([
+  ["go with an answer without a body", "", true],
+  ["go with an empty list", { infoContent: [] }, true],
+  ["stay when the service is busy", { message: "The service is busy" }, false],
+])("old notices %s", async (_, body, areGone) => {
+  await answer([current("today")]);
+  await notices.reload();
+  await desk.arrange({ path: "/api/zq/mobile-app/notices/important", body });
+  expect(await notices.reload()).toBe(areGone);
+  expect(notices.notices).toHaveLength(areGone ? 0 : 1);
+});
+
 test("notices take turns, begin anew when there are fewer, and stay closed", async () => {
   appScope.replace(NoticesCtrl, notices);
   await startAt("/home", routes({ "/home": async () => ({ default: HomeNotices }) } as never));
