@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import { useRef, useState } from "react";
+import { useState } from "react";
 import type { BannerContent } from "#/analytics/propositions/banner_response";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { AppButton } from "#/design/base/buttons/app_button";
+import { usePress } from "#/design/base/buttons/use_press";
 import { AppImage } from "#/design/base/pictures/app_image";
 import type { Size } from "#/design/base/pictures/css_values";
 import { BannerCarousel } from "#/design/cards/carousels/banner_carousel";
@@ -28,17 +29,8 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
   const { banners } = carousel;
   const [page, setPage] = useState(0);
   const current = Math.min(page, banners.length - 1);
-  const isOpening = useRef(false);
   // Whoever taps the picture, sees nothing yet and taps the button gets the page once.
-  const open = async (place: number) => {
-    if (isOpening.current) return;
-    isOpening.current = true;
-    try {
-      await carousel.onOpen(place);
-    } finally {
-      isOpening.current = false;
-    }
-  };
+  const { press } = usePress(() => carousel.onOpen(current));
   return (
     <BannerCarousel
       items={banners.map(({ display = {} }) => ({
@@ -51,7 +43,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
         setPage(now);
         carousel.onPageChanged(now);
       }}
-      onTap={open}
+      onTap={press}
       borderColour="transparent"
       overlay={OVERLAY}
       centreView={<AppImage source={resolveResourcePath("placeholder_img.webp")} />}
@@ -73,7 +65,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
                 label={display.ctaText}
                 labelStyle={{ type: "b3", color: "primary1.base" }}
                 backgroundColor="neutral1.base"
-                onPress={() => open(place)}
+                onPress={press}
               />
             )}
           </div>
