@@ -5,6 +5,7 @@ import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -194,6 +195,16 @@ test("a guest sees no gifts; whoever signs in meanwhile finds them", async () =>
   await expect.element(button(/select country/)).not.toBeInTheDocument();
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   await expect.element(claim).toBeVisible();
+});
+
+test("a member who has one name only isn't asked to sign in again", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  SessionManager.profile = { ...SessionManager.profile, lastName: undefined };
+  await button(texts.zq_voucher_revamp_my_voucher_title).click();
+  await arrivedAt("/start", HOME, "/zqvoucher_my_page");
+  await expect.element(button("Lounge visit").last()).toBeVisible();
+  await arrivedAt("/start", HOME, "/zqvoucher_my_page");
 });
 
 test("on a small screen, what begins below its edge is there before people scroll", async () => {

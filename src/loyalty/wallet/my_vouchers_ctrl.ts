@@ -5,12 +5,12 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
 import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -75,7 +75,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
 
   /** A link can lead guests here, too. */
   async #begin(): Promise<void> {
-    if (!isSignedIn()) {
+    if (!isMember()) {
       this.isLoading = true;
       if (!(await requestSignIn("/zqvoucher_my_page"))) return this.closePage();
       this.past.restart();

@@ -11,6 +11,7 @@ import type {
   MyVoucherV1Item,
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
@@ -19,7 +20,6 @@ import { onSignedOut } from "#/member/session/session_events";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -96,7 +96,7 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
 
   /** Answers true when the sheet is to be opened that adds the voucher to the cart. */
   async onMainAction(): Promise<boolean> {
-    if (!isSignedIn()) {
+    if (!isMember()) {
       this.track("Login Button");
       await requestSignIn(ROUTE);
       return false;

@@ -5,7 +5,7 @@ import type {
   MyActiveVoucherV1Item,
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
-import { isSignedIn } from "#/member/session/signed_in";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -48,7 +48,7 @@ const texts = {
 };
 
 function actionLabel(isOwned: boolean): string {
-  if (!isSignedIn()) return translate("zq_voucher_log_in_redeem_label");
+  if (!isMember()) return translate("zq_voucher_log_in_redeem_label");
   return translate(isOwned ? "zq_voucher_use_now_label" : "zq_voucher_redeem_label");
 }
 

@@ -6,10 +6,10 @@ import { trackEarlierTap } from "#/loyalty/earlier_shop/earlier_taps";
 import { getEarlierItems, getEarlierTabs } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type { VoucherCatalogueItemV1 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -118,14 +118,14 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
     if (!this.categoryTabs) return;
     this.hideHint();
     trackEarlierTap("My Voucher Button", HOME);
-    if (!isSignedIn()) await requestSignIn(HOME);
+    if (!isMember()) await requestSignIn(HOME);
     else void appNavigator.open("/zqvoucher_my_old_page", { category_list: this.categoryTabs });
   }
 
   async onPointsTap(): Promise<void> {
     this.hideHint();
-    trackEarlierTap(isSignedIn() ? "My Pelora Button" : "Login Button", HOME);
-    if (!isSignedIn()) await requestSignIn(HOME);
+    trackEarlierTap(isMember() ? "My Pelora Button" : "Login Button", HOME);
+    if (!isMember()) await requestSignIn(HOME);
   }
 
   openSearch(): void {

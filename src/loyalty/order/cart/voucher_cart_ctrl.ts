@@ -3,6 +3,7 @@ import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
@@ -11,7 +12,6 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
 import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -83,7 +83,7 @@ export class VoucherCartCtrl extends BaseCtrl {
   /** Members prove who they are, then the order goes out, once. */
   async confirm(): Promise<void> {
     if (this.isBusy) return;
-    if (!isSignedIn()) {
+    if (!isMember()) {
       // Whoever signs in looks at the cart again first: it may be somebody else.
       await requestSignIn(appNavigator.currentRouteName);
       return;

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { VariantChoice } from "#/loyalty/vouchers/views/variant_choice";
-import { isSignedIn } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -55,6 +55,6 @@ const texts = {
 };
 
 function actionLabel({ isOwnedVoucher }: VoucherDetailsCtrl): string {
-  if (!isSignedIn()) return translate("zq_voucher_revamp_log_in_redeem_label");
+  if (!isMember()) return translate("zq_voucher_revamp_log_in_redeem_label");
   return translate(isOwnedVoucher ? "zq_voucher_revamp_use_now_label" : "zq_voucher_revamp_redeem_label");
 }

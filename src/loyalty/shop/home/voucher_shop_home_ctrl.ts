@@ -19,6 +19,7 @@ import {
 } from "#/loyalty/vouchers/calls/voucher_calls";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCampaign, VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
@@ -29,7 +30,6 @@ import { membershipNumber, pointsBalance, tierCode } from "#/member/session/prof
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
-import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -257,7 +257,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   async openMyVouchersFromHome(): Promise<void> {
-    if (!isSignedIn()) {
+    if (!isMember()) {
       await requestSignIn("/zqvoucher_new");
       return;
     }
@@ -266,7 +266,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   async onPointsStripTap(): Promise<void> {
-    if (!isSignedIn()) await requestSignIn(HOME);
+    if (!isMember()) await requestSignIn(HOME);
   }
 
   onTabChanged(place: number): void {

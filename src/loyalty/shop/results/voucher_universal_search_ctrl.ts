@@ -6,12 +6,12 @@ import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import { getActiveVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { membershipNumber, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
-import { isSignedIn } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 
@@ -58,12 +58,12 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
 
   /** Of both, once both are known. */
   @computed get count(): number | undefined {
-    const owned = isSignedIn() ? this.ownedShown : 0;
+    const owned = isMember() ? this.ownedShown : 0;
     return owned === undefined || this.catalogueCount === undefined ? undefined : owned + this.catalogueCount;
   }
 
   refresh = async (): Promise<void> => {
-    await Promise.all([this.catalogue.refresh(), isSignedIn() && this.owned.refresh()]);
+    await Promise.all([this.catalogue.refresh(), isMember() && this.owned.refresh()]);
   };
 
   async #searchCatalogue(page: number, signal: AbortSignal) {

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { PagedList } from "#/design/base/page/paged_list";
+import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import {
   OwnedVoucherListItem,
@@ -12,7 +13,6 @@ import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
 import { UseNowTile } from "#/loyalty/wallet/use/use_now_tile";
-import { isSignedIn } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -36,7 +36,7 @@ export default observer(function VoucherUniversalSearchPage() {
         <p role="status" className={styles.count}>
           {search.count ? translate("zq_voucher_revamp_filter_label", { total: String(search.count) }) : null}
         </p>
-        {isSignedIn() && <OwnVouchers />}
+        {isMember() && <OwnVouchers />}
         <CatalogueVouchers />
         {search.count === 0 && <NoVouchers title={translate("zq_voucher_revamp_empty_list_title")} />}
       </div>
