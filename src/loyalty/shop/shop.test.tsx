@@ -77,6 +77,54 @@ test("however often people tap, a voucher is claimed once; then it can be used",
   expect(used).toMatchObject({ registryId: [expect.any(Number), expect.any(Number), expect.any(Number)] });
 });
 
+async function leaveAndReturn(): Promise<void> {
+  appNavigator.back();
+  await arrivedAt("/start");
+  void appNavigator.open(HOME);
+  await arrivedAt("/start", HOME);
+  await expect.element(claim).toBeVisible();
+}
+
+test("whoever leaves during a claim and comes back can't claim the same again", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });
+  (claim.element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await calls("/orders", "POST")).toHaveLength(1));
+  await leaveAndReturn();
+  (claim.element() as HTMLElement).click();
+  await release();
+  await expect.element(use).toBeVisible();
+  expect(await calls("/orders", "POST")).toHaveLength(1);
+});
+
+test("a claim that fails after people have come back isn't sent again before it is known what is left", async () => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  const lose = await desk.hold({
+    path: "*/catalogue/orders",
+    method: "POST",
+    noAnswer: "broken",
+    once: true,
+  });
+  (claim.element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await calls("/orders", "POST")).toHaveLength(1));
+  await leaveAndReturn();
+  await lose();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  const nothingLeft = { data: { catalogueItems: [] } };
+  await desk.arrange({
+    path: "*/catalogue/items",
+    query: { type: "ASSIGNED" },
+    body: nothingLeft,
+    once: true,
+  });
+  (claim.element() as HTMLElement).click();
+  await expect.element(claim).not.toBeInTheDocument();
+  expect(await calls("/orders", "POST")).toHaveLength(1);
+});
+
 test("a voucher that is claimed while the page is read anew stays claimed", async () => {
   await open("gold");
   await expect.poll(() => rows("Hot deals")).toBe(3);

@@ -19,3 +19,11 @@ export class ClaimableVoucher {
     return this.item.quantityLimit ?? 1;
   }
 }
+
+/** What outlasts a visit to the shop: people may leave it and be back before a claim is answered. */
+export const claims = {
+  /** With the membership number of whoever has sent them. */
+  underWay: new Map<ClaimableVoucher, string | undefined>(),
+  /** How many have ended without a success. After each, only the airline knows what is still to be claimed. */
+  failed: 0,
+};

@@ -34,7 +34,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import { ClaimableVoucher } from "./claimable_voucher";
+import { ClaimableVoucher, claims } from "./claimable_voucher";
 import { showClaimed } from "./show_claimed";
 
 const HOME = "/zqvoucher";
@@ -54,8 +54,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     (tab, wish, signal) => loadTabPage(tab, wish, this.shop.market.code, signal),
   );
   readonly #run = this.latestRun();
-  /** The answer to a claim has got lost, so nobody knows what is still to be claimed. */
-  #claimIsOpen = false;
+  /** The failed claims of which the list of what is to be claimed knows. */
+  #failuresKnown = 0;
   /** How often it was asked what is to be claimed, and how many of these answers would come too late. */
   #asked = 0;
   #outdated = 0;
@@ -120,17 +120,22 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     }
     const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.shop.market.code };
     const claimedBefore = this.claimables?.filter(({ claimed }) => claimed);
+    const claimsBefore = [...claims.underWay.keys()].filter(
+      (voucher) => claims.underWay.get(voucher) === membershipNumber(profile),
+    );
+    const failuresBefore = claims.failed;
     const question = ++this.#asked;
     const { data } = await getCatalogueItems(wish, signal);
     if (signal.aborted || question <= this.#outdated) return;
     if (!data) throw new Error("The vouchers to claim have come without data");
-    this.#claimIsOpen = false;
+    this.#failuresKnown = failuresBefore;
     // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
-    const latest = this.claimables?.filter(
+    const claimedSince = this.claimables?.filter(
       (voucher) => voucher.claiming || (voucher.claimed && !claimedBefore?.includes(voucher)),
     );
+    const latest = [...claimsBefore, ...(claimedSince ?? [])];
     this.claimables = data.catalogueItems.map(
-      (item) => latest?.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
+      (item) => latest.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
     );
   }
 
@@ -144,7 +149,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       if (!signal.aborted) reportFailure(error);
       return false;
     }
-    return !signal.aborted && !this.#claimIsOpen;
+    return !signal.aborted && this.#failuresKnown === claims.failed;
   }
 
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
@@ -186,8 +191,10 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     if (voucher.claiming) return;
     voucher.claiming = true;
     const member = membershipNumber(SessionManager.profile);
+    claims.underWay.set(voucher, member);
     const isClaimed = await this.#claim(voucher).finally(() => {
       voucher.claiming = false;
+      claims.underWay.delete(voucher);
     });
     trackVoucherTap("Claim Now", HOME, place);
     // By now it may be somebody else who looks at the page.
@@ -196,7 +203,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   async #claim(voucher: ClaimableVoucher): Promise<boolean> {
-    if (this.#claimIsOpen) {
+    if (this.#failuresKnown !== claims.failed) {
       if (!(await this.#refreshClaimables())) {
         this.#tellFailure();
         return false;
@@ -216,7 +223,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       });
       return true;
     } catch (error) {
-      this.#claimIsOpen = true;
+      claims.failed++;
       await this.#tellFailedClaim(error);
       return false;
     }
