@@ -267,6 +267,26 @@ test("on a small screen, what begins below its edge is there before people scrol
   }
 });
 
+test("a word longer than the screen pushes no button out of it", async () => {
+  const name = "Geburtstagsüberraschungsgutschein";
+  await desk.arrange({ path: "*/catalogue/items", body: { data: { catalogueItems: [{ id: "A", name }] } } });
+  await page.viewport(360, 640);
+  document.documentElement.style.fontSize = "200%";
+  try {
+    await open("gold");
+    for (const label of [`${texts.claim_now_button_title}: ${name}`, name, /^Add/]) {
+      await expect.element(button(label).first()).toBeInTheDocument();
+      const ends = button(label)
+        .elements()
+        .map((each) => each.getBoundingClientRect().right);
+      expect(Math.max(...ends)).toBeLessThanOrEqual(360);
+    }
+  } finally {
+    document.documentElement.style.fontSize = "";
+    await page.viewport(390, 844);
+  }
+});
+
 test("another country has other vouchers", async () => {
   await open("silver");
   await expect.poll(() => rows("Hot deals")).toBe(3);
