@@ -215,6 +215,31 @@ test("a claim that never arrived can be tried again once there is a connection",
   await expect.element(use).toBeVisible();
 });
 
+test.each([
+  ["the connection is back", async () => void window.dispatchEvent(new Event("online"))],
+  [
+    "people come back from their own vouchers",
+    async () => {
+      void appNavigator.open("/zqvoucher_my_page");
+      await arrivedAt("/start", HOME, "/zqvoucher_my_page");
+      appNavigator.back();
+    },
+  ],
+])("after a lost answer, the page shows what is left once %s", async (_, happen) => {
+  await open("gold");
+  await expect.element(claim).toBeVisible();
+  const given = { path: "*/catalogue/items", query: { type: "ASSIGNED" } };
+  await desk.arrange({ path: "*/catalogue/orders", method: "POST", noAnswer: "broken", once: true });
+  await desk.arrange({ ...given, status: 503, once: true });
+  await claim.click();
+  await page.getByRole("dialog").getByRole("button", { name: "Close" }).click();
+  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
+  await vi.waitFor(async () => expect((await gifts())[0]?.status).toBe(503));
+  await desk.arrange({ ...given, body: { data: { catalogueItems: [] } } });
+  await happen();
+  await expect.element(claim).not.toBeInTheDocument();
+});
+
 test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
   "without campaigns and gifts the catalogue can be browsed, and people hear of it once: %o",
   async (answer) => {

@@ -30,6 +30,7 @@ import { membershipNumber, pointsBalance, tierCode } from "#/member/session/prof
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
+import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
@@ -76,6 +77,16 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       },
     );
     this.own(onWalletChange((change) => void (change === "used" && this.#refreshClaimables())));
+    this.own(onNetworkChange((isUp) => void (isUp && this.#showWhatIsLeft())));
+  }
+
+  override onShownAgain(): void {
+    this.#showWhatIsLeft();
+  }
+
+  /** People may have read that nobody knows how their claim ended, and have found its voucher among their own. */
+  #showWhatIsLeft(): void {
+    if (this.#failuresKnown !== claims.failed && !claims.underWay.size) void this.#refreshClaimables();
   }
 
   /** For another member or market: nothing of the one before stays. */
