@@ -301,10 +301,11 @@ test("a word longer than the screen pushes no button out of it", async () => {
     await open("gold");
     for (const label of [`${texts.claim_now_button_title}: ${name}`, name, /^Add/]) {
       await expect.element(button(label).first()).toBeInTheDocument();
-      const ends = button(label)
-        .elements()
-        .map((each) => each.getBoundingClientRect().right);
-      expect(Math.max(...ends)).toBeLessThanOrEqual(360);
+      const ends = () =>
+        button(label)
+          .elements()
+          .map((each) => each.getBoundingClientRect().right);
+      await expect.poll(() => Math.max(...ends())).toBeLessThanOrEqual(360);
     }
   } finally {
     document.documentElement.style.fontSize = "";
