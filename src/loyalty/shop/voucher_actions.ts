@@ -2,9 +2,9 @@ import { navigationButtonNames } from "#/analytics/tables/navigation_button_name
 import { trackPageViewAndLinkClick } from "#/analytics/tracking";
 import { showVoucherAddToCartSheet } from "#/loyalty/order/sheet/show_voucher_add_to_cart_sheet";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { requestSignIn } from "#/member/session/sign_in_request";
+import { isMember } from "#/member/session/signed_in";
 import { appNavigator } from "#/toolkit/navigator";
 
 const skuOf = ({ id = "" }: VoucherCatalogueItem) => ({ subSection: `sku: ${id}` });

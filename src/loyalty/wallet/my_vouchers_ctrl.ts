@@ -5,12 +5,12 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { logDebug } from "#/core/report/app_log";
 import { PagedItems } from "#/design/base/page/paged_items";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { requestSignIn } from "#/member/session/sign_in_request";
+import { isMember } from "#/member/session/signed_in";
 import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";

@@ -1,14 +1,17 @@
 import { storedAuth } from "#/core/http/member_tokens";
-import { tierCode } from "./profile_readers";
+import { membershipNumber, tierCode } from "./profile_readers";
 import { SessionManager, storedProfile } from "./session_manager";
 
-// "Signed in" means four things. Each caller takes the one that it was designed for.
+// "Signed in" means five things. Each caller takes the one that it was designed for.
 
 /** The phone keeps a token, whatever it is worth. For those who opened "/login", once that has closed. */
 export const hasStoredAuth = (): Promise<boolean> => storedAuth.isStored();
 
 /** The member has a name. */
 export const isSignedIn = (): boolean => Boolean(SessionManager.profile.lastName);
+
+/** Whoever has one name only is known by the number: to sign in again wouldn't help. */
+export const isMember = (): boolean => isSignedIn() || membershipNumber(SessionManager.profile) !== undefined;
 
 /** The phone keeps a token and a profile. */
 export async function hasStoredMember(): Promise<boolean> {

@@ -11,7 +11,6 @@ import type {
   MyVoucherV1Item,
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { pointsOf, spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
@@ -20,6 +19,7 @@ import { onSignedOut } from "#/member/session/session_events";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
+import { isMember } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";

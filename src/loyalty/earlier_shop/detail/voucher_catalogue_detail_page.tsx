@@ -5,7 +5,7 @@ import type {
   MyActiveVoucherV1Item,
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
+import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";

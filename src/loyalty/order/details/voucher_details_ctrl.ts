@@ -8,13 +8,13 @@ import { getActiveVoucherDetail, getCatalogueItemDetail } from "#/loyalty/vouche
 import type { ActiveVoucherDetail, OwnedVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherProgramme, VoucherVariant } from "#/loyalty/vouchers/records/voucher_programme";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { memberTierTag } from "#/loyalty/vouchers/rules/voucher_points";
 import { takeOwnedVoucher } from "#/loyalty/wallet/use/take_vouchers";
 import { membershipNumber } from "#/member/session/profile_readers";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
+import { isMember } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { VariantChoice } from "#/loyalty/vouchers/views/variant_choice";
+import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";

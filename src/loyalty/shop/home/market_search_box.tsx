@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { NetworkPictureView } from "#/design/base/pictures/network_picture_view";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
+import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./market_search_box.module.css";

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { balanceText } from "#/loyalty/vouchers/rules/voucher_points";
 import { SessionManager } from "#/member/session/session_manager";
+import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./member_band.module.css";

@@ -19,7 +19,6 @@ import {
 } from "#/loyalty/vouchers/calls/voucher_calls";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import type { VoucherCampaign, VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { voucherSortOptions } from "#/loyalty/vouchers/rules/sort_options";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
@@ -30,6 +29,7 @@ import { membershipNumber, pointsBalance, tierCode } from "#/member/session/prof
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
+import { isMember } from "#/member/session/signed_in";
 import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";

@@ -6,12 +6,12 @@ import { addVoucherToCart, openVoucher } from "#/loyalty/shop/voucher_actions";
 import { getActiveVouchers, getCatalogueItems } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCatalogueItem } from "#/loyalty/vouchers/records/voucher_catalogue";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage } from "#/loyalty/vouchers/voucher_tab_lists";
 import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { membershipNumber, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
+import { isMember } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 

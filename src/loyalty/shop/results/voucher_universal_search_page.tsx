@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { PagedList } from "#/design/base/page/paged_list";
-import { isMember } from "#/loyalty/vouchers/rules/is_member";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import {
   OwnedVoucherListItem,
@@ -13,6 +12,7 @@ import { VoucherListRow, VoucherListRowSkeleton } from "#/loyalty/vouchers/views
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { toVoucherCard } from "#/loyalty/vouchers/voucher_card";
 import { UseNowTile } from "#/loyalty/wallet/use/use_now_tile";
+import { isMember } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
