@@ -28,8 +28,8 @@ export async function completeLogin(answer: unknown, biometricEnabled = false): 
   try {
     await logoutFinished();
     if (isSomebodyElse(auth)) await logout();
-    // A full phone may have kept those of an earlier member.
-    else if (!memberTokens.auth) await removeAccountTrips();
+    // A full phone may have kept those of an earlier member, also in the logout just now.
+    if (!memberTokens.auth) await removeAccountTrips();
     await registerApiServices({ auth });
     const service = getPeloraRemoteDataSource("adb2c");
     const profile = await refreshProfile(service, { save: false });

@@ -184,6 +184,23 @@ test.each(["no-tier", "no-profile"])(
   },
 );
 
+test("whoever signs in over another member gets no trips of that one when the phone first fails to remove them", async () => {
+  await signIn("gold");
+  await updateTrips((trips) => trips.set("ADDED1", trip("ADDED1", "manual")));
+  await everythingStored();
+  await desk.arrange({ path: "*/upcoming-trips", status: 500 });
+  const { put } = IDBObjectStore.prototype;
+  let failures = 0;
+  vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(function (this: IDBObjectStore, value, key) {
+    if (String(key).startsWith("trips") && !failures++)
+      throw new DOMException("The phone is full", "QuotaExceededError");
+    return put.call(this, value, key);
+  });
+  expect(await signIn("no-tier")).toEqual({ status: "close" });
+  expect(failures).toBeGreaterThan(0);
+  expect([...(await readTrips()).keys()]).toEqual(["ADDED1"]);
+});
+
 test("a profile of nobody leaves the member's as it is", async () => {
   await signIn("gold");
   await desk.arrange({ path: "/VTX-Auth/membership", body: { message: "Service is busy" } });
