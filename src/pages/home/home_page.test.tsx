@@ -46,6 +46,7 @@ beforeEach(async () => {
   await desk.reset();
   await comeAsRegular();
   await loadLocalSettings();
+  SessionManager.profile = {};
   await startMemberSession();
   await applyMainConfig({});
   setTranslations("app", { en_GB: texts });

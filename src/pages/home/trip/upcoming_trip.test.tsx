@@ -51,7 +51,7 @@ beforeEach(async () => {
 
 test("the next flight stands there without a network, and goes with its trip", async () => {
   await store("LATER1", { leavesIn: [90] });
-  await store("SOONER", { leavesIn: [30], destination: ["JFK", "NEW YORK"] });
+  await store("SOONER", { leavesIn: [29.5], destination: ["JFK", "NEW YORK"] });
   await store("UNPAID", { leavesIn: [10], heldFor: 5 });
   await desk.switch({ offline: true });
   await goHome();
@@ -106,13 +106,14 @@ test("the phone's notification follows the card, and ends with it", async () => 
   const show = vi.spyOn(InteractiveNotificationChannel, "show");
   const end = vi.spyOn(InteractiveNotificationChannel, "end");
   await goHome();
-  // An earlier run may have left one.
-  await expect.poll(() => end.mock.calls.length).toBe(1);
+  // An earlier run may have left one. So may the test before, whose page can end it just now.
+  await expect.poll(() => end.mock.calls.length).toBeGreaterThan(0);
   await store("SOONER", { leavesIn: [25.5] });
   await expect.poll(() => show.mock.calls.length).toBe(1);
   const [payload, endsAt] = show.mock.calls[0] ?? [];
   expect(payload).toMatchObject({ progress: 50, operatingAirlineCode: "ZQ52", flightTo: "SIN" });
   expect(Math.round(((endsAt ?? 0) - Date.now()) / 3_600_000)).toBe(24);
+  end.mockClear();
   await updateTrips((trips) => trips.clear());
-  await expect.poll(() => end.mock.calls.length).toBe(2);
+  await expect.poll(() => end.mock.calls.length).toBe(1);
 });
