@@ -6,6 +6,7 @@ import { confirmBookingOrder } from "#/booking/engine/order_calls";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { isApiErrorMap } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
@@ -42,9 +43,10 @@ export async function findUnreportedPayment(
     const amount = isTTTInitialPayment ? holdFee : cost?.total;
     return { ...NOTHING_KNOWN, isTTTInitialPayment, ...paidAmount(cost, amount) };
   } catch (error) {
+    // Without a network, nobody has been asked.
+    if (!isRefused(error) || (isApiErrorMap(error) && error.tag === "no_internet")) throw error;
     // It stays possible: an order that has been paid can be refused for other reasons, too.
-    if (isRefused(error)) return undefined;
-    throw error;
+    return undefined;
   }
 }
 

@@ -16,8 +16,9 @@ export function openConfirmation(booking: BookingStateDataProvider, payment: Pay
 }
 
 /**
- * Before an order is replaced or deleted, or its extras are changed: if its payment page never said how it ended, the airline is asked, and what has been
- * paid is confirmed. Answers whether it is. Rejects when the airline doesn't answer: then the order has to stay.
+ * Before an order is replaced or deleted, or its extras are changed: if its payment page never said how it ended, the airline is
+ * asked, and what has been paid is confirmed. Answers whether it is. Rejects when the airline doesn't answer: then the order has
+ * to stay as it is.
  */
 export async function confirmIfPaid(
   booking: BookingStateDataProvider,

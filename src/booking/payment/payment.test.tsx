@@ -183,6 +183,18 @@ test.each([{}, ""])("an order that is confirmed with %j may be paid: it stays", 
   expect(await exists(booking, order)).toBe(true);
 });
 
+test("without a network nobody can ask whether an order has been paid: it stays known", async () => {
+  const { booking, order, ended } = await beginPayment();
+  await paySilently();
+  vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
+  await desk.switch({ offline: true });
+  appNavigator.back();
+  expect(await ended).toEqual({ ending: "closed" });
+  await deleteUnpaidOrder(order, booking);
+  const named = { pnr: order.orderId, lastName: order.lastName };
+  expect(await readIncompleteBookings()).toContainEqual(named);
+});
+
 test("whoever leaves after paying reads the confirmation, and keeps the order", async () => {
   const { booking, order, ended } = await beginPayment();
   await paySilently();
