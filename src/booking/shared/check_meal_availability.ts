@@ -5,6 +5,7 @@ import { deleteBookingOrderServices } from "#/booking/engine/order_extras_calls"
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
+import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 
 /** The special meals of the order. */
 export function orderedMeals({ orderDetails, extraServiceConfig }: BookingStateDataProvider): OrderService[] {
@@ -39,7 +40,7 @@ export async function checkMealAvailability(
           serviceCode(offer) === serviceCode(meal),
       ),
   );
-  if (!gone.length) return false;
+  if (!gone.length || (await confirmIfPaid(booking))) return false;
   await deleteBookingOrderServices(
     service,
     createdOrder,

@@ -253,6 +253,17 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   await arrivedAt("/home", LANDING, MEAL_ORDER);
 });
 
+test("an order that turns out to be paid keeps a meal that is no longer offered", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  const before = await held();
+  await payAtOnce();
+  booking.mayBePaid = true;
+  await startAt("/home", [...landingRoutes, ...around.map(blank)]);
+  void appNavigator.open(LANDING, { previousRoute: "/booking_passengers_info" });
+  await arrivedAt("/home", CONFIRMATION);
+  expect(await held()).toEqual(before);
+});
+
 test("whoever has closed the notice about the newsletter still hears of lost meals", async () => {
   booking = await startOrderWithSeats(undefined, "Offmenu");
   booking.newsletterSubscription = true;
