@@ -10,8 +10,8 @@ import type { Trip, TripBound, TripLocation } from "#/trips/store/trip";
 import type { BridgedPage } from "#/web/view/bridge/bridge";
 import { singlePermissionHandling } from "#/web/view/page_permissions";
 
-/** The bookings that people are being asked about. */
-const asking = new Set<string | undefined>();
+/** What people haven't answered yet, by booking reference. */
+const offers = new Map<string | undefined, Promise<void>>();
 
 /** Asks whether people want a trip in the phone's calendar, unless they or the page's opener don't want to be asked. */
 export async function offerTripCalendarEntry(page: BridgedPage, trip: Trip): Promise<void> {
@@ -20,16 +20,21 @@ export async function offerTripCalendarEntry(page: BridgedPage, trip: Trip): Pro
   // Nobody can note a trip without knowing when it begins.
   if (!event) return;
   const { bookingReference } = trip;
-  // A page that hands over a booking twice would have it noted twice.
-  if (asking.has(bookingReference)) return;
-  asking.add(bookingReference);
+  // A page that hands over a booking twice would have it noted twice. Both hand-overs wait: the page may close after either, and
+  // takes the question along.
+  const offer =
+    offers.get(bookingReference) ?? askAndNote(page, event).finally(() => offers.delete(bookingReference));
+  offers.set(bookingReference, offer);
+  await offer;
+}
+
+async function askAndNote(page: BridgedPage, event: CalendarEvent): Promise<void> {
   const isWanted = await ask({
     title: translate("alert_confirmation"),
     message: translate("alert_add_trip_to_calendar"),
     yes: translate("alert_positive"),
     no: translate("alert_negative"),
   });
-  asking.delete(bookingReference);
   page.trackTap(isWanted ? "Add Trip To Calendar" : "Reject Add Trip To Calendar");
   if (!isWanted || !(await singlePermissionHandling("calendar"))) return;
   try {

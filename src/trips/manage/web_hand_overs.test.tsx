@@ -172,17 +172,18 @@ test.each<[string, BridgeResult, isAsked: boolean]>([
   expect(document.querySelector("dialog")).toBeNull();
 });
 
-test("a booking that a page hands over twice is offered to the calendar once", async () => {
+test.each([
+  ["toast-trip-calendar", ["/first", "/webview"]],
+  ["close-toast-trip-calendar", ["/first"]],
+])("a booking that a page hands over twice by %s is offered to the calendar once", async (status, pages) => {
   await calendarSchedule.write(true);
   const view = await openPage();
-  const result = { status: "sendPNRAndLastName", pnr: "GU5E8T", lastName: "Marlow" };
-  const handOvers = [view.handleBridgeResult(result), view.handleBridgeResult(result)];
+  const data = { bookingReference: "GU5E8T", bounds: [{ departure }] };
+  const handOvers = [1, 2].map(() => view.handleBridgeResult({ status, message: "Done", data }));
   await expect.element(dialog(), SOON).toBeVisible();
-  // The other one has nothing more to ask.
-  await Promise.race(handOvers);
   await dialog().getByRole("button", { name: "alert_negative" }).click(SOON);
   await Promise.all(handOvers);
-  expect(appNavigator.currentRouteName).toBe("/webview");
+  await arrivedAt(...pages);
 });
 
 test.each([
