@@ -7,6 +7,7 @@ import { loadDateLocale } from "./date_locales";
 import {
   formatDateTextWithOffset,
   formatDateWithPattern,
+  formatMomentText,
   formatParsedDateText,
   parseApiDateTime,
 } from "./date_texts";
@@ -49,6 +50,8 @@ test("a text with a zone is an instant, one without is the phone's own time", as
   await livingIn("America/New_York");
   expect(parseApiDateTime("2024-05-01T10:30:00+08:00")?.toISOString()).toBe("2024-05-01T02:30:00.000Z");
   expect(parseApiDateTime("2024-05-01T10:30:00")?.toISOString()).toBe("2024-05-01T14:30:00.000Z");
+  expect(formatMomentText("2024-05-01T10:30:00+08:00", "d MMM HH:mm")).toBe("30 Apr 22:30");
+  expect(formatMomentText("2024-05-01T10:30:00", "d MMM HH:mm")).toBe("1 May 10:30");
 });
 
 test("what is no date gives nothing, and the log says so", () => {

@@ -55,6 +55,12 @@ export function formatDateTextWithOffset(
   return iso ? formatDateWithPattern(addDays(wallClock(iso.digits, iso.zone), dayOffset), pattern) : "";
 }
 
+/** Formats the text of a moment, such as that of an order or a message, by the phone's own clock. Empty when it is none. */
+export function formatMomentText(text: string | null | undefined, pattern: string): string {
+  const moment = parseApiDateTime(text);
+  return moment ? formatDateWithPattern(new Date(moment.getTime()), pattern) : "";
+}
+
 /** An ordinary date would move a time that the phone's own zone skips when its clocks change. */
 const wallClock = (digits: string, zone = "Z"): Date => new UTCDate(Date.parse(digits + zone));
 

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useId, useRef, useState } from "react";
-import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { formatMomentText } from "#/core/dates/date_texts";
 import { ask } from "#/design/base/panels/ask";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { NotificationHubMessage } from "#/notifications/hub/hub_message";
@@ -93,7 +93,5 @@ function focusBeside(frame: HTMLElement | null): void {
 }
 
 /** By the phone's clock. What is no time is shown as it stands. */
-export function formatNotificationDate(text: string | undefined): string {
-  const time = parseApiDateTime(text);
-  return time ? formatDateWithPattern(new Date(time.getTime()), "dd-MM-yyyy hh:mm a") : (text ?? "");
-}
+export const formatNotificationDate = (text = ""): string =>
+  formatMomentText(text, "dd-MM-yyyy hh:mm a") || text;

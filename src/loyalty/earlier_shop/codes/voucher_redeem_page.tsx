@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { formatParsedDateText } from "#/core/dates/date_texts";
+import { formatMomentText, formatParsedDateText } from "#/core/dates/date_texts";
 import { openLinkTarget } from "#/core/link_target";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
@@ -51,7 +51,7 @@ export default observer(function VoucherRedeemPage({
             {redeemedDate && (
               <p>
                 {translate("zq_voucher_used_on_date_label", {
-                  date: formatParsedDateText(redeemedDate, "d MMM yyyy, HH:mm"),
+                  date: formatMomentText(redeemedDate, "d MMM yyyy, HH:mm"),
                 })}
               </p>
             )}

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { formatMomentText } from "#/core/dates/date_texts";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -103,15 +103,12 @@ export default observer(function VoucherRedeemNewPage(page: ArgumentsOf<"/zqvouc
 });
 
 const UsedOn = observer(function UsedOn({ date }: { date: string | undefined }) {
-  const at = parseApiDateTime(date);
+  const at = formatMomentText(date, "d MMM yyyy h:mm a");
   if (!at) return null;
   return (
     <p className={styles.used}>
       <AppSvgIcon name="tick_white" size={14} />
-      {translate("zq_voucher_revamp_used_on_date_label", {
-        // By the clock of whoever stands at the till.
-        date: formatDateWithPattern(new Date(at.getTime()), "d MMM yyyy h:mm a"),
-      })}
+      {translate("zq_voucher_revamp_used_on_date_label", { date: at })}
     </p>
   );
 });
