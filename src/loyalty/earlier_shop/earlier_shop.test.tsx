@@ -76,6 +76,17 @@ test("after a new look at a voucher, cart and order still speak of the same poin
   expect((await sent("/orders")).map(({ body }) => body)).toEqual([{ data: { orders: [order] } }]);
 });
 
+test("whoever comes back from the cart reads what the voucher costs by now", async () => {
+  void appNavigator.open(DETAIL, { sku: "SHOP-1" });
+  await button(texts.zq_voucher_redeem_label).click();
+  await dialog.getByRole("button", { name: texts.zq_voucher_review_label }).click();
+  await arrivedAt("/start", DETAIL, "/zqvoucher_cart_old_page");
+  const catalogueItem = { sku: "SHOP-1", price: { value: "3000", fullDisplay: "3,000 pts" } };
+  await desk.arrange({ path: "*/client/catalogue/items/SHOP-1", body: { data: { catalogueItem } } });
+  appNavigator.back();
+  await expect.element(page.getByText("3,000 pts")).toBeVisible();
+});
+
 test("the voucher of a booking is added once; else people read why not", async () => {
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);

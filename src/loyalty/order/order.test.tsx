@@ -125,6 +125,14 @@ test("whoever comes back from the cart reads what the voucher costs by now", asy
   await expect.element(page.getByText("3,000 pts")).toBeVisible();
 });
 
+test("a voucher that comes without data can be asked for again", async () => {
+  const path = "*/catalogue/items/SHOP-1";
+  await desk.arrange({ path, body: { message: "The service is busy" }, once: true });
+  void appNavigator.open(DETAILS, { voucher: { id: "SHOP-1", tags: [], categories: [] } });
+  await button("Try again").click();
+  await expect.element(page.getByText("2,500 pts")).toBeVisible();
+});
+
 test("who signs in on a voucher's page is told what it costs a member", async () => {
   await logout();
   const item = { id: "HOTEL-1", name: "Night in a hotel", tags: [], categories: [] };

@@ -49,6 +49,11 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
     void this.load();
   }
 
+  /** An order may have been refused because the price has changed. What is in sight stays until the new is there. */
+  override onShownAgain(): void {
+    if (this.detail && !this.isLoading) this.#loadItem().catch(reportFailure);
+  }
+
   override onBack(): boolean {
     return this.isRedeeming;
   }
@@ -56,8 +61,7 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
   load = async (): Promise<void> => {
     this.isLoading = true;
     try {
-      if (!this.activeVoucher && this.#sku)
-        this.detail = (await getEarlierItemDetail(this.#sku, this.signal)).data?.catalogueItem;
+      if (!this.activeVoucher && this.#sku) await this.#loadItem();
       this.failure = undefined;
     } catch (error) {
       if (this.signal.aborted) return;
@@ -66,6 +70,12 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
     }
     this.isLoading = false;
   };
+
+  async #loadItem(): Promise<void> {
+    const { data } = await getEarlierItemDetail(this.#sku, this.signal);
+    if (!data?.catalogueItem) throw new Error("A voucher of the shop has come without data");
+    this.detail = data.catalogueItem;
+  }
 
   #report(text: string, error: unknown): void {
     logDebug(text);

@@ -93,10 +93,11 @@ export class VoucherDetailsCtrl extends BaseCtrl {
     const wish = { id: this.item?.id ?? "", tierTag: memberTierTag(SessionManager.profile) };
     const { data } = await getCatalogueItemDetail(wish, signal);
     const programme = data?.catalogueItem;
+    if (!programme) throw new Error("A voucher of the shop has come without data");
     runInAction(() => {
       this.programme = programme;
-      const chosen = programme?.variants?.find(({ id }) => id === this.selectedVariant?.id);
-      this.selectedVariant = chosen ?? programme?.variants?.[0];
+      const chosen = programme.variants?.find(({ id }) => id === this.selectedVariant?.id);
+      this.selectedVariant = chosen ?? programme.variants?.[0];
     });
   }
 
