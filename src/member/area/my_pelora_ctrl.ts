@@ -24,6 +24,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { PROFILE_TAB } from "#/pages/navigation/tab_page";
+import { onForegroundChange } from "#/platform/phone_app";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { ExpiringPointsOption } from "./rules/expiring_points";
@@ -70,6 +71,8 @@ export class MyPeloraCtrl extends BaseCtrl {
 
   override onReady(): void {
     this.watch(() => SessionManager.profile, this.#noteBirthday);
+    // Another day may have begun.
+    this.own(onForegroundChange((inForeground) => inForeground && this.#noteBirthday()));
     this.watch(() => this.#isForNobody, this.#leadHome);
     this.watch(maintenanceActive, this.#begin);
     this.#leadHome();
