@@ -1,4 +1,4 @@
-import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { saveAccessControl } from "#/core/config/access_control";
@@ -40,6 +40,12 @@ const dialog = page.getByRole("dialog");
 const ended = () => expect.poll(() => answers).toHaveLength(2);
 const calls = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end));
 
+/** What has been told of sign-ins. A browser sends a call again when a connection that it has kept breaks. */
+const successes = async () => {
+  const bodies = (await trackedEvents()).map(({ body }) => JSON.stringify(body));
+  return [...new Set(bodies)].filter((body) => body.includes('"login_type":"sso_custom_tab"'));
+};
+
 beforeAll(async () => {
   await loadLocalSettings();
   await analyticsStep.run();
@@ -55,6 +61,11 @@ beforeEach(async () => {
   answers.length = 0;
   browserBiometrics.check = "none";
   await startAt("/first", pages);
+});
+
+// An event on its way would count for the next test.
+afterEach(async () => {
+  if (answers.includes(true)) await expect.poll(successes).not.toHaveLength(0);
 });
 
 test("a verifier can't be read from its challenge, which is the one of the standard", async () => {
@@ -84,11 +95,6 @@ test.each([
   const different = (name: string) => new Set(tries.map((query) => query[name])).size;
   expect(tries.length).toBe(tabSignIn === "brings neither code nor error" ? 3 : 2);
   expect(["state", "nonce", "code_challenge"].map(different)).toEqual([tries.length, tries.length, 1]);
-  // A browser sends a call again when a connection that it has kept breaks.
-  const successes = async () => {
-    const bodies = (await trackedEvents()).map(({ body }) => JSON.stringify(body));
-    return [...new Set(bodies)].filter((body) => body.includes('"login_type":"sso_custom_tab"'));
-  };
   await expect.poll(successes).toHaveLength(1);
 });
 
