@@ -285,6 +285,8 @@ test("on a small screen, what begins below its edge is there before people scrol
   try {
     await open("gold");
     await expect.poll(() => rows("Hot deals")).toBe(3);
+    await page.getByRole("tab", { name: "Shops" }).click();
+    await expect.poll(() => rows("Shops")).toBeGreaterThan(0);
     void appNavigator.open("/zqvoucher_univ_search_page", { search_keyword: "l" });
     await expect.element(page.getByText(/^\d+ results$/)).toBeVisible();
   } finally {

@@ -34,6 +34,16 @@ test("pages follow one another by themselves and by hand, and only the one in si
   ]);
 });
 
+test("no other banner comes while people scroll", async () => {
+  const onPageChanged = vi.fn();
+  await render(<BannerCarousel {...look} {...{ onPageChanged }} autoPlayInterval={300} items={[{}, {}]} />);
+  const scrolling = setInterval(() => document.dispatchEvent(new Event("scroll")), 50);
+  await new Promise((done) => setTimeout(done, 900));
+  expect(onPageChanged).not.toHaveBeenCalled();
+  clearInterval(scrolling);
+  await vi.waitFor(() => expect(onPageChanged).toHaveBeenCalledWith(1, "automatic"));
+});
+
 test.each<[string, CarouselBannerItem]>([
   ["a missing video", { ...waves, videoUrl: `${site}/videos/nowhere.mp4` }],
   ["a video that breaks off", { ...waves, videoUrl: `${site}/videos/broken/waves.mp4` }],

@@ -1,4 +1,4 @@
-import useEmblaCarousel from "embla-carousel-react";
+import useEmblaCarousel, { type UseEmblaCarouselType } from "embla-carousel-react";
 import {
   type FocusEvent,
   type Ref,
@@ -24,6 +24,13 @@ interface Paging {
   autoPlayInterval: number;
   controller?: Ref<BannerCarouselController>;
   onPageChanged?: (page: number, reason: PageChangeReason) => void;
+}
+
+/** Its last half of a pixel would take two seconds more, and hold up whoever scrolls the page meanwhile. */
+function endUnseenMotion(api: NonNullable<UseEmblaCarouselType[1]>): void {
+  const { target, location, scrollBody } = api.internalEngine();
+  // biome-ignore lint/correctness/useHookAtTopLevel: the carousel's own, and no hook
+  if (Math.abs(target.get() - location.get()) < 0.5) scrollBody.useDuration(0);
 }
 
 /** Turns the pages of a carousel, unless people are at it, look at something else or want less motion. */
@@ -59,8 +66,10 @@ export function useBannerPaging(paging: Paging) {
     const hold = () => setHeld(true);
     const release = () => setHeld(false);
     api.on("select", changed).on("reInit", changed).on("pointerDown", hold).on("pointerUp", release);
+    api.on("scroll", endUnseenMotion);
     return () => {
       api.off("select", changed).off("reInit", changed).off("pointerDown", hold).off("pointerUp", release);
+      api.off("scroll", endUnseenMotion);
     };
   }, [api]);
 
@@ -68,12 +77,22 @@ export function useBannerPaging(paging: Paging) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: each page has its whole time
   useEffect(() => {
     if (!api || !turns) return;
-    const timer = setTimeout(() => {
-      reason.current = "automatic";
-      api.scrollNext();
-      reason.current = "user";
-    }, autoPlayInterval);
-    return () => clearTimeout(timer);
+    let timer: ReturnType<typeof setTimeout> | undefined;
+    const wait = () => {
+      clearTimeout(timer);
+      timer = setTimeout(() => {
+        reason.current = "automatic";
+        api.scrollNext();
+        reason.current = "user";
+      }, autoPlayInterval);
+    };
+    wait();
+    // While people scroll, another banner would hold them up.
+    addEventListener("scroll", wait, { capture: true, passive: true });
+    return () => {
+      clearTimeout(timer);
+      removeEventListener("scroll", wait, { capture: true });
+    };
   }, [api, turns, page, autoPlayInterval]);
 
   useImperativeHandle(controller, () => ({ showPage: (wanted) => api?.scrollTo(wanted) }), [api]);

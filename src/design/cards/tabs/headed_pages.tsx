@@ -30,7 +30,7 @@ export const HeadedPages = observer(function HeadedPages(view: Props) {
     view.onTabChanged(page);
   });
   const places = usePagePlaces(strip, inSight);
-  const sideways = useSideways(() => places.align(inSight));
+  const ways = useWays({ sideways: () => places.align(inSight), upOrDown: places.setAside });
   return (
     <div>
       {view.header}
@@ -44,7 +44,7 @@ export const HeadedPages = observer(function HeadedPages(view: Props) {
         <div className={styles.bar}>
           <AppTabBar tabs={view.tabs} style={view.tabBarStyle} label={view.label} />
         </div>
-        <div ref={strip} className={styles.strip} {...sideways}>
+        <div ref={strip} className={styles.strip} {...ways}>
           {view.pages.map((page, place) => (
             <AppTabPanel
               // biome-ignore lint/suspicious/noArrayIndexKey: a page is its place
@@ -62,8 +62,8 @@ export const HeadedPages = observer(function HeadedPages(view: Props) {
   );
 });
 
-/** Listeners that run something as soon as a finger or a wheel moves sideways. Up and down, nothing may hold it up. */
-function useSideways(run: () => void): DOMAttributes<Element> {
+/** Listeners that tell as soon as people begin to move a strip of pages sideways, up or down. They mustn't hold it up. */
+function useWays(tell: { sideways: () => void; upOrDown: () => void }): DOMAttributes<HTMLElement> {
   const start = useRef<{ clientX: number; clientY: number }>(undefined);
   return {
     onTouchStart({ touches }) {
@@ -73,10 +73,16 @@ function useSideways(run: () => void): DOMAttributes<Element> {
       const [before, now] = [start.current, touches[0]];
       start.current = undefined;
       if (!before || !now) return;
-      if (Math.abs(now.clientX - before.clientX) > Math.abs(now.clientY - before.clientY)) run();
+      if (Math.abs(now.clientX - before.clientX) > Math.abs(now.clientY - before.clientY)) tell.sideways();
+      else tell.upOrDown();
     },
     onWheel({ deltaX }) {
-      if (deltaX) run();
+      if (deltaX) tell.sideways();
+      else tell.upOrDown();
+    },
+    // A finger may turn, and a screen reader needs none.
+    onScroll({ currentTarget }) {
+      if (currentTarget.dataset.alone !== undefined) tell.sideways();
     },
   };
 }
@@ -101,12 +107,21 @@ function usePagePlaces(strip: RefObject<HTMLDivElement | null>, inSight: number)
     align(shown: number): void {
       const pages = strip.current;
       if (!pages) return;
+      delete pages.dataset.alone;
       const depth = depthOf(pages);
       const staysAtTop = isHeaderInSight(pages);
       for (const [place, page] of [...pages.children].entries()) {
         const moved = place === shown || staysAtTop ? 0 : depth - (places.current[place] ?? 0);
         (page as HTMLElement).style.transform = moved ? `translateY(${moved}px)` : "";
       }
+    },
+    /** Only the page in sight moves, up or down. */
+    setAside(): void {
+      const pages = strip.current;
+      if (!pages) return;
+      const left = pages.children[inSight]?.getBoundingClientRect().left ?? 0;
+      // A finger can stop them halfway.
+      if (Math.abs(left - pages.getBoundingClientRect().left) < 1) pages.dataset.alone = "";
     },
     leave(page: number): void {
       if (strip.current) places.current[page] = depthOf(strip.current);

@@ -108,3 +108,23 @@ test("below a header that scrolls away, each page keeps its place", async () => 
   }
   await expect.poll(() => scroller.scrollTop).toBe(1200);
 });
+
+test("pages that rest while people scroll the one beside them are there again as soon as it moves aside", async () => {
+  await render(
+    <HeadedPages
+      header="Header"
+      tabs={["Long", "Other"]}
+      pages={[tall("Long"), tall("Other")]}
+      onTabChanged={() => {}}
+    />,
+  );
+  const [shown, other] = document.querySelectorAll("[role=tabpanel]");
+  const isDrawn = () => other?.firstElementChild?.checkVisibility();
+  expect(isDrawn()).toBe(true);
+  shown?.dispatchEvent(new WheelEvent("wheel", { deltaY: 50, bubbles: true }));
+  expect(isDrawn()).toBe(false);
+  const moved = new Promise((move) => shown?.parentElement?.addEventListener("scroll", move, { once: true }));
+  shown?.parentElement?.scrollTo({ left: 300 });
+  await moved;
+  expect(isDrawn()).toBe(true);
+});

@@ -178,14 +178,18 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
         this.failure = undefined;
         this.lists.show(tabs);
       });
-      // On a small screen it begins below the edge: people would wait for it once they get there.
-      const shown = this.lists.lists[this.lists.selected];
-      if (!shown?.items.length) void shown?.loadMore();
+      this.#fetchShown();
     } catch (error) {
       logDebug("failed to get tabs");
       if (!signal.aborted) this.failure = describeFailure(error);
       throw error;
     }
+  }
+
+  /** On a small screen the list begins below the edge: people would wait for it once they get there. */
+  #fetchShown(): void {
+    const shown = this.lists.lists[this.lists.selected];
+    if (!shown?.items.length) void shown?.loadMore();
   }
 
   /** Claims a voucher, once, or leads to one that has been claimed. */
@@ -289,6 +293,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
 
   onTabChanged(place: number): void {
     this.lists.selected = place;
+    this.#fetchShown();
     const title = this.lists.tabs[place]?.title ?? "";
     trackLinkClick(
       "/zqvoucher_my_page",
