@@ -25,10 +25,26 @@ export type JsonObject = Readonly<v.InferOutput<typeof JsonObject>>;
 export const isObject = (value: unknown): value is JsonObject =>
   typeof value === "object" && value !== null && !Array.isArray(value);
 
-export const optionalText = optional(v.string());
+/**
+ * Takes what passes a test at once. Only the rest goes the schema's own way, which says what is wrong with it. Long answers have
+ * thousands of such fields.
+ */
+function quick<Schema extends v.GenericSchema>(schema: Schema, test: (value: unknown) => boolean): Schema {
+  const run: Schema["~run"] = (dataset, config) =>
+    test(dataset.value) ? { typed: true, value: dataset.value } : schema["~run"](dataset, config);
+  return { ...schema, "~run": run };
+}
+
+const isText = (value: unknown) => typeof value === "string";
+
+export const optionalText = quick(optional(v.string()), isText);
 export const optionalNumber = optional(v.number());
-export const optionalInteger = optional(v.pipe(v.number(), v.integer()));
+export const optionalInteger = quick(optional(v.pipe(v.number(), v.integer())), Number.isInteger);
 export const optionalFlag = optional(v.boolean());
+export const optionalTexts = quick(
+  optional(v.array(v.string())),
+  (value) => Array.isArray(value) && value.every(isText),
+);
 export const optionalList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
 
 /** Records or values by key. */

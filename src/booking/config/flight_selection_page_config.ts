@@ -10,6 +10,7 @@ import {
   optionalList,
   optionalMap,
   optionalText,
+  optionalTexts,
 } from "#/core/records";
 import {
   FieldDisplayConfig,
@@ -63,7 +64,7 @@ export const PaxTypeOfferConfig = v.object({
     ),
   ),
   shouldDisplay: optionalFlag,
-  attributes: attributes({ airportCodes: optionalList(v.string()) }),
+  attributes: attributes({ airportCodes: optionalTexts }),
 });
 export type PaxTypeOfferConfig = v.InferOutput<typeof PaxTypeOfferConfig>;
 
@@ -88,7 +89,7 @@ export const UpsellTeaserRule = v.object({
 });
 export type UpsellTeaserRule = v.InferOutput<typeof UpsellTeaserRule>;
 
-const fareFamilies = attributes({ fareFamilies: optionalList(v.string()) });
+const fareFamilies = attributes({ fareFamilies: optionalTexts });
 const preselection = attributes({
   attributes: attributes({ economyFlex: fareFamilies, businessFlex: fareFamilies }),
 });

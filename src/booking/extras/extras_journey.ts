@@ -18,7 +18,7 @@ const extras: Journey = async ({ page, address }) => {
       body: JSON.stringify({ path: "*/services-catalogue", delay: 1500 }),
     }),
   );
-  const drawn = await timeAnswer(page, /\/services-catalogue\b/, "article");
+  const drawn = await timeAnswer(page, /\/services-catalogue\b/, "[aria-busy=false] article");
   const landing = await timeTap(opener, "h1", 1, "Extra services");
   const tiles = await drawn();
 

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText, plainKeys } from "#/core/records";
+import { optional, optionalList, optionalText, optionalTexts, plainKeys } from "#/core/records";
 
 const names = { airportName: optionalText, countryName: optionalText, city: optionalText };
 
@@ -14,7 +14,7 @@ export const OndAirport = plainKeys(
     longitude: optionalText,
     latitude: optionalText,
     /** "redemption", "revenue", "multicity". */
-    categories: optionalList(v.string()),
+    categories: optionalTexts,
     /** The names in the airline's own language. */
     default: optional(v.object(names)),
   }),

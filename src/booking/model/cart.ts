@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText } from "#/core/records";
+import { optional, optionalList, optionalText, optionalTexts } from "#/core/records";
 import { AirBound } from "./air_bound";
 import { CartContacts } from "./contacts";
 import { BookingApiError, BookingDictionaries, bookingAnswer } from "./dictionaries";
@@ -9,9 +9,7 @@ import { BookingTraveler } from "./traveler";
 const AirOfferItem = v.object({
   prices: optional(
     v.object({
-      unitPrices: optionalList(
-        v.object({ travelerIds: optionalList(v.string()), prices: optionalList(DetailedPrice) }),
-      ),
+      unitPrices: optionalList(v.object({ travelerIds: optionalTexts, prices: optionalList(DetailedPrice) })),
       totalPrices: optionalList(DetailedPrice),
     }),
   ),

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { calendarDay } from "#/core/dates/calendar_days";
-import { allKeys, optional, optionalFlag, optionalList, optionalText } from "#/core/records";
+import { allKeys, optional, optionalFlag, optionalList, optionalText, optionalTexts } from "#/core/records";
 import { LightLoginTraveler } from "./light_login";
 
 export const SearchItinerary = v.object({
@@ -20,7 +20,7 @@ export type SearchTraveler = v.InferOutput<typeof SearchTraveler>;
 export const FlightSearchCriteria = v.object({
   travelers: optionalList(SearchTraveler),
   /** That of the cabin comes first. */
-  commercialFareFamilies: optionalList(v.string()),
+  commercialFareFamilies: optionalTexts,
   promotionCode: optionalText,
   /** Given by the engine in return for a promotion code. */
   corporateCode: optionalText,

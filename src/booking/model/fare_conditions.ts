@@ -1,8 +1,13 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import {
+  allKeys,
+  optional,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  optionalTexts,
+} from "#/core/records";
 import { BookingDictionaries } from "./dictionaries";
-
-const texts = optionalList(v.string());
 
 export const FareConditionTemplateParameter = allKeys(
   v.object({
@@ -30,8 +35,8 @@ export type FareConditionDetail = v.InferOutput<typeof FareConditionDetail>;
 /** What holds for some travellers on some flights, such as the fee for a change before departure. */
 export const FareConditionItem = allKeys(
   v.object({
-    travelerIds: texts,
-    flightIds: texts,
+    travelerIds: optionalTexts,
+    flightIds: optionalTexts,
     category: optionalText,
     situation: optionalText,
     details: optionalList(FareConditionDetail),
@@ -49,8 +54,8 @@ export type FareConditionsResponse = v.InferOutput<typeof FareConditionsResponse
 
 /** The same as one text, in the airline's words. */
 export const RawFareCondition = v.object({
-  travelerIds: texts,
-  flightIds: texts,
+  travelerIds: optionalTexts,
+  flightIds: optionalTexts,
   category: optionalText,
   rawDescription: optionalText,
 });

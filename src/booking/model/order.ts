@@ -6,6 +6,7 @@ import {
   optionalFlag,
   optionalList,
   optionalText,
+  optionalTexts,
   writtenAs,
 } from "#/core/records";
 import { AirBound } from "./air_bound";
@@ -21,8 +22,8 @@ export type PricesByKey = v.InferOutput<typeof PricesByKey>;
 
 export const OrderUnitPrice = allKeys(
   v.object({
-    travelerIds: optionalList(v.string()),
-    flightIds: optionalList(v.string()),
+    travelerIds: optionalTexts,
+    flightIds: optionalTexts,
     prices: optionalList(PricesByKey),
   }),
 );

@@ -7,6 +7,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
+  optionalTexts,
 } from "#/core/records";
 import { BookingPrice, UnitTotalPrice } from "./prices";
 
@@ -36,7 +37,7 @@ export const serviceLine = <Texts extends v.GenericSchema>(texts: Texts) => ({
 /** An extra, a bundle, or a part of a bundle. */
 export const OrderService = allKeys(
   v.object({
-    ...serviceLine(optionalList(v.string())),
+    ...serviceLine(optionalTexts),
     /** The bundle that the service belongs to. */
     packServiceId: optionalText,
     price: optional(BookingPrice),

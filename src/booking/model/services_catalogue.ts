@@ -7,11 +7,10 @@ import {
   optionalList,
   optionalMap,
   optionalText,
+  optionalTexts,
   plainKeys,
 } from "#/core/records";
 import { BookingCurrency, FlightDesignator, FlightEndpoint } from "./dictionaries";
-
-const texts = optionalList(v.string());
 
 /** "shortText" is the service's code, "longText" its name. */
 export const ServiceDescription = allKeys(v.object({ content: optionalText, type: optionalText }));
@@ -36,7 +35,7 @@ export const ServiceParameter = allKeys(
     requirementLevel: optionalText,
     minVal: numberText,
     maxVal: numberText,
-    subParameterIds: texts,
+    subParameterIds: optionalTexts,
   }),
 );
 export type ServiceParameter = v.InferOutput<typeof ServiceParameter>;
@@ -49,7 +48,13 @@ export const ServicePrice = plainKeys(
     total: optionalInteger,
     totalTaxes: optionalInteger,
     discount: optional(
-      allKeys(v.object({ originalTotal: optionalInteger, discountCode: optionalText, discountCodes: texts })),
+      allKeys(
+        v.object({
+          originalTotal: optionalInteger,
+          discountCode: optionalText,
+          discountCodes: optionalTexts,
+        }),
+      ),
     ),
   }),
 );
@@ -57,7 +62,9 @@ export type ServicePrice = v.InferOutput<typeof ServicePrice>;
 
 export const ServicePrices = v.object({
   /** What each group of travellers pays. */
-  unitPrices: optionalList(plainKeys(v.object({ travelerIds: texts, prices: optionalList(ServicePrice) }))),
+  unitPrices: optionalList(
+    plainKeys(v.object({ travelerIds: optionalTexts, prices: optionalList(ServicePrice) })),
+  ),
   totalPrices: optionalList(ServicePrice),
 });
 export type ServicePrices = v.InferOutput<typeof ServicePrices>;
@@ -69,11 +76,11 @@ export const CatalogueService = plainKeys(
     descriptions: optionalList(ServiceDescription),
     quantity: optionalInteger,
     quotaStatus: optionalText,
-    tags: texts,
+    tags: optionalTexts,
     parameters: optionalList(ServiceParameter),
     displayOrder: optionalInteger,
-    flightIds: texts,
-    travelerIds: texts,
+    flightIds: optionalTexts,
+    travelerIds: optionalTexts,
     /** Either true or absent. */
     oncePerPassengerPerFlight: optional(
       v.pipe(

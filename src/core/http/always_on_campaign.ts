@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalFlag, optionalList, optionalText } from "#/core/records";
+import { optionalFlag, optionalText, optionalTexts } from "#/core/records";
 import { settings } from "#/core/settings";
 import { memoryEntry } from "#/core/store/memory_entry";
 import { createServiceClient } from "./api_services";
@@ -10,7 +10,7 @@ const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/configs/pelora/alwa
 
 /** A lasting discount that the flight search offers to people of some countries. */
 export const AlwaysOnCampaign = v.object({
-  eligibleCountries: optionalList(v.string()),
+  eligibleCountries: optionalTexts,
   enabledDefault: optionalFlag,
   moreInfoUrl: optionalText,
 });

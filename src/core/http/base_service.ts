@@ -127,6 +127,8 @@ export class BaseService {
 
 function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Result {
   const { decoder } = call;
+  // Asked for now, the next picture comes as soon as the answer is drawn. Else people wait for up to a sixtieth of a second more.
+  requestAnimationFrame(() => {});
   if (answer.text === "" && "emptyResult" in call) return call.emptyResult as Result;
   if (decoder) return decode(readSuccess(answer), decoder);
   try {

@@ -5,6 +5,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
+  optionalTexts,
   plainKeys,
 } from "#/core/records";
 import {
@@ -16,8 +17,6 @@ import {
   WebOrderStatus,
   WebOrderTax,
 } from "./web_order_air";
-
-const texts = optionalList(v.string());
 
 const WebOrderPointOfSale = plainKeys(
   v.object({ pointOfSaleId: optionalText, countryCode: optionalText, country: optionalText }),
@@ -48,7 +47,7 @@ const WebOrderContact = plainKeys(
     countryPhoneExtension: optionalText,
     number: optionalText,
     freeFlowText: optionalText,
-    travelerIds: texts,
+    travelerIds: optionalTexts,
   }),
 );
 
@@ -60,7 +59,7 @@ const WebOrderServiceRequest = plainKeys(
     statusCode: optionalText,
     quantity: optionalInteger,
     freetext: optionalText,
-    travelerIds: texts,
+    travelerIds: optionalTexts,
     status: optional(WebOrderStatus),
   }),
 );
@@ -73,7 +72,7 @@ const WebOrderKeyword = plainKeys(
     statusCode: optionalText,
     quantity: optionalInteger,
     freetext: optionalText,
-    travelerIds: texts,
+    travelerIds: optionalTexts,
   }),
 );
 
@@ -93,8 +92,8 @@ const WebOrderPaymentRecord = plainKeys(
   v.object({
     id: optionalText,
     paymentTransactions: optionalList(WebOrderPaymentTransaction),
-    travelerIds: texts,
-    flightIds: texts,
+    travelerIds: optionalTexts,
+    flightIds: optionalTexts,
   }),
 );
 
@@ -123,8 +122,8 @@ const WebOrderDocumentCreation = plainKeys(
 
 const WebOrderTravelDocument = plainKeys(
   v.object({
-    flightIds: texts,
-    travelerIds: texts,
+    flightIds: optionalTexts,
+    travelerIds: optionalTexts,
     id: optionalText,
     documentType: optionalText,
     price: optional(WebOrderDocumentPrice),

@@ -6,10 +6,9 @@ import {
   optionalList,
   optionalNumber,
   optionalText,
+  optionalTexts,
   plainKeys,
 } from "#/core/records";
-
-const texts = optionalList(v.string());
 
 export const WebOrderCurrency = plainKeys(v.object({ name: optionalText, decimalPlaces: optionalInteger }));
 
@@ -29,8 +28,8 @@ export const WebOrderTax = plainKeys(
 
 const WebOrderUnitPrice = plainKeys(
   v.object({
-    travelerIds: texts,
-    flightIds: texts,
+    travelerIds: optionalTexts,
+    flightIds: optionalTexts,
     /** Each is a whole price block again. */
     get prices(): v.GenericSchema<unknown, readonly object[] | undefined> {
       return optionalList(WebOrderPrices);
@@ -62,7 +61,11 @@ const WebOrderBaggageDetails = plainKeys(
 );
 
 const WebOrderBaggageAllowance = plainKeys(
-  v.object({ details: optional(WebOrderBaggageDetails), flightIds: texts, travelerIds: texts }),
+  v.object({
+    details: optional(WebOrderBaggageDetails),
+    flightIds: optionalTexts,
+    travelerIds: optionalTexts,
+  }),
 );
 
 export const WebOrderLocation = plainKeys(
@@ -86,7 +89,7 @@ const WebOrderFlightPoint = plainKeys(
   }),
 );
 
-const WebOrderMeals = plainKeys(v.object({ bookingClass: optionalText, mealCodes: texts }));
+const WebOrderMeals = plainKeys(v.object({ bookingClass: optionalText, mealCodes: optionalTexts }));
 
 const WebOrderFlight = plainKeys(
   v.object({
@@ -114,8 +117,8 @@ export const WebOrderFareInfo = plainKeys(
   v.object({
     fareClass: optionalText,
     ticketDesignator: optionalText,
-    travelerIds: texts,
-    flightIds: texts,
+    travelerIds: optionalTexts,
+    flightIds: optionalTexts,
     fareFamilyCode: optionalText,
     couponStatus: optionalText,
     flight: optional(WebOrderFlight),

@@ -1,4 +1,4 @@
-import { computed, observable, observableRef } from "mobx";
+import { computed, observable, observableRef, runInAction } from "mobx";
 import { AnalyticsComponentType } from "#/analytics/tracking";
 import { type PageBanner, pageBanners } from "#/booking/config/banners";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
@@ -16,7 +16,6 @@ import {
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { removableLineIds } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
-import type { ServicePrice } from "#/booking/model/services_catalogue";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
@@ -46,6 +45,8 @@ import {
   type LandingSection,
   type LandingTileCard,
   linesOfCategories,
+  pricesAhead,
+  type TilePrices,
   tilePrices,
 } from "./rules/landing_sections";
 import { preOrderMenu } from "./rules/pre_order_meal";
@@ -84,9 +85,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   #openedCategory = "";
 
   override onStart(): void {
-    // Made while the catalogue is on its way, too: the first time takes a slow phone far longer than the next.
+    // Found while the catalogue is on its way, too: the first time takes a slow phone far longer than the next.
     this.watch(
-      () => this.firstSections,
+      () => this.#prices,
       () => {},
     );
     void this.initialise();
@@ -108,23 +109,27 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   }
 
   @computed get sections(): readonly LandingSection[] {
-    return this.#buildSections();
+    return this.#buildSections(this.#prices);
   }
 
-  /** Those that a screen shows, for the first picture. Banners on top take the room of two. */
+  /**
+   * Those that a screen shows, for the first picture. They are there before the catalogue, as if all were on sale: what is drawn
+   * unseen until then takes a slow phone less time afterwards. Banners on top take the room of two.
+   */
   @computed get firstSections(): readonly LandingSection[] {
     const room = screen.height - (this.topBanners.length ? 500 : 240);
-    return this.#buildSections(Math.max(1, Math.ceil(room / 145)));
+    const prices = this.isLoaded ? this.#prices : this.#offer && pricesAhead(this.#offer);
+    return this.#buildSections(prices, Math.max(1, Math.ceil(room / 145)));
   }
 
   @computed get topBanners(): readonly PageBanner[] {
     return pageBanners(this.pageConfig?.placeholderContent, "top");
   }
 
-  #buildSections(most?: number): readonly LandingSection[] {
+  #buildSections(prices: TilePrices | undefined, most?: number): readonly LandingSection[] {
     const { orderDetails: order } = this.booking;
-    if (!order || !this.#offer || !this.#prices) return [];
-    return buildLandingSections({ ...this.#offer, order }, this.#prices, most);
+    if (!order || !this.#offer || !prices) return [];
+    return buildLandingSections({ ...this.#offer, order }, prices, most);
   }
 
   /** As far as it is there. */
@@ -134,7 +139,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return pageConfig && { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
   }
 
-  @computed get #prices(): ReadonlyMap<string, ServicePrice> | undefined {
+  @computed get #prices(): TilePrices | undefined {
     return this.#offer && tilePrices(this.#offer, this.#ways);
   }
 
@@ -207,19 +212,22 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const loadCatalogue = async () => {
       const catalogue = await fetchServicesCatalogue(service, this.#order, signal);
       if (!catalogue?.data) throw new Error("get service catalogue response is not ok");
-      if (!signal.aborted) booking.servicesCatalogue = catalogue;
+      return catalogue;
     };
     try {
-      await Promise.all([
+      const [catalogue] = await Promise.all([
+        loadCatalogue(),
         loadPageConfig(),
         loadExtraServiceConfig(booking, signal),
-        loadCatalogue(),
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
       ]);
       if (signal.aborted) return;
-      // Whoever has chosen it before gets the hold as it is offered now.
-      if (booking.timeToThinkChoice) booking.timeToThinkChoice = this.hold;
-      this.isLoaded = true;
+      runInAction(() => {
+        booking.servicesCatalogue = catalogue;
+        // Whoever has chosen it before gets the hold as it is offered now.
+        if (booking.timeToThinkChoice) booking.timeToThinkChoice = this.hold;
+        this.isLoaded = true;
+      });
     } catch (error) {
       if (!signal.aborted) this.loadError = this.#explain(error);
       return;

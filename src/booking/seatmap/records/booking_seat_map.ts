@@ -1,7 +1,14 @@
 import * as v from "valibot";
 import { BookingDictionaries } from "#/booking/model/dictionaries";
 import { deckCell, SeatMapDeckDimensions, SeatMapLayout } from "#/booking/seatmap/cabin/deck_records";
-import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+import {
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  optionalTexts,
+} from "#/core/records";
 
 const BookingSeatAmount = v.object({ currencyCode: optionalText, amount: optionalInteger });
 
@@ -15,7 +22,7 @@ export type BookingSeatPrice = v.InferOutput<typeof BookingSeatPrice>;
 /** A seat as it is offered to one traveller. */
 export const BookingSeatTravelerOffer = v.object({
   id: optionalText,
-  seatCharacteristicsCodes: optionalList(v.string()),
+  seatCharacteristicsCodes: optionalTexts,
   seatAvailabilityStatus: optionalText,
   isExempted: optionalFlag,
   price: optional(BookingSeatPrice),

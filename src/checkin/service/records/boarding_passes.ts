@@ -6,6 +6,7 @@ import {
   optionalList,
   optionalMap,
   optionalText,
+  optionalTexts,
 } from "#/core/records";
 
 /** Between these times, one way of getting a boarding pass is open. */
@@ -128,7 +129,7 @@ export const DspPassLounge = v.object({
   fastTrackText: optionalText,
   isFastTrack: optionalFlag,
   priorityProgram: optionalText,
-  securityIndicators: optionalList(v.string()),
+  securityIndicators: optionalTexts,
   tsaPreCheck: optionalFlag,
 });
 export type DspPassLounge = v.InferOutput<typeof DspPassLounge>;

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { optional, optionalInteger, optionalList, optionalText, optionalTexts } from "#/core/records";
 
 /** A boarding pass as a file, or the link by which a wallet takes it. */
 export const BoardingPassDocument = v.object({
@@ -30,8 +30,6 @@ export type SamsungWalletDocumentResponse = v.InferOutput<typeof SamsungWalletDo
 
 /** To how many addresses documents have gone, and to how many they couldn't. */
 export const EmailBoardingPassResponse = v.object({
-  data: optional(
-    v.object({ sent: optionalInteger, failed: optionalInteger, plIds: optionalList(v.string()) }),
-  ),
+  data: optional(v.object({ sent: optionalInteger, failed: optionalInteger, plIds: optionalTexts })),
 });
 export type EmailBoardingPassResponse = v.InferOutput<typeof EmailBoardingPassResponse>;

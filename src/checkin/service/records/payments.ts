@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalFlag, optionalList, optionalText, plainKeys } from "#/core/records";
+import { allKeys, optional, optionalFlag, optionalText, optionalTexts, plainKeys } from "#/core/records";
 
 export const CheckInCreatedPayment = allKeys(
   v.object({
@@ -15,9 +15,7 @@ export type CheckInCreatedPayment = v.InferOutput<typeof CheckInCreatedPayment>;
 export const CheckInPaymentResponse = v.object({ data: v.nonOptional(optional(CheckInCreatedPayment)) });
 export type CheckInPaymentResponse = v.InferOutput<typeof CheckInPaymentResponse>;
 
-export const CheckInPaymentLink = allKeys(
-  v.object({ methods: optionalList(v.string()), href: optionalText }),
-);
+export const CheckInPaymentLink = allKeys(v.object({ methods: optionalTexts, href: optionalText }));
 export type CheckInPaymentLink = v.InferOutput<typeof CheckInPaymentLink>;
 
 export const CheckInPaymentInstrument = allKeys(v.object({ paymentSystem: optionalText }));

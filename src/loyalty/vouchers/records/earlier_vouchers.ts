@@ -7,6 +7,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
+  optionalTexts,
 } from "#/core/records";
 import { VoucherPagination, VoucherPrice } from "./voucher_catalogue";
 import { VoucherRedemptionLimit } from "./voucher_programme";
@@ -21,7 +22,7 @@ export const VoucherCatalogueItemV1 = v.object({
   thumbnailImageURL: optionalText,
   bannerImagesURL: listOrEmpty(v.string()),
   price: optional(VoucherPrice),
-  tags: optionalList(v.string()),
+  tags: optionalTexts,
 });
 export type VoucherCatalogueItemV1 = v.InferOutput<typeof VoucherCatalogueItemV1>;
 

@@ -7,6 +7,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
+  optionalTexts,
 } from "#/core/records";
 import { optionalDate, VoucherPagination } from "./voucher_catalogue";
 
@@ -82,7 +83,7 @@ export const OwnedVoucherDetail = v.object({
   isQRValidation: optionalFlag,
   createdAt: optionalText,
   expiryDate: optionalText,
-  categories: optionalList(v.string()),
+  categories: optionalTexts,
   textFields: optionalList(VoucherTextField),
   images: optionalList(VoucherImage),
 });

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText, writeRecord } from "#/core/records";
+import { optional, optionalText, optionalTexts, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -17,9 +17,7 @@ export const OtpDeliveryChannel = enumeration("OtpDeliveryChannel", "whatsapp", 
 export type OtpDeliveryChannel = ValueOf<typeof OtpDeliveryChannel>;
 
 const LoginSettingsResponse = v.object({
-  data: optional(
-    v.object({ preferredChannel: optionalText, preferredChannelOptions: optionalList(v.string()) }),
-  ),
+  data: optional(v.object({ preferredChannel: optionalText, preferredChannelOptions: optionalTexts })),
 });
 
 const LoginSettings = v.object({ preferredChannel: optionalText });

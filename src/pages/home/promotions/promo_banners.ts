@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
 import { recognised } from "#/core/http/decoding";
 import { readableItems } from "#/core/readable_items";
-import { optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { optionalFlag, optionalInteger, optionalText, optionalTexts } from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -20,7 +20,7 @@ export const PromoBannerItem = v.object({
   image: optionalText,
   altText: optionalText,
   validityPeriod: optionalText,
-  promoTag: optionalList(v.string()),
+  promoTag: optionalTexts,
 });
 export type PromoBannerItem = v.InferOutput<typeof PromoBannerItem>;
 

@@ -70,7 +70,7 @@ const BUNDLES_WITH_LOUNGE = ["PREMIUM_BUNDLE", "SUPER_SAVER_BUNDLE"];
 /** The tiles of the page with their `tilePrices`, the recommended ones first; `most` leaves out those that come later. */
 export function buildLandingSections(
   facts: LandingFacts,
-  prices: ReadonlyMap<string, ServicePrice>,
+  prices: TilePrices,
   most = Number.POSITIVE_INFINITY,
 ): LandingSection[] {
   const tiles = Object.entries(facts.config.categories ?? {})
@@ -91,11 +91,15 @@ export function buildLandingSections(
 const priorityOf = ({ displayPriority = Number.MAX_SAFE_INTEGER }: ExtraServiceCategoryConfig): number =>
   displayPriority;
 
-/**
- * From what each category costs. One that isn't on sale has none. It takes a while with a long catalogue, and no extra that
- * people add changes it.
- */
-export function tilePrices(offer: LandingOffer, ways: readonly Way[]): ReadonlyMap<string, ServicePrice> {
+/** From what each category costs. One that isn't on sale has none. */
+export type TilePrices = ReadonlyMap<string, ServicePrice>;
+
+/** As if all that is shown were on sale. */
+export const pricesAhead = ({ config }: LandingOffer): TilePrices =>
+  new Map(Object.keys(config.categories ?? {}).map((category) => [category, emptyPrice]));
+
+/** They take a while with a long catalogue, and no extra that people add changes them. */
+export function tilePrices(offer: LandingOffer, ways: readonly Way[]): TilePrices {
   const { catalogue, config } = offer;
   const { services = [], seatFamilies } = catalogue.data ?? {};
   const onSale = servicesByCode(services);

@@ -24,8 +24,8 @@ export const ExtraServiceTileList = observer(function ExtraServiceTileList(list:
     <>
       {/* Hidden is quicker than gone: to take it away would hold up the tiles. */}
       {list.isFirstPicture && <div hidden={list.isLoaded}>{SKELETON}</div>}
-      {list.isLoaded && (
-        <div className={styles.list} aria-busy={list.isBusy}>
+      {(list.isLoaded || list.isFirstPicture) && (
+        <div className={list.isLoaded ? styles.list : styles.ahead} aria-busy={list.isBusy || !list.isLoaded}>
           {list.sections.map(({ title, isHighlighted, cards }) => (
             <section key={title} className={styles.section}>
               <h2>{title}</h2>

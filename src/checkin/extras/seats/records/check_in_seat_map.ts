@@ -8,6 +8,7 @@ import {
   optionalInteger,
   optionalList,
   optionalText,
+  optionalTexts,
 } from "#/core/records";
 
 /** A seat as it is offered to one traveller. */
@@ -21,7 +22,7 @@ export type CheckInSeatTravelerOffer = v.InferOutput<typeof CheckInSeatTravelerO
 export const CheckInSeat = v.object({
   ...deckCell,
   seatAvailabilityStatus: optionalText,
-  seatCharacteristicsCodes: optionalList(v.string()),
+  seatCharacteristicsCodes: optionalTexts,
   isInfantOnSeat: optionalFlag,
   isInfantAloneOnSeat: optionalFlag,
   travelers: optionalList(CheckInSeatTravelerOffer),
@@ -66,7 +67,7 @@ export interface CheckInSeatSelectionRequest {
 export const CheckInCurrentSeat = v.object({
   cabin: optionalText,
   seatNumber: optionalText,
-  seatCharacteristicsCodes: optionalList(v.string()),
+  seatCharacteristicsCodes: optionalTexts,
   isInfantOnSeat: optionalFlag,
   seatAvailabilityStatus: optionalText,
   seatPrice: optional(CheckInPrice),
