@@ -36,14 +36,14 @@ export function isWanted(voucher: Voucher, call: Call): boolean {
   const { categories, tags = "", search = "", type } = call.query as Record<string, string | undefined>;
   const wanted = tags.split(",");
   const { tiers, markets: where } = voucher;
+  if (!inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())) return false;
   if (type === "BUNDLE") return Boolean(voucher.isBundle);
   return (
     !voucher.isBundle &&
     (!categories || voucher.category === categories) &&
     (!wanted.includes("HOT_DEALS") || Boolean(voucher.isHotDeal)) &&
     (!tiers || tiers.some((tier) => wanted.includes(tier))) &&
-    (!where || where.some((market) => wanted.includes(market))) &&
-    inLanguageOf(call)(voucher.name).toLowerCase().includes(search.toLowerCase())
+    (!where || where.some((market) => wanted.includes(market)))
   );
 }
 

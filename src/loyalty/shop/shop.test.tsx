@@ -344,6 +344,14 @@ test("keyword, order, count and rows belong together, however late the first ans
   await expect.element(page.getByRole("tabpanel", { name: "Eat" })).toHaveTextContent("300 results");
 });
 
+test("bundles follow the keyword, too", async () => {
+  await open(undefined, LIST, { search_keyword: "coffee" });
+  await tab("Bundles").click();
+  await expect
+    .element(page.getByRole("tabpanel", { name: "Bundles" }))
+    .toHaveTextContent(texts.zq_voucher_revamp_empty_list_title);
+});
+
 test("the last five keywords stay, the newest first, until they are cleared", async () => {
   await open(undefined, LIST);
   const box = button(texts.zq_voucher_revamp_search_hint);
