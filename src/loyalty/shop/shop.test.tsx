@@ -319,7 +319,7 @@ test("another country has other vouchers", async () => {
   await open("silver");
   await expect.poll(() => rows("Hot deals")).toBe(3);
   await button(/select country DOVRANIA/).click();
-  await page.getByRole("textbox").fill("sao");
+  await page.getByRole("textbox").fill("sao telmo ");
   await button("São Telmo").click();
   await expect.element(button(/select country SAO/)).toBeVisible();
   await expect.poll(() => rows("Hot deals")).toBe(2);
