@@ -253,6 +253,16 @@ test.each([{ status: 503 }, { body: { message: "Too busy" } }])(
   },
 );
 
+test("an answer that tells nothing takes no vouchers away", async () => {
+  await open();
+  await expect.poll(() => rows("Hot deals")).toBe(3);
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  await desk.arrange({ path: "*/client/v2/*", body: { message: "Too busy" } });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/Something went wrong/));
+  expect(rows("Hot deals")).toBe(3);
+});
+
 test("a market without campaigns is no failure", async () => {
   await desk.arrange({ path: "*/v2/campaigns", body: { data: {} } });
   await open("gold");

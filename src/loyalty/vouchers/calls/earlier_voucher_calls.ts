@@ -1,6 +1,7 @@
 import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import { createServiceClient } from "#/core/http/api_services";
+import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
 import {
   ActiveVoucherListEnvelope,
@@ -31,7 +32,7 @@ const deviceHeaders = () => ({ "Device-Id": AppInfo.installationId });
 
 export async function getEarlierTabs(signal?: AbortSignal): Promise<VoucherCategoryTabsResponse> {
   const answer = await createServiceClient("member").call(TABS, {
-    decoder: VoucherCategoryTabsResponse,
+    decoder: recognised(VoucherCategoryTabsResponse),
     signal,
   });
   return answer.body;
@@ -58,7 +59,7 @@ export async function getEarlierItems(
       limit,
       page,
     },
-    decoder: VoucherCatalogueItemsV1Response,
+    decoder: recognised(VoucherCatalogueItemsV1Response),
     signal,
   });
   return answer.body;

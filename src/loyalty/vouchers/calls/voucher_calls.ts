@@ -1,6 +1,7 @@
 import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import { createServiceClient } from "#/core/http/api_services";
+import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
 import {
   ActiveVoucherListPage,
@@ -43,7 +44,7 @@ const USE = `${VOUCHERS}/vouchers/use`;
 
 export async function getCategoryTabs(signal?: AbortSignal): Promise<VoucherCategoryTabsResponse> {
   const answer = await createServiceClient("member").call(TABS, {
-    decoder: VoucherCategoryTabsResponse,
+    decoder: recognised(VoucherCategoryTabsResponse),
     signal,
   });
   return answer.body;
@@ -66,7 +67,7 @@ export async function getCampaignCatalogueItems(
 ): Promise<VoucherCatalogueItemsResponse> {
   const answer = await createServiceClient("member").call(fillPath(CAMPAIGN_ITEMS, String(campaignId)), {
     query: { sort: sort || undefined },
-    decoder: VoucherCatalogueItemsResponse,
+    decoder: recognised(VoucherCatalogueItemsResponse),
     signal,
   });
   return answer.body;
@@ -78,7 +79,7 @@ export async function getCatalogueItems(
 ): Promise<VoucherCatalogueItemsResponse> {
   const answer = await createServiceClient("member").call(ITEMS, {
     query: catalogueQuery(wish),
-    decoder: VoucherCatalogueItemsResponse,
+    decoder: recognised(VoucherCatalogueItemsResponse),
     signal,
   });
   return answer.body;
