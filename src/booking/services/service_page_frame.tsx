@@ -18,6 +18,8 @@ interface Props extends Pick<ComponentProps<typeof AppPage>, "loading" | "failur
   page: ServicePageCtrl;
   /** Of the button that changes the order. */
   confirmLabel?: string;
+  /** Above the total. */
+  totalLabel?: string;
   /** The button also works without a change, and then only closes the page. */
   confirmsAnyway?: boolean;
   /** With tabs, what stands below the selected one. */
@@ -77,7 +79,8 @@ const Tabs = observer(function Tabs({ page, children }: Pick<Props, "page" | "ch
   );
 });
 
-const Footer = observer(function Footer({ page, confirmLabel, confirmsAnyway }: Props) {
+const Footer = observer(function Footer(footer: Props) {
+  const { page, confirmLabel, totalLabel, confirmsAnyway } = footer;
   const { total, originalTotal, currencyCode } = page.total;
   const isOpen = confirmsAnyway || page.hasChanges;
   const showNext = () => {
@@ -87,7 +90,7 @@ const Footer = observer(function Footer({ page, confirmLabel, confirmsAnyway }: 
   return (
     <div className={styles.footer}>
       <p className={styles.total}>
-        <span className={styles.label}>{translate("booking_total_price")}</span>
+        <span className={styles.label}>{totalLabel ?? translate("booking_total_price")}</span>
         {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
         <span className={styles.amount} aria-live="polite">
           {page.isFree ? translate("booking_free_charge") : page.amountText(total, currencyCode)}

@@ -24,6 +24,7 @@ export default observer(function BookingBundleSelectionPage() {
     <ServicePageFrame
       page={page}
       confirmLabel={translate("booking_bundle_selection_continue_button")}
+      totalLabel={translate("booking_bundle_selection_total_price")}
       confirmsAnyway
     >
       <NoticeBox type={NoticeType.info} body={translate("booking_bundle_selection_info_text")} />

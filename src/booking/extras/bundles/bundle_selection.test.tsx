@@ -29,7 +29,8 @@ const CONFIRMATION = "/booking_confirmation_page";
 const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
 
 beforeAll(async () => {
-  const texts = [bundleTexts, generalTexts, seatTexts, serviceTexts, { continue: "Go on" }];
+  const own = { continue: "Go on", booking_bundle_selection_total_price: "All bundles" };
+  const texts = [bundleTexts, generalTexts, seatTexts, serviceTexts, own];
   setTranslations("app", { en_GB: Object.assign({}, ...texts) });
   await loadLocalSettings();
 });
@@ -86,6 +87,7 @@ const changes = async () =>
 test("a bundle that replaces a seat names it first, and leads to another; it can be given back", async () => {
   await openBundles();
   await expect.element(page.getByText("-33.8%").first()).toBeVisible();
+  await expect.element(page.getByText("All bundles")).toBeVisible();
   await row("Ada").click();
   await row("Ben").click();
   await button("Continue").click();
