@@ -4,6 +4,7 @@ import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
 import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
 import { serviceCode } from "#/booking/model/service_codes";
 import { makeOrder } from "#/booking/payment/make_order";
@@ -221,6 +222,25 @@ test.each([
   await expect.element(page.getByText(`Ada ${lastName}`).first()).toBeInTheDocument();
   await makeOrder(booking);
   await expect(readOrder(booking, first)).rejects.toMatchObject({ code: "700120" });
+});
+
+test("a bundle without its seat leads back to the extras, not to the payment", async () => {
+  const booking = await startOrder();
+  const service = getBookingApiService(() => booking);
+  const flightId = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+  const travelerId = "TRV-1";
+  await addBookingOrderServices(service, booking.createdOrder ?? {}, {
+    services: [{ serviceId: `XBSS:${flightId}`, travelerId }],
+  });
+  await openCart(EXTRAS);
+  await expect.element(button("Review and pay")).not.toBeInTheDocument();
+  await button(cartTexts.booking_cart_button_to_extras).click();
+  await arrivedAt("/home", EXTRAS);
+  await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {
+    seats: [{ flightId, seatSelections: [{ travelerId, seatNumber: "40A" }] }],
+  });
+  await openCartAgain("/home", EXTRAS);
+  await expect.element(button("Review and pay")).toBeVisible();
 });
 
 test("the order is on hold for everybody with a seat, or not at all", async () => {

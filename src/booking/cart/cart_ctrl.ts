@@ -10,6 +10,7 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { deleteBookingOrderServices, deleteBookingSeats } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { totalToPay } from "#/booking/fare/rules/selection_facts";
+import { lacksBundleSeat } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { currentOrder, formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
@@ -105,9 +106,11 @@ export class CartCtrl extends BaseCtrl {
   }
 
   @computed get next(): NextStep {
-    const { seats = [], services = [] } = currentOrder(this.booking)?.data ?? {};
+    const { data } = currentOrder(this.booking) ?? {};
+    const { seats = [], services = [] } = data ?? {};
     return nextStep(this.summary, {
       hasExtras: seats.length + services.length > 0 || this.hold !== undefined,
+      lacksSeat: lacksBundleSeat(data),
     });
   }
 

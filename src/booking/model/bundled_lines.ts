@@ -25,6 +25,10 @@ export function bundledLineIds({ services = [], seats = [] }: OrderedExtras): Re
   return new Set([...named, ...parts.flatMap(({ id }) => id ?? [])]);
 }
 
+/** Whether a bundle comes with a seat that nobody has chosen yet. People do so before they pay. */
+export const lacksBundleSeat = (order: OrderedExtras | undefined): boolean =>
+  order?.services?.some(({ packDetails }) => packDetails?.isIncomplete) ?? false;
+
 /** The services and seats that a bundle names as its own. */
 export const partIds = ({ packDetails }: Pick<OrderService, "packDetails">): string[] => [
   ...(packDetails?.subServiceIds ?? []),

@@ -6,11 +6,13 @@ export type NextStep =
   | { readonly step: "passengers" }
   /** People haven't seen the extras yet, and needn't. */
   | { readonly step: "extras or payment" }
+  /** A bundle lacks its seat. */
+  | { readonly step: "extras" }
   | { readonly step: "payment" };
 
 export function nextStep(
   { bounds, passengers, mainContact }: CartSummary,
-  { hasExtras }: { readonly hasExtras: boolean },
+  { hasExtras, lacksSeat = false }: { readonly hasExtras: boolean; readonly lacksSeat?: boolean },
 ): NextStep {
   const itineraryIndex = bounds.findIndex(({ bound }) => !bound);
   if (itineraryIndex >= 0 || !bounds.length)
@@ -18,5 +20,6 @@ export function nextStep(
   const isComplete =
     passengers.length > 0 && passengers.every(({ traveler }) => traveler.name) && mainContact;
   if (!isComplete) return { step: "passengers" };
+  if (lacksSeat) return { step: "extras" };
   return { step: hasExtras ? "payment" : "extras or payment" };
 }

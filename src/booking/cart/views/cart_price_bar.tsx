@@ -42,6 +42,7 @@ function waysOn(cart: CartCtrl, next: NextStep) {
     label: translate("booking_cart_button_review_and_pay"),
     onPress: () => cart.reviewAndPay(),
   };
+  const extras = { label: translate("booking_cart_button_to_extras"), onPress: () => cart.goToExtras() };
   switch (next.step) {
     case "flight":
       return {
@@ -58,10 +59,9 @@ function waysOn(cart: CartCtrl, next: NextStep) {
         },
       };
     case "extras or payment":
-      return {
-        action: { label: translate("booking_cart_button_to_extras"), onPress: () => cart.goToExtras() },
-        otherAction: pay,
-      };
+      return { action: extras, otherAction: pay };
+    case "extras":
+      return { action: extras };
     case "payment":
       return { action: pay };
   }

@@ -14,7 +14,7 @@ import {
   type OrderKey,
 } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
-import { removableLineIds } from "#/booking/model/bundled_lines";
+import { lacksBundleSeat, removableLineIds } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
@@ -161,8 +161,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   /** A bundle still needs its seat. */
   @computed get incompleteBundle(): boolean {
-    const { services = [] } = this.booking.orderDetails?.data ?? {};
-    return services.some(({ packDetails }) => packDetails?.isIncomplete);
+    return lacksBundleSeat(this.booking.orderDetails?.data);
   }
 
   @computed get cost(): TripCost | undefined {
