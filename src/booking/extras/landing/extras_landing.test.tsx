@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
+import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -125,6 +126,17 @@ test("tiles tell from what their extras cost and, after a visit, what people hav
   await expect.element(tile("Extra baggage")).toHaveTextContent("From");
   await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   expect(await held()).toEqual([]);
+});
+
+test("no tile is seen before the airline has said what is on sale", async () => {
+  booking = await startOrderWithSeats();
+  await loadExtraServiceConfig(booking);
+  const answer = await desk.hold({ path: "*/services-catalogue" });
+  await openLanding({ wantsMeal: true });
+  await expect.element(button("go to Trip summary")).toBeVisible();
+  expect(page.getByRole("article").elements()).toEqual([]);
+  await answer();
+  await expect.element(tile("Extra baggage")).toBeInTheDocument();
 });
 
 test("without a network people can try again; the back key leads nowhere, and leaving removes the order", async () => {
