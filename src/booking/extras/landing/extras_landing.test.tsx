@@ -139,6 +139,22 @@ test("no tile is seen before the airline has said what is on sale", async () => 
   await expect.element(tile("Extra baggage")).toBeInTheDocument();
 });
 
+test("whoever scrolls down while the extras are on their way stays there", async () => {
+  booking = await startOrderWithSeats();
+  const answer = await desk.hold({ path: "*/services-catalogue" });
+  await openLanding({ wantsMeal: true });
+  const banner = button("Summer fares to the sea");
+  await expect.element(banner).toBeVisible();
+  let scroller: Element = banner.element();
+  while (scroller.scrollTop !== 200 && scroller.parentElement) {
+    scroller = scroller.parentElement;
+    scroller.scrollTop = 200;
+  }
+  await answer();
+  await expect.element(tile("Special assistance")).toBeInTheDocument();
+  expect(scroller.scrollTop).toBe(200);
+});
+
 test("without a network people can try again; the back key leads nowhere, and leaving removes the order", async () => {
   booking = await startOrderWithSeats();
   await desk.arrange({ path: "*/services-catalogue", noAnswer: "broken", once: true });
