@@ -220,6 +220,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
         loadExtraServiceConfig(booking, signal),
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
       ]);
+      // People may have been in the cart meanwhile, and changed the order there.
+      if (booking.orderIsOutdated) await refreshOrder(booking, signal);
       if (signal.aborted) return;
       runInAction(() => {
         booking.servicesCatalogue = catalogue;

@@ -155,6 +155,16 @@ test("whoever scrolls down while the extras are on their way stays there", async
   expect(scroller.scrollTop).toBe(200);
 });
 
+test("what people change while the extras are on their way shows as soon as they come", async () => {
+  booking = await startOrderWithSeats();
+  const answer = await desk.hold({ path: "*/services-catalogue" });
+  await openLanding({ wantsMeal: true });
+  await expect.element(button("go to Trip summary")).toBeVisible();
+  await add(`XBAG20:${flightIds()[0]}`);
+  await answer();
+  await expect.element(tile("Extra baggage")).toHaveTextContent("1 xUSD 80.00");
+});
+
 test("without a network people can try again; the back key leads nowhere, and leaving removes the order", async () => {
   booking = await startOrderWithSeats();
   await desk.arrange({ path: "*/services-catalogue", noAnswer: "broken", once: true });
