@@ -29,7 +29,10 @@ class StopCtrl extends BaseCtrl {
   };
   override onCovered = () => log.push(`${this.city} covered`);
   override onShownAgain = () => log.push(`${this.city} shown again`);
-  override onClose = () => log.push(`${this.city} closed`);
+  override onClose = () => {
+    const isDrawn = [...document.querySelectorAll("h1")].some((title) => title.textContent === this.city);
+    log.push(`${this.city} closed${isDrawn ? " under people's eyes" : ""}`);
+  };
   leave = (answer: string) => this.closePage(answer);
   goOn = (where: string, options?: { orLater: boolean }) =>
     this.leadOn(() => appNavigator.open(where as RouteName), options);
@@ -119,9 +122,8 @@ test("controllers hear when pages cover them, and close once their view has gone
   await arrivedAt("/home", "/lima", "/oslo");
   void showSheet(() => "Fares");
   appNavigator.closeUntil(home);
-  await pause();
-  expect(log).toEqual(["home covered", "lima made", "lima covered", "oslo made", "home shown again"]);
-  await vi.waitFor(() => expect(log.slice(5)).toEqual(["oslo closed", "lima closed"]));
+  const before = ["home covered", "lima made", "lima covered", "oslo made"];
+  await vi.waitFor(() => expect(log).toEqual([...before, "home shown again", "oslo closed", "lima closed"]));
 });
 
 test("opening and closing what lies above draws no page again, and what was typed stays", async () => {

@@ -133,7 +133,7 @@ test("the rows of the history belong to the kind and year chosen last", async ()
   await arrivedAt("/home", "/transaction");
   const shown = page.getByRole("tabpanel", { name: "Pelora points" });
   await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
-  const [thisYear, lastYear] = [0, 1].map((ago) => String(new Date().getFullYear() - ago));
+  const [lastYear, earlierYear] = [1, 2].map((ago) => String(new Date().getFullYear() - ago));
   const choose = async (year = "") => {
     const list = shown.getByRole("list").element();
     for (let each: Element | null = list; each; each = each.parentElement) each.scrollTop = 200;
@@ -142,13 +142,13 @@ test("the rows of the history belong to the kind and year chosen last", async ()
     await arrivedAt("/home", "/transaction");
   };
   await desk.arrange({ path: ACTIVITIES, delay: 1500, once: true });
-  await choose(thisYear);
-  await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${thisYear}$`)).first()).toBeVisible();
   await choose(lastYear);
   await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
-  expect(shown.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${thisYear}`));
+  await choose(earlierYear);
+  await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${earlierYear}$`)).first()).toBeVisible();
+  expect(shown.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${lastYear}`));
   await page.getByRole("tab", { name: "Elite points" }).click();
   const elite = page.getByRole("tabpanel", { name: "Elite points" });
-  await expect.element(elite.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
-  expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${thisYear}`));
+  await expect.element(elite.getByText(new RegExp(`^\\d+ \\w+ ${earlierYear}$`)).first()).toBeVisible();
+  expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${lastYear}`));
 });

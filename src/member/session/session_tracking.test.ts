@@ -13,7 +13,7 @@ test("actions and events tell who is signed in, and nobody after the logout", as
   sessionTracking.run();
   await completeLogin(await desk.memberTokens({ member: "gold" }));
   expect(await AdobeLaunch.trackAction("offers")).toMatchObject({
-    dateOfBirth: "198505170000",
+    dateOfBirth: `${new Date().getFullYear() - 41}05170000`,
     tier: "GOLD",
   });
   expect(getAnalyticsUserInfo()).toMatchObject({ peloraID: "800214776", peloraMemberTier: "Gold" });

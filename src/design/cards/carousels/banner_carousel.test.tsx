@@ -34,10 +34,10 @@ test("pages follow one another by themselves and by hand, and only the one in si
   ]);
 });
 
-test("no other banner comes while people scroll", async () => {
+test("no other banner comes while a finger scrolls", async () => {
   const onPageChanged = vi.fn();
   await render(<BannerCarousel {...look} {...{ onPageChanged }} autoPlayInterval={300} items={[{}, {}]} />);
-  const scrolling = setInterval(() => document.dispatchEvent(new Event("scroll")), 50);
+  const scrolling = setInterval(() => document.dispatchEvent(new Event("touchmove", { bubbles: true })), 50);
   await new Promise((done) => setTimeout(done, 900));
   expect(onPageChanged).not.toHaveBeenCalled();
   clearInterval(scrolling);

@@ -87,11 +87,11 @@ export function useBannerPaging(paging: Paging) {
       }, autoPlayInterval);
     };
     wait();
-    // While people scroll, another banner would hold them up.
-    addEventListener("scroll", wait, { capture: true, passive: true });
+    // While a finger scrolls, another banner would hold it up.
+    addEventListener("touchmove", wait, { passive: true });
     return () => {
       clearTimeout(timer);
-      removeEventListener("scroll", wait, { capture: true });
+      removeEventListener("touchmove", wait);
     };
   }, [api, turns, page, autoPlayInterval]);
 
