@@ -89,7 +89,7 @@ function isDeaf(control: Element): boolean {
     return false;
   if (control.closest("[aria-hidden='true']") || getComputedStyle(control).pointerEvents === "none")
     return false;
-  if (reacts(control)) return false;
+  if (reacts(control) || isBeside(control)) return false;
   const scrollers = ancestorsOf(control).filter(
     (each) => each.scrollHeight > each.clientHeight && scrolls(getComputedStyle(each).overflowY),
   );
@@ -103,6 +103,14 @@ function isDeaf(control: Element): boolean {
     if (reacts(control)) return false;
   }
   return true;
+}
+
+/** A swipe brings it, such as the next banner. */
+function isBeside(control: Element): boolean {
+  if (!getComputedStyle(control).touchAction.startsWith("pan-y")) return false;
+  const frame = ancestorsOf(control).find((each) => getComputedStyle(each).overflowX !== "visible");
+  const [around, own] = [frame, control].map((each) => each?.getBoundingClientRect());
+  return Boolean(around && own && (own.right < around.left + 1 || own.left > around.right - 1));
 }
 
 /** Whether a tap in its middle, or in that of its first line, is its own. */
