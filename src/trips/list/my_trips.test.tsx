@@ -88,8 +88,12 @@ test("a trip deleted during a refresh stays deleted, also after a new sign-in", 
   await expect.poll(references).toEqual(["OK3F8B"]);
   const letGo = await desk.hold({ path: TRIP });
   await desk.clearLog();
-  await tap("check_in_journey_refresh");
-  await expect.poll(askedFor).toEqual(["OK3F8B"]);
+  // One that comes while the page still loads isn't taken.
+  const refresh = async () => {
+    await tap("check_in_journey_refresh");
+    return askedFor();
+  };
+  await expect.poll(refresh).toEqual(["OK3F8B"]);
   await tap(/^Tap on/);
   await tap("delete OK3F8B");
   await tap("alert_positive");

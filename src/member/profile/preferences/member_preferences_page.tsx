@@ -35,7 +35,7 @@ export default observer(function MemberPreferencesPage() {
         tabPages={[<TravelPreferencesTabView key="travel" />, <InterestsTabView key="interests" />]}
         onTabChanged={(name) => name === "interests" && void interests.begin()}
       />
-      {preferences.isLoading && !preferences.saved && <LoadingOverlay />}
+      {preferences.isLoading && !(preferences.saved && preferences.options) && <LoadingOverlay />}
     </AppPage>
   );
 });
