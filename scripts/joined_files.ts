@@ -7,9 +7,9 @@ import type { Rolldown } from "vite";
 const COST_OF_A_FILE = 15_000;
 
 /** What every start opens first, what the first launch opens next, and what the others end on. */
-const EVERY_START = ["startup/pre_launch_page.tsx"];
-const FIRST_LAUNCH = ["startup/updater_page.tsx"];
-const HOME = ["navigation/main_navigation_page.tsx", "home/home_page.tsx"];
+const EVERY_START = ["src/app/startup/pre_launch_page.tsx"];
+const FIRST_LAUNCH = ["src/app/startup/updater_page.tsx"];
+const HOME = ["src/pages/navigation/main_navigation_page.tsx", "src/pages/home/home_page.tsx"];
 
 /** The files that this makes for every start, besides the entry. */
 export const START_FILES = ["first_pages", "home", "first_launch"];
@@ -68,15 +68,19 @@ export function reach<Item>(first: readonly Item[], needs: (item: Item) => reado
 function nameFiles(graph: Graph): ReadonlyMap<string, string> {
   const modules = [...graph.values()];
   const importsOf = (id: string) => graph.get(id)?.importedIds ?? [];
+  const findPage = (path: string): string => {
+    const [page, other] = modules.filter(({ id }) => id.endsWith(`/${path}`));
+    if (page && !other) return page.id;
+    throw new Error(
+      `scripts/joined_files.ts names the page "${path}", which fits ${other ? "several modules" : "no module"} of the app. Write there where it is now, or its code comes late at every start.`,
+    );
+  };
   const start = reach(
     modules.filter(({ isEntry }) => isEntry).map(({ id }) => id),
     importsOf,
   );
   const reachPages = (pages: readonly string[]) =>
-    reach(
-      modules.filter(({ id }) => pages.some((page) => id.endsWith(page))).map(({ id }) => id),
-      (id) => importsOf(id).filter((needed) => !start.has(needed)),
-    );
+    reach(pages.map(findPage), (id) => importsOf(id).filter((needed) => !start.has(needed)));
   const firstLaunch = reachPages([...EVERY_START, ...FIRST_LAUNCH]);
   const home = reachPages([...EVERY_START, ...HOME]);
   const loaded = new Set([...start, ...home]);

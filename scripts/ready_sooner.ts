@@ -11,12 +11,26 @@ const FETCH_STYLES_FIRST = /[\w$]+\(\(\)=>(import\(`[^`]+`\)(?:\.then\([\w$]+=>[
 
 type Files = Rolldown.OutputBundle;
 
+/** Without these, the app works and is slow: nobody would hear of it. */
+function expectOfBuild(isThere: boolean, missing: string): void {
+  if (isThere) return;
+  throw new Error(
+    `The build has no ${missing} any more, so pages would open late. Look what it writes now, and correct scripts/ready_sooner.ts.`,
+  );
+}
+
 const chunksOf = (files: Files) => Object.values(files).filter((file) => file.type === "chunk");
 
 /** Puts the styles of a page into its scripts, so that it needn't wait for them. What the start needs comes with the app's own. */
 function placeStyles(files: Files): void {
   const chunks = chunksOf(files);
   const [start] = chunks.find(({ isEntry }) => isEntry)?.viteMetadata?.importedCss ?? [];
+  expectOfBuild(start !== undefined, "style sheet of the entry");
+  for (const name of START_FILES)
+    expectOfBuild(
+      chunks.some((chunk) => chunk.name === name),
+      `file "${name}"`,
+    );
   for (const chunk of chunks) {
     const styles = chunk.viteMetadata?.importedCss;
     if (chunk.isEntry || !styles) continue;
@@ -51,7 +65,12 @@ function fetchTogether(files: Files): void {
     const file = files[name];
     return file?.type === "chunk" ? file.imports : [];
   };
-  for (const chunk of chunksOf(files)) {
+  const chunks = chunksOf(files);
+  expectOfBuild(
+    chunks.some(({ code }) => code.search(FETCH_STYLES_FIRST) >= 0),
+    "call that fetches styles before a page",
+  );
+  for (const chunk of chunks) {
     chunk.code = chunk.code.replace(FETCH_STYLES_FIRST, "$1");
     if (START_FILES.includes(chunk.name) || chunk.isEntry) continue;
     const direct = new Set(chunk.imports);

@@ -4,7 +4,6 @@ import { root } from "./setup.mjs";
 
 /** The rooms of `src/`: imports point down, or stay on their floor. The longest name that fits a file counts. */
 const HOUSE = `
-edition
 app
 member  pages  loyalty  notifications  support
 trips
@@ -12,7 +11,14 @@ boarding_pass
 checkin
 boarding_pass/stored
 checkin/service
-booking
+booking/extras
+booking/services  booking/cart  booking/tripsummary
+booking/confirmation  booking/payment  booking/passengers  booking/pricedetails  booking/seatmap
+booking/fare  booking/faretools
+booking/entry  booking/search  booking/web_booking  booking/debug  booking/shared
+booking/config  booking/engine
+booking/model
+travel
 pages/navigation  pages/locale
 web
 member/session  member/features  member/travellers
@@ -35,6 +41,10 @@ const TABLE = /_(routes|tab)\.ts$/;
 
 const IMPORTS =
   /(?:^(?<atOnce>import|export)\b(?<type> type\b)?(?<names>[^"';]*\bfrom)? |\bimport\(\s*|\bcomposes: .* from )"(?<target>[^"]+)"/gm;
+
+/** Something to try a page out with. It isn't for pages themselves. */
+const EXAMPLE = /_example(\.module\.css)?$/;
+const SHOWS_EXAMPLES = /_(gallery|journey|timing|example)\.tsx?$|\btest(ing)?\.tsx?$/;
 
 /** They write without saying whose it is, so a logout would leave it. */
 const OWNERLESS = /\b(write(Local|Secure)\w+|memoryCachePut)\b/;
@@ -63,6 +73,8 @@ function adviceOn(file, { atOnce, type, names, target }) {
     return 'Every start would load that. Use "import type", and import() for the page.';
   if (OWNERLESS.test(names) && !/^core\/store\/|\btest/.test(file))
     return 'Declare an entry that knows its owner: see "What is stored" in docs/architecture.md.';
+  if (EXAMPLE.test(target) && !SHOWS_EXAMPLES.test(file))
+    return "Examples are for galleries, journeys and tests. What the app needs goes into a file without that ending.";
   if (!target.startsWith("#/")) return undefined;
   const path = target.slice(2);
   const [own, other] = [roomOf(file), roomOf(path)];

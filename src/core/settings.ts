@@ -33,7 +33,7 @@ interface Settings {
   /** The airline's home market, whose offers and notices everybody gets. */
   readonly homeCountry: string;
   readonly homeCurrency: string;
-  /** Whether this edition asks people to update when the airline wants it. */
+  /** Whether the app asks people to update when the airline wants it. */
   readonly checksStoreUpdate: boolean;
   /** What the airline's older booking pages call its app. */
   readonly legacySiteCode: string;

@@ -18,7 +18,7 @@ interface LiveActivities {
   ): Promise<PluginListenerHandle>;
 }
 
-/** A browser has none, and neither has a phone with this edition. Tests switch them on. */
+/** A browser has none, and neither has a phone until its half exists. Tests switch them on. */
 export const playedActivities = { areEnabled: false, running: new Map<string, LiveActivity>() };
 
 class BrowserActivities extends WebPlugin implements LiveActivities {

@@ -13,10 +13,10 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
+import controls from "#standin/design/controls.en_GB.json";
+import forms from "#standin/design/forms.en_GB.json";
 import { LETTERS, type Letter } from "#standin/support/received_letters";
 import texts from "#standin/support/support.en_GB.json";
-import controls from "#standin/texts/controls.en_GB.json";
-import forms from "#standin/texts/forms.en_GB.json";
 import { contactRoutes } from "./contact/contact_routes";
 import { feedbackRoutes } from "./feedback/feedback_routes";
 

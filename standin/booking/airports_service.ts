@@ -1,4 +1,4 @@
-import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
+import type { OndAirport, OndAirportsResponse } from "#/travel/airports/airports";
 import { Service } from "../core/service";
 import { airportNames } from "../timetable/airport_names";
 import { type Airport, airports, isOwnAirport } from "../timetable/airports";

@@ -1,6 +1,6 @@
 import type * as v from "valibot";
 import type { FlightSearchRequest } from "#/booking/fare/calls/flight_search_calls";
-import type { AirBoundGroup, FlightSearchResponse } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundGroup, FlightSearchResponse } from "#/booking/model/flight_search_response";
 import { addDays } from "../timetable/airport_time";
 import { airportOf, airports, isOwnAirport, kilometresBetween } from "../timetable/airports";
 import { chance } from "../timetable/chance";

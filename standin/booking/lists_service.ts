@@ -5,7 +5,7 @@ import type {
   FrequentFlyerProgramListResponse,
   PassengerTitleListResponse,
   StaticDataResponse,
-} from "#/booking/model/static_lists";
+} from "#/travel/lists/static_lists";
 import { countriesIn } from "../config/countries";
 import { stateCodes } from "../config/states";
 import type { Call } from "../core/call";

@@ -1,6 +1,6 @@
 import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
 import type { BookingOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
-import type { PassengerType } from "#/booking/model/passenger_types";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { noContent, Service } from "../core/service";

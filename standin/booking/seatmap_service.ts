@@ -1,4 +1,4 @@
-import type { BookingSeatMapResponse } from "#/booking/seatmap/records/booking_seat_map";
+import type { BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";
 import { orderOf } from "./orders";

@@ -1,4 +1,4 @@
-import type { BookingSeat, BookingSeatMapResponse } from "#/booking/seatmap/records/booking_seat_map";
+import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
 import { chance } from "../timetable/chance";

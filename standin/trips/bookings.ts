@@ -1,4 +1,4 @@
-import type { PassengerType } from "#/booking/model/passenger_types";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import { type CheckInCase, caseBookings } from "../checkin/journeys/case_bookings";
 import { type Browser, slot } from "../core/browsers";
 import type { Flight } from "../timetable/flights";

@@ -1,4 +1,4 @@
-import type { PassengerType } from "#/booking/model/passenger_types";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { HUB } from "../timetable/airports";
 import { isAlwaysTheSame, statusOf } from "../timetable/flight_status";

@@ -1,4 +1,4 @@
-import type { PassengerType } from "#/booking/model/passenger_types";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import { nameOfMember, numberOfMember, tierOfMember } from "../member/first_members";
 import { addDays, dateAt } from "../timetable/airport_time";
 import { isAlwaysTheSame } from "../timetable/flight_status";

@@ -1,7 +1,6 @@
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import { registerApiServices } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -11,6 +10,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";

@@ -18,7 +18,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import { boardingPassDetailsRoutes } from "./boarding_pass_details_routes";
-import { exampleGroup } from "./example_passes";
+import { exampleGroup } from "./passes_example";
 
 const DETAILS = "/boarding_pass_details_page";
 const LIST = "/boarding_pass";

@@ -13,7 +13,7 @@ import { RadioField } from "#/design/forms/fields/radio_field";
 import { playSamsungWallet } from "#/platform/samsung_wallet";
 import { appNavigator } from "#/toolkit/navigator";
 import { showToaster } from "#/toolkit/toaster";
-import { exampleGroup } from "./example_passes";
+import { exampleGroup } from "./passes_example";
 
 /** Of the stand-in airline, which has checked them in. */
 const bookings = {

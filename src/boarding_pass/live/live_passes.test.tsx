@@ -19,10 +19,10 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations, translate } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
+import passTexts from "#standin/checkin/passes/boarding_pass.en_GB.json";
 import texts from "#standin/checkin/passes/email.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import passTexts from "#standin/texts/boarding_pass.en_GB.json";
-import refreshTexts from "#standin/texts/refresh.en_GB.json";
+import refreshTexts from "#standin/design/refresh.en_GB.json";
 import { livePassRoutes } from "./live_pass_routes";
 
 const DETAILS = "/boarding_pass_details_page";

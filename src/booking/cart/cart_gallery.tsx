@@ -1,15 +1,15 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
-import { addTrialExtras, LARGE_TRIP } from "#/booking/pricedetails/start_booking_with_extras";
+import { addTrialExtras, LARGE_TRIP } from "#/booking/pricedetails/extras_example";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { appNavigator } from "#/toolkit/navigator";
-import { chooseTrialHold, MARKET_TRIPS, startCompleteCart, startWithOneFare } from "./start_trial_cart";
+import { chooseTrialHold, MARKET_TRIPS, startCompleteCart, startWithOneFare } from "./cart_example";
 
 type Start = (signal: AbortSignal) => Promise<BookingStateDataProvider>;
 

@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { render } from "vitest-browser-react";
-import { fetchOndAirports } from "#/booking/engine/airport_calls";
 import {
   AppConfigProvider,
   AppConfigProviderState,
@@ -18,16 +17,15 @@ import {
   writeLocalString,
 } from "#/core/store/local_settings";
 import { translate } from "#/toolkit/translations";
+import { fetchOndAirports } from "#/travel/airports/airport_calls";
+import { loadMissingStaticLists, readBookingAirlines, readBookingCountries } from "#/travel/lists/kept_lists";
 import { desk } from "#standin/core/desk_client";
 import { loadBookingTranslations, setTranslationKeysShown } from "./booking_texts";
 import {
   loadBookingStaticData,
-  loadCheckInStaticData,
   loadFareAttributes,
   loadFrequentFlyerProgrammes,
   loadPassengerTitles,
-  readBookingAirlines,
-  readBookingCountries,
   readFareAttributes,
   readFrequentFlyerProgrammes,
   readPassengerTitles,
@@ -156,8 +154,8 @@ test("an answer without data fails, and the older list stays", async () => {
 
 test("check-in fetches the lists by its own call, and only when there are none", async () => {
   const fetchLists = vi.fn(async () => ({ data: { AIRLINE_CODE_LIST: [{ code: "ZQ" }] } }));
-  await loadCheckInStaticData(fetchLists);
-  await loadCheckInStaticData(fetchLists);
+  await loadMissingStaticLists(fetchLists);
+  await loadMissingStaticLists(fetchLists);
   expect(fetchLists).toHaveBeenCalledOnce();
   expect(readBookingAirlines()).toEqual([{ code: "ZQ" }]);
 });

@@ -9,7 +9,7 @@ import { isObject } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 import { BuiltInTranslations } from "#/toolkit/built_in_translations";
 import { setTranslations } from "#/toolkit/translations";
-import { refreshKept } from "./kept_item";
+import { refreshKept } from "#/travel/lists/kept_item";
 
 const TextTables = v.record(v.string(), v.record(v.string(), v.string()));
 type TextTables = v.InferOutput<typeof TextTables>;

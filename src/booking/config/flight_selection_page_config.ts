@@ -1,6 +1,4 @@
 import * as v from "valibot";
-import { BookingApiError } from "#/booking/model/dictionaries";
-import { passengerTypes } from "#/booking/model/passenger_types";
 import {
   allKeys,
   listOrEmpty,
@@ -12,6 +10,8 @@ import {
   optionalText,
   optionalTexts,
 } from "#/core/records";
+import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { passengerTypes } from "#/travel/lists/passenger_types";
 import {
   FieldDisplayConfig,
   FieldEditConfig,

@@ -3,20 +3,15 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { readCall } from "#/booking/engine/read_call";
 import { type FareAttributeData, FareAttributeResponse } from "#/booking/model/fare_attributes";
+import { localEntry } from "#/core/store/local_entry";
+import { type KeptItem, refreshKept } from "#/travel/lists/kept_item";
+import { AnyStaticLists, refreshStaticLists } from "#/travel/lists/kept_lists";
 import {
-  BookingAirline,
-  BookingCountry,
-  CachedStaticData,
   FrequentFlyerProgramListResponse,
   type FrequentFlyerProgramOption,
   type PassengerTitle,
   PassengerTitleListResponse,
-  type StaticDataResponse,
-} from "#/booking/model/static_lists";
-import { refreshNow } from "#/core/config/refresh_rules";
-import { parseRecord } from "#/core/http/decoding";
-import { localEntry } from "#/core/store/local_entry";
-import { type KeptItem, refreshKept } from "./kept_item";
+} from "#/travel/lists/static_lists";
 
 /** A list without data is none: "The service is busy" can come as a success, too. */
 const withData = <Answer extends { readonly data?: unknown }>(record: v.GenericSchema<unknown, Answer>) =>
@@ -36,13 +31,7 @@ function keptList<Answer extends { readonly data?: unknown }>(
   return { entry, fetch: (signal) => call(getBookingApiService(), signal) };
 }
 
-/** Without a single list, these are none. */
-const AnyStaticLists = v.pipe(
-  CachedStaticData,
-  v.check(({ data = {} }) => Object.values(data).some(Array.isArray)),
-);
-
-const staticData = keptList("dsp_static_data", AnyStaticLists, EngineAddresses.staticData);
+const fetchStaticLists = readCall(EngineAddresses.staticData, AnyStaticLists);
 
 const titles = keptList("dsp_static_pax_titles", PassengerTitleListResponse, EngineAddresses.passengerTitles);
 
@@ -60,33 +49,11 @@ const fareAttributes = keptList(
 );
 
 // Every booking begins with these. Each goes to the network only when its list is missing or its refresh is due.
-export const loadBookingStaticData = (signal?: AbortSignal) => refreshKept(staticData, signal);
+export const loadBookingStaticData = (signal?: AbortSignal) =>
+  refreshStaticLists((ended) => fetchStaticLists(getBookingApiService(), ended), signal);
 export const loadPassengerTitles = (signal?: AbortSignal) => refreshKept(titles, signal);
 export const loadFrequentFlyerProgrammes = (signal?: AbortSignal) => refreshKept(programmes, signal);
 export const loadFareAttributes = (signal?: AbortSignal) => refreshKept(fareAttributes, signal);
-
-/** Check-in has its own call for the same lists, and is content with any that are there. */
-export async function loadCheckInStaticData(fetch: () => Promise<StaticDataResponse>): Promise<void> {
-  const { entry } = staticData;
-  if (entry.read()) return;
-  await refreshNow(entry.name, async () => entry.write(parseRecord(entry.schema, await fetch())));
-}
-
-// Each call reads the whole list anew, so pages keep what they were given.
-export const readBookingCountries = () => readStaticList("COUNTRY_LIST", BookingCountry);
-export const readBookingAirlines = () => readStaticList("AIRLINE_CODE_LIST", BookingAirline);
-/** All of them by name, as they came: "DOCUMENT_TYPE_LIST" and whatever else the airline's forms name. */
-export const readStaticLists = (): Readonly<Record<string, unknown>> => staticData.entry.read()?.data ?? {};
-
-/** A wrong entry costs only itself. */
-function readStaticList<Item>(name: string, record: v.GenericSchema<unknown, Item>): readonly Item[] {
-  const list = readStaticLists()[name];
-  if (!Array.isArray(list)) return [];
-  return list.flatMap((item) => {
-    const { success, output } = v.safeParse(record, item);
-    return success ? [output] : [];
-  });
-}
 
 export const readPassengerTitles = (): readonly PassengerTitle[] => titles.entry.read()?.data?.titles ?? [];
 

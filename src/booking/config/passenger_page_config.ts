@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { BookingApiError } from "#/booking/model/dictionaries";
 import { calendarDay } from "#/core/dates/calendar_days";
 import { allKeys, listOrEmpty, optional, optionalFlag, optionalMap } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { BookingApiError } from "#/travel/failures/booking_api_error";
 import {
   BookingPageHeaderConfig,
   FieldEditConfig,

@@ -1,5 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { PassengerType } from "#/booking/model/passenger_types";
+import { PassengerType } from "#/travel/lists/passenger_types";
 import type { FlightSelectionPageConfig, PaxTypeOfferConfig } from "./flight_selection_page_config";
 
 type Config = FlightSelectionPageConfig | undefined;

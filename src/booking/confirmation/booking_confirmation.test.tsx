@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import { startOrderWithSeats } from "#/booking/seatmap/start_order_with_seats";
+import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { finishQuietWork } from "#/toolkit/quiet_work";
@@ -15,17 +15,17 @@ import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { trackedEvents } from "#standin/analytics/event_log_client";
+import cartTexts from "#standin/booking/texts/cart.en_GB.json";
+import confirmationTexts from "#standin/booking/texts/confirmation.en_GB.json";
+import generalTexts from "#standin/booking/texts/general.en_GB.json";
+import paymentTexts from "#standin/booking/texts/payment.en_GB.json";
+import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import cartTexts from "#standin/texts/booking_cart.en_GB.json";
-import confirmationTexts from "#standin/texts/booking_confirmation.en_GB.json";
-import generalTexts from "#standin/texts/booking_general.en_GB.json";
-import paymentTexts from "#standin/texts/booking_payment.en_GB.json";
-import sessionTexts from "#standin/texts/booking_session.en_GB.json";
 // Loaded here, the pages take no time of the first test that opens them.
 import "#/web/view/web_view_page";
 import "./booking_confirmation_page";
 import { bookingConfirmationRoutes } from "./booking_confirmation_routes";
-import { payAtOnce } from "./start_paid_booking";
+import { payAtOnce } from "./paid_booking_example";
 
 const CONFIRMATION = "/booking_confirmation_page";
 

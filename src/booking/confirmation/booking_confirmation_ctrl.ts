@@ -3,7 +3,6 @@ import { trackPurchase } from "#/analytics/commerce_events";
 import { trackButtonTap, trackError } from "#/analytics/tracking";
 import type { ConfirmationPageConfig } from "#/booking/config/confirmation_page_config";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
-import { readBookingCountries } from "#/booking/config/kept_lists";
 import { fetchConfirmationPageConfig } from "#/booking/config/page_config_calls";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState, installBookingState } from "#/booking/engine/current_booking";
@@ -14,13 +13,9 @@ import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { payForOrder } from "#/booking/payment/pay_for_order";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { today } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { reportFailure } from "#/core/http/api_error";
@@ -28,6 +23,9 @@ import { openLinkTarget } from "#/core/link_target";
 import { settings } from "#/core/settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { readBookingCountries } from "#/travel/lists/kept_lists";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";

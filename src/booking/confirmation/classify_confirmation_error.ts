@@ -2,8 +2,8 @@ import {
   isNoRetryBookingError,
   mapLabelledBookingError,
   readErrorCode,
-} from "#/booking/shared/errors/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
+} from "#/travel/failures/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
 
 /** Whatever the engine says: people have paid, and shall neither pay again nor look for another way to book. */
 export const classifyConfirmationError = (failure: unknown): BookingErrorInfo =>

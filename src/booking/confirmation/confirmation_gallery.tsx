@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
-import { LARGE_TRIP } from "#/booking/pricedetails/start_booking_with_extras";
+import { LARGE_TRIP } from "#/booking/pricedetails/extras_example";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
@@ -9,7 +9,7 @@ import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { provide } from "./booking_confirmation_page";
-import { startPaidBooking } from "./start_paid_booking";
+import { startPaidBooking } from "./paid_booking_example";
 import { ConfirmationContent } from "./views/confirmation_content";
 
 const openPage = (paymentStatusData: PaymentResult) =>

@@ -2,13 +2,13 @@ import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setLocale, translate } from "#/toolkit/translations";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { cartNotes, pageNotes, rulesetDictionary } from "#standin/booking/rulesets";
 import { thumbOf } from "./rulesets/scroll_thumb";
 

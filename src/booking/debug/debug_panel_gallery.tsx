@@ -2,9 +2,9 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { RuleAction } from "#/booking/model/debug_info";
 import type { Ruleset, RulesetCondition } from "#/booking/model/ruleset_dictionary";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { DebugPanelLauncher } from "./debug_panel_launcher";
 import { RulesetHistoryCard } from "./rulesets/ruleset_history_card";
 

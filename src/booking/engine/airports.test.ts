@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "#/booking/model/airport_lists";
-import type { OndAirport } from "#/booking/model/airports";
-import { distanceInMetres } from "#/booking/model/distance";
-import { pickNearestAirports } from "#/booking/model/nearest_airports";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { fetchOndAirports } from "#/travel/airports/airport_calls";
+import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "#/travel/airports/airport_lists";
+import type { OndAirport } from "#/travel/airports/airports";
+import { distanceInMetres } from "#/travel/airports/distance";
+import { pickNearestAirports } from "#/travel/airports/nearest_airports";
 import { desk } from "#standin/core/desk_client";
-import { fetchOndAirports } from "./airport_calls";
 
 beforeAll(loadLocalSettings);
 beforeEach(() => desk.reset());

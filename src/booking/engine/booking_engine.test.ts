@@ -1,10 +1,10 @@
 import { reaction } from "mobx";
 import { beforeAll, beforeEach, expect, test } from "vitest";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import { cartBounds, cartPrice, changedFlightIds, orderPrice } from "#/booking/model/order_facts";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { desk } from "#standin/core/desk_client";
 import { getBookingApiService } from "./booking_service";
 import { BookingStateDataProvider } from "./booking_state";

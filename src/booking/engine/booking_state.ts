@@ -1,8 +1,6 @@
 import { action, observable, observableRef } from "mobx";
 import type { PaymentPageConfigResponse } from "#/booking/config/payment_page_config";
 import type { TripSummaryPageConfig } from "#/booking/config/trip_summary_page_config";
-import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
-import type { EntryAirportIndex } from "#/booking/model/airports";
 import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import type { CartResponse } from "#/booking/model/cart";
 import type { ExecutedRuleset } from "#/booking/model/debug_info";
@@ -15,7 +13,9 @@ import type { InsuranceOffer } from "#/booking/model/insurance_offers";
 import type { CreatedOrder, OrderDetailsResponse } from "#/booking/model/order";
 import type { DisplayCurrency, TimeToThinkSelection } from "#/booking/model/payment_choices";
 import type { RulesetDictionary } from "#/booking/model/ruleset_dictionary";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
+import type { EntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
 /** What a booking begins with. */

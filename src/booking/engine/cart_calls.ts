@@ -1,8 +1,8 @@
 import { CartResponse, CreateCartResponse } from "#/booking/model/cart";
 import { fillPath } from "#/core/addresses";
+import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import { requireId } from "./require_id";
 
 // Calls that change something take no signal: they run to their end, so that nothing the engine has made is forgotten.
 

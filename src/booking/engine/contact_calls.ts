@@ -4,9 +4,9 @@ import { fillPath } from "#/core/addresses";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import type { CallOptions } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
+import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import { requireId } from "./require_id";
 
 // Like all calls that change something, these run to their end. Contacts that a request doesn't name stay as they are.
 

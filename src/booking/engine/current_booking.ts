@@ -1,8 +1,8 @@
 import { when } from "mobx";
-import { isBookingPage } from "#/booking/shared/errors/booking_pages";
 import { onSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
+import { isBookingPage } from "./booking_pages";
 import { BookingStateDataProvider } from "./booking_state";
 
 /** For pages that get a booking handed in: from now on all booking pages work on it. Without one, nothing changes. */

@@ -1,9 +1,9 @@
 import { type OrderConfirmationRequest, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { type CreatedOrder, CreateOrderResponse, OrderDetailsResponse } from "#/booking/model/order";
 import { fillPath } from "#/core/addresses";
+import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import { requireId } from "./require_id";
 
 /** What people agreed to, and the order that the new one replaces. */
 export interface OrderOptions {

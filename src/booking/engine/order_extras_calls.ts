@@ -1,15 +1,15 @@
 import type * as v from "valibot";
+import { BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import type { CreatedOrder } from "#/booking/model/order";
 import { AddInsuranceResponse } from "#/booking/model/purchased_insurance";
 import { BookingAddSeatsResponse, type BookingSeatSelectionRequest } from "#/booking/model/seat_requests";
 import { type AddServicesRequest, AddServicesResponse } from "#/booking/model/service_requests";
-import { BookingSeatMapResponse } from "#/booking/seatmap/records/booking_seat_map";
 import { fillPath } from "#/core/addresses";
 import type { CallOptions } from "#/core/http/base_service";
+import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
 import { readCall } from "./read_call";
-import { requireId } from "./require_id";
 
 // What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
 // their end. Some succeed without an answer.

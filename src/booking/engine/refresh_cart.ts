@@ -1,8 +1,8 @@
 import type { CartResponse } from "#/booking/model/cart";
+import { requireId } from "#/core/http/require_id";
 import { getBookingApiService } from "./booking_service";
 import type { BookingStateDataProvider } from "./booking_state";
 import { fetchBookingCart } from "./cart_calls";
-import { requireId } from "./require_id";
 
 /** Reads the cart of a booking and keeps it there. Rejects when it can't be read; the one before stays. */
 export async function refreshCart(

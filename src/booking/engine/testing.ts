@@ -1,6 +1,6 @@
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { CreatedOrder } from "#/booking/model/order";
 import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { type BookingApiService, getBookingApiService } from "./booking_service";
 import { BookingStateDataProvider } from "./booking_state";
 import { createBookingCart } from "./cart_calls";

@@ -1,14 +1,9 @@
 import { observableRef } from "mobx";
+import { bookingEntryPage } from "#/booking/engine/booking_pages";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
-import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_codes";
-import { bookingEntryPage } from "#/booking/shared/errors/booking_pages";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { classifyBookingEntryError } from "#/booking/shared/errors/classify_start_errors";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { buildEntryAnalyticsFlightInfo } from "#/booking/shared/tracking/searched_flight_info";
 import { portalBookingOfEntry } from "#/booking/web_booking/portal_bookings";
 import { openPortalWebView, type PortalPage } from "#/booking/web_booking/portal_page";
@@ -22,6 +17,9 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { isNoRetryBookingError } from "#/travel/failures/booking_error_codes";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 import { type EntrySource, prepareEntryRequest } from "./prepare_entry_request";
 import { startBooking } from "./start_booking";
 

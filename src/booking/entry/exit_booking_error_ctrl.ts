@@ -1,6 +1,4 @@
 import { observableRef } from "mobx";
-import { mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { openPortalWebView } from "#/booking/web_booking/portal_page";
 import { requestRedirectorForRequest } from "#/booking/web_booking/redirector_call";
 import type { BookingRedirectorRequest } from "#/booking/web_booking/redirector_request";
@@ -9,6 +7,8 @@ import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
+import { mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
 
 export class ExitBookingErrorCtrl extends BaseCtrl {
   /** Why the booking couldn't go on in the web. */

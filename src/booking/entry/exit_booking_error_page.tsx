@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -9,6 +8,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { ArgumentsOf, Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";

@@ -7,14 +7,14 @@ import {
   readFareAttributes,
 } from "#/booking/config/kept_lists";
 import { loadRulesetDictionary } from "#/booking/config/rulesets";
-import { fetchOndAirports } from "#/booking/engine/airport_calls";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { initialiseBookingSessionForEntry, withCorporateCode } from "#/booking/engine/open_session";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { AppInfo } from "#/core/app_info";
 import { isProduction } from "#/platform/environment";
 import { appNavigator } from "#/toolkit/navigator";
+import { fetchOndAirports } from "#/travel/airports/airport_calls";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 
 /** Only in builds that developers make for themselves. */
 const showsRules = import.meta.env.AIRLINE_BOOKING_DEBUG === "true" && !isProduction;

@@ -1,6 +1,7 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { offerUpgrade } from "#/booking/faretools/upgrade/offer_upgrade";
+import type { BoundDetails, BoundSegment } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { buildFlightDetailsDataFromSearchBound } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
@@ -10,7 +11,6 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { FARE_SELECTION, fareSelectionBoundActionName, trackFareTap } from "./fare_tracking";
-import type { BoundDetails, BoundSegment } from "./records/bound_details";
 
 // What the taps on the page of fares do, apart from the choice itself.
 

@@ -1,14 +1,14 @@
 import { action, computed, observable, observableRef } from "mobx";
-import type { FareSelectionError } from "./classify_fare_selection_error";
-import { flightIdsOf } from "./records/bound_details";
-import type { FareFilterSelection } from "./records/fare_filter_selection";
+import { flightIdsOf } from "#/booking/model/bound_details";
 import {
   type AirBoundGroup,
   type AirBoundOffer,
   type FlightSearchResponse,
   isLastMinute,
-} from "./records/flight_search_response";
-import type { SelectedAirBound } from "./records/selected_air_bound";
+} from "#/booking/model/flight_search_response";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
+import type { FareSelectionError } from "./classify_fare_selection_error";
+import type { FareFilterSelection } from "./records/fare_filter_selection";
 import { cabinOfFareFamily, cabinsByHierarchy, cheapestByCabin } from "./rules/offered_cabins";
 import { groupsOfCabin, sortAndFilterGroups, withoutIdleBudget } from "./rules/visible_groups";
 

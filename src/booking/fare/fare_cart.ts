@@ -6,9 +6,9 @@ import {
   fetchBookingCart,
   updateBookingCartAirBounds,
 } from "#/booking/engine/cart_calls";
-import { requireId } from "#/booking/engine/require_id";
 import type { CartResponse } from "#/booking/model/cart";
-import type { SelectedAirBound } from "./records/selected_air_bound";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
+import { requireId } from "#/core/http/require_id";
 import { cartBoundDiffersFromSelection } from "./rules/cart_comparison";
 
 // They bring the cart of a booking in line with the fares chosen, and reject when that fails. From the moment a change is on

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ErrorDetailsLink } from "#/design/base/notices/error_details_link";
@@ -8,6 +7,7 @@ import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { editEarlierBound, openFlightDetails } from "./fare_actions";

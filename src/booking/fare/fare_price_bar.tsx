@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { FareSelectionPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
+import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 import { confirmFare } from "./fare_actions";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { differentAirports, totalBeforeDiscount, totalToPay } from "./rules/selection_facts";

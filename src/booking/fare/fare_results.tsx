@@ -3,11 +3,11 @@ import { trackButtonTap } from "#/analytics/tracking";
 import { type PageBanner, pageNotice } from "#/booking/config/banners";
 import { offersFareComparison } from "#/booking/config/search_rules";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
-import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
 import { openLinkTarget } from "#/core/link_target";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { translate } from "#/toolkit/translations";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 import {
   compareFares,
   leaveForNewSearch,

@@ -1,15 +1,15 @@
 import { beforeEach, describe, expect, test, vi } from "vitest";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { dayAhead } from "#/booking/engine/testing";
+import { flightIdsOf } from "#/booking/model/bound_details";
 import { cartBounds, cartPrice } from "#/booking/model/order_facts";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { FARE_SELECTION } from "./fare_tracking";
-import { flightIdsOf } from "./records/bound_details";
 import type { CalendarMatrixResponse } from "./records/calendar_matrix";
-import type { SelectedAirBound } from "./records/selected_air_bound";
 import { totalToPay } from "./rules/selection_facts";
 import { openFares, startFares, topFares } from "./testing";
 

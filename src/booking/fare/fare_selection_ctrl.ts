@@ -9,12 +9,13 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { renewChangedSession } from "#/booking/engine/open_session";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { changeSearch } from "#/booking/shared/change_search";
-import { isNoRetryBookingError } from "#/booking/shared/errors/booking_error_codes";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { isNoRetryBookingError } from "#/travel/failures/booking_error_codes";
 import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
 import { classifyFareSelectionError, type FareSelectionError } from "./classify_fare_selection_error";
 import { DateStripCtrl } from "./date_strip_ctrl";
@@ -23,7 +24,6 @@ import { createCart, dropChangedBoundOffer, updateCartAirBounds } from "./fare_c
 import { fetchPageAfterFlights, openPageAfterFare, replaceByCalendarMatrix } from "./fare_next_pages";
 import { trackFareTap } from "./fare_tracking";
 import type { CalendarMatrixCell } from "./records/calendar_matrix";
-import type { SelectedAirBound } from "./records/selected_air_bound";
 import { boundTitle } from "./rules/bound_names";
 import { departureDay } from "./rules/selection_facts";
 

@@ -4,12 +4,12 @@ import { appNavigator } from "#/toolkit/navigator";
 import { playAnimations } from "#/toolkit/quick_motion";
 import { arrivedAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import entryTexts from "#standin/booking/texts/entry.en_GB.json";
+import offerTexts from "#standin/booking/texts/fare_offers.en_GB.json";
+import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
+import viewTexts from "#standin/booking/texts/fare_views.en_GB.json";
+import sessionTexts from "#standin/booking/texts/session.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import entryTexts from "#standin/texts/booking_entry.en_GB.json";
-import sessionTexts from "#standin/texts/booking_session.en_GB.json";
-import offerTexts from "#standin/texts/fare_offers.en_GB.json";
-import pageTexts from "#standin/texts/fare_selection.en_GB.json";
-import viewTexts from "#standin/texts/fare_views.en_GB.json";
 import { FARE_SELECTION } from "./fare_tracking";
 import { openFares, topFares } from "./testing";
 

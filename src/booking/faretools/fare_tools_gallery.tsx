@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { exampleFareFamilies } from "#/booking/fare/views/fare_examples";
+import { exampleFareFamilies } from "#/booking/fare/views/fares_example";
 import { settings } from "#/core/settings";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TitleContext } from "#/toolkit/entry_context";

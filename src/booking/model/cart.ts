@@ -1,8 +1,9 @@
 import * as v from "valibot";
 import { optional, optionalList, optionalText, optionalTexts } from "#/core/records";
+import { BookingApiError } from "#/travel/failures/booking_api_error";
 import { AirBound } from "./air_bound";
 import { CartContacts } from "./contacts";
-import { BookingApiError, BookingDictionaries, bookingAnswer } from "./dictionaries";
+import { BookingDictionaries, bookingAnswer } from "./dictionaries";
 import { DetailedPrice } from "./prices";
 import { BookingTraveler } from "./traveler";
 

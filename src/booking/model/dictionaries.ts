@@ -1,20 +1,7 @@
 import * as v from "valibot";
 import { listOrEmpty, optional, optionalInteger, optionalMap, optionalText } from "#/core/records";
-
-/** A failure or a warning inside an answer of the booking engine. */
-export const BookingApiError = v.object({
-  code: optional(v.pipe(v.number(), v.transform(Math.trunc))),
-  message: optionalText,
-  details: optional(v.object({ fields: listOrEmpty(v.string()) })),
-});
-export type BookingApiError = v.InferOutput<typeof BookingApiError>;
-
-export const FlightDesignator = v.object({
-  airlineCode: optionalText,
-  airlineName: optionalText,
-  flightNumber: optionalText,
-});
-export type FlightDesignator = v.InferOutput<typeof FlightDesignator>;
+import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { FlightDesignator } from "#/travel/flights/flight_designator";
 
 /** Where and when a flight begins or ends. The time is that of the airport, as the engine writes it. */
 export const FlightEndpoint = v.object({

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { afterEach, expect, test } from "vitest";
 import { writeRecord } from "#/core/records";
 import { setLocale } from "#/toolkit/translations";
-import { buildEntryAirportIndex } from "./airports";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { formatBookingAmount } from "./amounts";
 import { BookingDictionaries } from "./dictionaries";
 import { BookingEntryRequest, withItineraryDate } from "./entry_request";

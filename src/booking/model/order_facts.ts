@@ -1,6 +1,7 @@
+import type { FlightDesignator } from "#/travel/flights/flight_designator";
 import type { AirBound } from "./air_bound";
 import type { BookingCart } from "./cart";
-import type { BookingDictionaries, DictionaryFlight, FlightDesignator } from "./dictionaries";
+import type { BookingDictionaries, DictionaryFlight } from "./dictionaries";
 import type { BookingOrder, PricesByKey } from "./order";
 import type { DetailedPrice } from "./prices";
 

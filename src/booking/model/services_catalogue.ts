@@ -10,7 +10,8 @@ import {
   optionalTexts,
   plainKeys,
 } from "#/core/records";
-import { BookingCurrency, FlightDesignator, FlightEndpoint } from "./dictionaries";
+import { FlightDesignator } from "#/travel/flights/flight_designator";
+import { BookingCurrency, FlightEndpoint } from "./dictionaries";
 
 /** "shortText" is the service's code, "longText" its name. */
 export const ServiceDescription = allKeys(v.object({ content: optionalText, type: optionalText }));

@@ -1,3 +1,4 @@
+import { type PassengerType, passengerTypes } from "#/travel/lists/passenger_types";
 import type { AirBound, AirBoundFlight } from "./air_bound";
 import { formatBookingAmount } from "./amounts";
 import type { CartResponse } from "./cart";
@@ -14,7 +15,6 @@ import {
   flightKey,
   orderPrice,
 } from "./order_facts";
-import { type PassengerType, passengerTypes } from "./passenger_types";
 import type { DisplayCurrency, TimeToThinkSelection } from "./payment_choices";
 import type { DetailedPrice } from "./prices";
 

@@ -1,12 +1,12 @@
+import { handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { translate } from "#/toolkit/translations";
 import {
   type BookingErrorMapping,
   mapLabelledBookingError,
   readCorrelationId,
   readErrorCode,
-} from "#/booking/shared/errors/booking_error_codes";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
-import { handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { translate } from "#/toolkit/translations";
+} from "#/travel/failures/booking_error_codes";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
 
 const route = "/booking_passengers_info";
 

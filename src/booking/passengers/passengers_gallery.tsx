@@ -4,7 +4,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
-import { PassengersGalleryCtrl } from "./passengers_gallery_ctrl";
+import { PassengersGalleryCtrl } from "./passengers_example";
 import { PassengerDetailsFormCtrl } from "./step/passenger_details_form_ctrl";
 import { PassengerFormArea } from "./step/views/passenger_form_area";
 

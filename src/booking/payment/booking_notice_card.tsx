@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { formatAirportTime, formatSessionDate } from "#/booking/fare/views/session_dates";
-import { formatDurationSeconds } from "#/booking/model/duration_texts";
 import type { FlightStatusCheck, ScheduleChangedFlight } from "#/booking/model/flight_status";
+import { formatAirportTime, formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppDialog } from "#/design/base/panels/app_dialog";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
+import { formatDurationSeconds } from "#/travel/flights/duration_texts";
 import styles from "./booking_notice_card.module.css";
 
 interface Props {

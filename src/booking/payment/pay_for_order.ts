@@ -3,15 +3,10 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { cabinLabelForBookingClass } from "#/booking/model/cabins";
 import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
 import { reportFailure } from "#/core/http/api_error";
@@ -20,6 +15,12 @@ import { reportAppError } from "#/core/report/app_errors";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import {
+  BOOKING_SITE_SECTION,
+  type BookingErrorInfo,
+  classifyBookingError,
+} from "#/travel/failures/classify_booking_error";
+import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import type { WebViewAnswer } from "#/web/view/web_view_routes";

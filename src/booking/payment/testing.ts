@@ -1,5 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 
 /** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */

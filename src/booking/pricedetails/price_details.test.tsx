@@ -4,7 +4,7 @@ import analyticsStep from "#/analytics/analytics_step";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingCart, updateBookingCartAirBounds } from "#/booking/engine/cart_calls";
-import { startBookingWithCart, type TrialTrip } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import { cartBounds } from "#/booking/model/order_facts";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -16,9 +16,9 @@ import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 // Loaded here, the page takes no time of the first test that opens it.
 import "./booking_trip_summary_side_sheet_page";
+import { startBookingWithExtras } from "./extras_example";
 import { priceDetailsRoutes } from "./price_details_routes";
 import { SIDE_SHEET } from "./sheet_content";
-import { startBookingWithExtras } from "./start_booking_with_extras";
 
 const home: Route = { name: "/home", load: async () => ({ default: () => null }) };
 const [BAGGAGE, CONDITIONS] = [1, 2];

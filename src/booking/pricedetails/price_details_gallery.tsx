@@ -7,7 +7,7 @@ import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_v
 import { useEntry } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { provide } from "./booking_trip_summary_side_sheet_page";
-import { LARGE_TRIP, startBookingWithExtras } from "./start_booking_with_extras";
+import { LARGE_TRIP, startBookingWithExtras } from "./extras_example";
 import { BaggagePolicyView } from "./views/baggage_policy_view";
 import { FareConditionsView } from "./views/fare_conditions_view";
 import { PriceDetailsView } from "./views/price_details_view";

@@ -10,10 +10,10 @@ import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
+import { readRecentSearches } from "#/travel/searches/recent_searches";
 import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./form/book_flight_ctrl";
 import { BookFlightPageCtrl } from "./form/book_flight_page_ctrl";
-import { readRecentSearches } from "./recent/recent_searches";
 
 const entered = vi.fn<(request: BookingEntryRequest) => void>();
 const web = vi.fn<(url: string) => void>();

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { CabinClass } from "#/booking/model/cabins";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { appNavigator } from "#/toolkit/navigator";
-import { openAirportSearch } from "./airports/open_airport_search";
-import { CalendarMode } from "./calendar/date_selection_ctrl";
-import { openDateCalendar } from "./calendar/open_date_calendar";
+import { openAirportSearch } from "#/travel/airports/open_airport_search";
+import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
+import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
+import { CabinClass } from "#/travel/lists/cabins";
 import { openPassengersCabin } from "./passengers/open_passengers_cabin";
 
 const route = { origin: "QVZ", destination: "LHR" };

@@ -1,22 +1,22 @@
 import { action, computed, observable } from "mobx";
 import { formatBookingAmount } from "#/booking/model/amounts";
-import { CabinClass } from "#/booking/model/cabins";
+import type {
+  BookingSeat,
+  BookingSeatMapResponse,
+  BookingSeatTravelerOffer,
+} from "#/booking/model/booking_seat_map";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { OrderSeat } from "#/booking/model/order_lines";
 import { travellerGivenNames, travellerInitials } from "#/booking/model/traveler_names";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
-import type { SeatLook } from "./cabin/cabin_deck";
-import type { LegendItem } from "./cabin/deck_legend";
-import { buildCabinSections, type CabinSection, type DeckPlan, planDeck } from "./cabin/deck_lines";
-import { isExitSeat, selectedSymbol } from "./cabin/seat_kind";
-import { findLegendEntry } from "./cabin/seat_legend";
-import { facilitySymbol } from "./cabin/seat_symbols";
-import type {
-  BookingSeat,
-  BookingSeatMapResponse,
-  BookingSeatTravelerOffer,
-} from "./records/booking_seat_map";
+import type { SeatLook } from "#/travel/cabin/cabin_deck";
+import type { LegendItem } from "#/travel/cabin/deck_legend";
+import { buildCabinSections, type CabinSection, type DeckPlan, planDeck } from "#/travel/cabin/deck_lines";
+import { isExitSeat, selectedSymbol } from "#/travel/cabin/seat_kind";
+import { findLegendEntry } from "#/travel/cabin/seat_legend";
+import { facilitySymbol } from "#/travel/cabin/seat_symbols";
+import { CabinClass } from "#/travel/lists/cabins";
 import {
   type BookingChosenSeat,
   collectSeatChanges,

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { FlightTabs } from "#/booking/shared/flights/flight_tabs";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
@@ -8,6 +7,7 @@ import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_v
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { FlightTabs } from "#/travel/flights/flight_tabs";
 import { BookingSeatSelectionCtrl } from "./booking_seat_selection_ctrl";
 import styles from "./booking_seat_selection_page.module.css";
 import { FlightSeats } from "./views/flight_seats";

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
-import { CabinClass } from "#/booking/model/cabins";
+import type { BookingSeatTravelerOffer } from "#/booking/model/booking_seat_map";
+import { buildCabinSections, planDeck } from "#/travel/cabin/deck_lines";
+import { CabinClass } from "#/travel/lists/cabins";
 import { BookingSeatMapState } from "./booking_seat_map_state";
-import { buildCabinSections, planDeck } from "./cabin/deck_lines";
-import type { BookingSeatTravelerOffer } from "./records/booking_seat_map";
 import { buildTravellerLegend, seatCellIcon } from "./rules/seat_kinds";
 
 const { economy, business, businessSuite } = CabinClass;

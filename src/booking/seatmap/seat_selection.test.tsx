@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { payAtOnce } from "#/booking/confirmation/start_paid_booking";
+import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { extrasCost } from "#/booking/model/extras_cost";
@@ -10,18 +10,18 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import entryTexts from "#standin/booking/texts/entry.en_GB.json";
+import generalTexts from "#standin/booking/texts/general.en_GB.json";
+import seatTexts from "#standin/booking/texts/seats.en_GB.json";
+import serviceTexts from "#standin/booking/texts/services.en_GB.json";
+import loungeTexts from "#standin/checkin/extras/lounge.en_GB.json";
+import checkInTexts from "#standin/checkin/extras/seats.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import entryTexts from "#standin/texts/booking_entry.en_GB.json";
-import generalTexts from "#standin/texts/booking_general.en_GB.json";
-import seatTexts from "#standin/texts/booking_seats.en_GB.json";
-import serviceTexts from "#standin/texts/booking_services.en_GB.json";
-import loungeTexts from "#standin/texts/check_in_lounge.en_GB.json";
-import checkInTexts from "#standin/texts/check_in_seats.en_GB.json";
 // Loaded here, the page takes no time of the first test that opens it.
 import "./booking_seat_selection_page";
 import { seatSelectionRoutes } from "./seat_selection_routes";
 import { SEAT_SELECTION } from "./seat_selection_tracking";
-import { startOrderWithSeats, trialTrips } from "./start_order_with_seats";
+import { startOrderWithSeats, trialTrips } from "./seats_example";
 
 const CONFIRMATION = "/booking_confirmation_page";
 

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useRef, useState } from "react";
-import type { TrialTrip } from "#/booking/entry/start_booking_with_cart";
-import { startBookingWithExtras } from "#/booking/pricedetails/start_booking_with_extras";
+import type { TrialTrip } from "#/booking/entry/booking_example";
+import { startBookingWithExtras } from "#/booking/pricedetails/extras_example";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { appNavigator } from "#/toolkit/navigator";
-import { startOrderWithSeats, trialTrips } from "./start_order_with_seats";
+import { startOrderWithSeats, trialTrips } from "./seats_example";
 
 /** Last names with which the stand-in airline does something unusual. */
 const SPECIAL_NAMES = ["Upstairs", "Together", "Toolate", "Halfway", "Unheard"];

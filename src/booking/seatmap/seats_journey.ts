@@ -1,6 +1,6 @@
 import type { Journey } from "#scripts/journey";
+import { scrollCabin, watchCabin } from "#scripts/time_cabin";
 import { timeTap } from "#scripts/time_tap";
-import { scrollCabin, watchCabin } from "./time_cabin";
 
 /** Chooses seats for nine travellers in a cabin of forty rows. */
 const seats: Journey = async ({ page, address }) => {

@@ -8,7 +8,6 @@ import {
   deleteBookingSeats,
 } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
-import { requireId } from "#/booking/engine/require_id";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_config";
 import type { BookingOrder } from "#/booking/model/order";
@@ -18,15 +17,17 @@ import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
-import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { requireId } from "#/core/http/require_id";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
+import {
+  BOOKING_SITE_SECTION,
+  type BookingErrorInfo,
+  classifyBookingError,
+} from "#/travel/failures/classify_booking_error";
 import { type ServiceTotal, totalOf } from "./rules/service_prices";
 import { withoutLines } from "./rules/without_lines";
 

@@ -1,16 +1,16 @@
 import { observer } from "mobx-react-lite";
 import type { ComponentProps, ReactNode } from "react";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { ExtraServiceTerms } from "#/booking/shared/extras/extra_service_terms";
-import { FlightTabs } from "#/booking/shared/flights/flight_tabs";
-import { useTabStart } from "#/booking/shared/flights/use_tab_start";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { FlightTabs } from "#/travel/flights/flight_tabs";
+import { useTabStart } from "#/travel/flights/use_tab_start";
 import type { ServicePageCtrl } from "./service_page_ctrl";
 import styles from "./service_page_frame.module.css";
 

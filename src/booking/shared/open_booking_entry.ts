@@ -1,8 +1,8 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
+import { bookingEntryPage } from "#/booking/engine/booking_pages";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { appNavigator } from "#/toolkit/navigator";
-import { bookingEntryPage } from "./errors/booking_pages";
-import { BOOKING_SITE_SECTION } from "./tracking/booking_analytics_context";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 import { buildEntryAnalyticsFlightInfo } from "./tracking/searched_flight_info";
 
 declare module "#/toolkit/routes" {

@@ -26,13 +26,12 @@ import { removeTimeToThink } from "#/booking/payment/align_time_to_think";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
+import { checkMealAvailability } from "#/booking/services/check_meal_availability";
 import {
   applyConfirmedChoice,
   currencyQuestion,
   insuranceQuestion,
 } from "#/booking/shared/cards/confirmed_choice";
-import { checkMealAvailability } from "#/booking/shared/check_meal_availability";
-import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
@@ -45,6 +44,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { paymentCurrencies } from "./rules/payment_currencies";
 import { countExtraServiceCategories } from "./rules/trip_facts";

@@ -1,9 +1,9 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { CabinClass } from "#/booking/model/cabins";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { writeSecureValue } from "#/core/store/secure_store";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentToast } from "#/toolkit/toaster";
+import { CabinClass } from "#/travel/lists/cabins";
 import { desk } from "#standin/core/desk_client";
 import { customPortalBody, legacyPortalBody } from "./portal_page";
 import {

@@ -1,17 +1,17 @@
 import { fetchEdgeEcid } from "#/analytics/edge/edge_identity";
-import { CabinClass, findCabin } from "#/booking/model/cabins";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import {
   buildLightLoginFromProfile,
   buildLightLoginFromSavedTraveller,
 } from "#/booking/model/known_travelers";
-import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { memberTokens } from "#/core/http/member_tokens";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { SessionManager } from "#/member/session/session_manager";
 import { currentLocale } from "#/toolkit/translations";
+import { CabinClass, findCabin } from "#/travel/lists/cabins";
+import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 import type { PortalBooking, PortalItinerary } from "./portal_parameters";
 
 /** A booking that has begun in the app. */

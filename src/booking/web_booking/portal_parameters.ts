@@ -1,11 +1,11 @@
-import { type CabinClass, cabins } from "#/booking/model/cabins";
 import { normaliseTravelerTitle } from "#/booking/model/known_travelers";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
-import { PassengerType } from "#/booking/model/passenger_types";
-import { codeOfTripType, TripType } from "#/booking/model/trip_types";
 import { AppInfo } from "#/core/app_info";
 import { type CalendarDay, daysBetween } from "#/core/dates/calendar_days";
 import { splitLocale } from "#/core/locale_names";
+import { type CabinClass, cabins } from "#/travel/lists/cabins";
+import { PassengerType } from "#/travel/lists/passenger_types";
+import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
 
 /** The airline's web booking takes a search, and whom it knows, as parameters with these values. */
 export interface PortalBooking {

@@ -1,6 +1,6 @@
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
-import { type TripType, tripTypeOfCode } from "#/booking/model/trip_types";
+import { type TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 
 /** How the airline's web booking calls the types of trips. */
 const tripTypes: Readonly<Record<TripType, string>> = {

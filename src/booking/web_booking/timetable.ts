@@ -1,4 +1,3 @@
-import { codeOfTripType, type TripType } from "#/booking/model/trip_types";
 import { AppInfo } from "#/core/app_info";
 import { readEncryptionPairs } from "#/core/config/legacy_encryption";
 import type { CalendarDay } from "#/core/dates/calendar_days";
@@ -6,6 +5,7 @@ import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, translate } from "#/toolkit/translations";
+import { codeOfTripType, type TripType } from "#/travel/lists/trip_types";
 import { portalLanguageForLocale } from "./portal_parameters";
 
 /** The portal's page with its own parameters, such as its code for the app. */

@@ -14,10 +14,10 @@ import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import texts from "#standin/checkin/confirmation/confirmation.en_GB.json";
+import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
+import journeyTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import contactTexts from "#standin/texts/check_in_contacts.en_GB.json";
-import journeyTexts from "#standin/texts/check_in_journey.en_GB.json";
-import refreshTexts from "#standin/texts/refresh.en_GB.json";
+import refreshTexts from "#standin/design/refresh.en_GB.json";
 import { confirmationRoutes } from "./confirmation_routes";
 
 const JOURNEYS = "/check_in_journey_selection";

@@ -10,7 +10,6 @@ import {
 import type { BannerResponse } from "#/analytics/propositions/banner_response";
 import { trackError } from "#/analytics/tracking";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
-import { loadCheckInStaticData } from "#/booking/config/kept_lists";
 import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
@@ -33,6 +32,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
+import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
 import { getBaggagePolicies, getConfirmationBanner } from "./calls/confirmation_calls";
 import { openManagePage } from "./open_manage_page";
 import type { CheckInAllowanceItem } from "./records/baggage_allowance";
@@ -286,7 +286,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   /** Whoever corrects a phone number chooses from them. Mostly the phone has them already. */
   async #loadLists(): Promise<void> {
     try {
-      await loadCheckInStaticData(() => getStaticConfig(this.signal));
+      await loadMissingStaticLists(() => getStaticConfig(this.signal));
     } catch (failure) {
       logDebug("Airlines and countries couldn't be loaded", failure);
     }

@@ -1,5 +1,5 @@
-import { scrollCabin, watchCabin } from "#/booking/seatmap/time_cabin";
 import { comeAsRegular, type Journey } from "#scripts/journey";
+import { scrollCabin, watchCabin } from "#scripts/time_cabin";
 import { timeTap } from "#scripts/time_tap";
 
 /** Extras of nine passengers on four flights. Each page has been open before, so its code is there. */

@@ -1,5 +1,4 @@
 import { computed, observable, observableRef } from "mobx";
-import { readErrorCode } from "#/booking/shared/errors/booking_error_codes";
 import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { CheckInFlowStep } from "#/checkin/flow/check_in_flow_steps";
 import { describeLoadFailure, describeSaveFailure } from "#/checkin/flow/flow_failures";
@@ -8,6 +7,7 @@ import { buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { deleteUnpaidItems } from "#/checkin/service/journey_calls";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import { readErrorCode } from "#/travel/failures/booking_error_codes";
 import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from "./extra_services_tracking";
 import { hasBlockedService } from "./rules/extra_entries";
 

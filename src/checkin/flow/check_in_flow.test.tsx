@@ -15,10 +15,10 @@ import { setTranslations } from "#/toolkit/translations";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
 import flowTexts from "#standin/checkin/flow/flow.en_GB.json";
 import formTexts from "#standin/checkin/forms/forms.en_GB.json";
+import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import alertTexts from "#standin/texts/alerts.en_GB.json";
-import sharedTexts from "#standin/texts/check_in_journey.en_GB.json";
+import alertTexts from "#standin/design/alerts.en_GB.json";
 import { flowRoutes } from "./flow_routes";
 
 const JOURNEYS = "/check_in_journey_selection";

@@ -1,7 +1,6 @@
 import { observable, observableRef } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
-import { loadCheckInStaticData } from "#/booking/config/kept_lists";
 import { RegulatoryDetailsException } from "#/checkin/forms/records/regulatory_details_exception";
 import { regulatoryFormTexts } from "#/checkin/forms/regulatory_form_texts";
 import type { FieldContext } from "#/checkin/forms/rules/field_contents";
@@ -29,6 +28,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
+import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";
@@ -270,7 +270,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   };
 
   async #readFieldContext(): Promise<FieldContext> {
-    await loadCheckInStaticData(() => getStaticConfig(this.signal));
+    await loadMissingStaticLists(() => getStaticConfig(this.signal));
     return {
       lists: new FieldLists(),
       texts: regulatoryFormTexts((key) => this.#reportMissingTranslation(key)),

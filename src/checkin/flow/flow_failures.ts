@@ -1,8 +1,8 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
-import { readCorrelationId, readErrorCode } from "#/booking/shared/errors/booking_error_codes";
-import { classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { appNavigator } from "#/toolkit/navigator";
+import { readCorrelationId, readErrorCode } from "#/travel/failures/booking_error_codes";
+import { classifyBookingError } from "#/travel/failures/classify_booking_error";
 import { CheckInFlowStep } from "./check_in_flow_steps";
 import { UNUSABLE } from "./passengers/validate_details";
 

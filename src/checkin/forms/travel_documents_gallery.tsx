@@ -6,7 +6,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { RegulatorySectionForm } from "./sections/regulatory_section_form";
-import { TravelDocumentsGalleryCtrl } from "./travel_documents_gallery_ctrl";
+import { TravelDocumentsGalleryCtrl } from "./travel_documents_example";
 
 /** What the authorities ask of the travellers in a booking, and how the airline reaches them. */
 export default observer(function TravelDocumentsGallery() {

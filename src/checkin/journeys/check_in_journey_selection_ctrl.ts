@@ -1,9 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
-import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
-import type { BookingAirline } from "#/booking/model/static_lists";
-import type { BookingErrorLabel } from "#/booking/shared/errors/booking_error_codes";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -26,6 +23,9 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute, setMinuteClock } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import type { BookingErrorLabel } from "#/travel/failures/booking_error_codes";
+import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/kept_lists";
+import type { BookingAirline } from "#/travel/lists/static_lists";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
 import { windowState } from "./rules/check_in_window";
@@ -268,7 +268,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   /** Without the lists, partners have no name. */
   async #loadStaticData(): Promise<void> {
     try {
-      await loadCheckInStaticData(() => getStaticConfig(this.signal));
+      await loadMissingStaticLists(() => getStaticConfig(this.signal));
     } catch (failure) {
       logDebug("Airlines and countries couldn't be loaded", failure);
     }

@@ -8,10 +8,10 @@ import { appNavigator } from "#/toolkit/navigator";
 import { type Route, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
+import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import contactTexts from "#standin/texts/check_in_contacts.en_GB.json";
-import sharedTexts from "#standin/texts/check_in_journey.en_GB.json";
 import { journeysRoutes } from "./journeys_routes";
 
 const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };

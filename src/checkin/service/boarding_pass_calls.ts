@@ -1,7 +1,7 @@
-import { requireId } from "#/booking/engine/require_id";
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import { recognised } from "#/core/http/decoding";
+import { requireId } from "#/core/http/require_id";
 import { logDebug } from "#/core/report/app_log";
 import { CHECK_IN, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { DspBoardingPassEnvelope } from "./records/boarding_passes";

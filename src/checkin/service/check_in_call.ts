@@ -1,9 +1,9 @@
 import type * as v from "valibot";
-import { requireId } from "#/booking/engine/require_id";
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse, CallOptions } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
+import { requireId } from "#/core/http/require_id";
 import { settings } from "#/core/settings";
 import { captureClientOfficeId } from "./office_id";
 

@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
-import { loadCheckInStaticData, readBookingAirlines } from "#/booking/config/kept_lists";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { finishQuietWork } from "#/toolkit/quiet_work";
+import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/kept_lists";
 import { payOn } from "#standin/checkin/extras/pay_on";
 import { officeOf } from "#standin/checkin/office";
 import { desk } from "#standin/core/desk_client";
@@ -200,6 +200,6 @@ test("reports are told of the whole journey, or of one of its flights", async ()
 });
 
 test("check-in brings its own lists when the phone has none", async () => {
-  await loadCheckInStaticData(getStaticConfig);
+  await loadMissingStaticLists(getStaticConfig);
   expect(readBookingAirlines().map(({ code }) => code)).toEqual(["ZQ", "0V", "9B"]);
 });

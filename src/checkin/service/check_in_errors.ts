@@ -3,12 +3,12 @@ import {
   type BookingErrorLabel,
   readCorrelationId,
   readErrorCode,
-} from "#/booking/shared/errors/booking_error_codes";
+} from "#/travel/failures/booking_error_codes";
 import {
   type BookingErrorInfo,
   type ClassificationOptions,
   classifyBookingError,
-} from "#/booking/shared/errors/classify_booking_error";
+} from "#/travel/failures/classify_booking_error";
 
 export interface CheckInErrorInfo extends BookingErrorInfo {
   /** Another try may help: the failure has no code, as without a connection. */

@@ -1,8 +1,8 @@
-import { StaticDataResponse } from "#/booking/model/static_lists";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
+import { StaticDataResponse } from "#/travel/lists/static_lists";
 import { CHECK_IN, callCheckIn, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";
@@ -45,7 +45,7 @@ export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsR
 export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
 export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse);
 
-/** Countries and airlines, for `loadCheckInStaticData`. */
+/** Countries and airlines, for `loadMissingStaticLists`. */
 export const getStaticConfig = (signal?: AbortSignal): Promise<StaticDataResponse> =>
   recordOf(
     callCheckIn(`${settings.hosts.engine}/config/static`, {

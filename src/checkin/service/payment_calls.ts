@@ -1,6 +1,6 @@
 import * as v from "valibot";
-import { requireId } from "#/booking/engine/require_id";
 import { fillPath } from "#/core/addresses";
+import { requireId } from "#/core/http/require_id";
 import { CHECK_IN, callCheckIn, recordOf } from "./check_in_call";
 import { officeIdHeader } from "./office_id";
 import { CheckInPaymentResponse, CheckInPaymentResult } from "./records/payments";

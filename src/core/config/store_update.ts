@@ -12,7 +12,7 @@ export interface UpdatePromptRequest {
   readonly isFlexible: boolean;
 }
 
-/** Whether people have to be asked to update now. Nobody is, unless the edition checks the app store. */
+/** Whether people have to be asked to update now. Nobody is, unless the settings have the app store checked. */
 export async function checkStoreUpdate(): Promise<UpdatePromptRequest | undefined> {
   const config = AppConfigProvider.currentMainConfig;
   if (!config || !settings.checksStoreUpdate) return undefined;

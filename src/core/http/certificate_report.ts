@@ -24,7 +24,7 @@ interface CertificateReport {
   readonly statusCode: number | undefined;
 }
 
-/** Who hears of certificate checks. Nobody does, unless an edition says otherwise. */
+/** Who hears of certificate checks. Nobody does, unless a listener is set. */
 export const certificateChecks: { hook?: (report: CertificateReport) => void | Promise<void> } = {};
 
 export async function reportCertificateCheck(

@@ -7,7 +7,7 @@ import { FormTextField } from "./fields/form_text_field";
 import { PickerTextField } from "./fields/picker_text_field";
 import { ToggleSwitch } from "./fields/toggle_switch";
 import styles from "./forms_gallery.module.css";
-import { PassengerFormCtrl } from "./passenger_form_ctrl";
+import { PassengerFormCtrl } from "./passenger_form_example";
 
 /** A whole form, to be filled in with one thumb, by keyboard alone, or with a screen reader. */
 export default observer(function PassengerFormGallery() {

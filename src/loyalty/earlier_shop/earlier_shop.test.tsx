@@ -10,7 +10,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-import alerts from "#standin/texts/alerts.en_GB.json";
+import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/earlier_shop.en_GB.json";
 import { earlierShopRoutes } from "./earlier_shop_routes";
 

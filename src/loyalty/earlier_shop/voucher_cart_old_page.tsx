@@ -1,7 +1,7 @@
 import { VoucherCartCtrl } from "#/loyalty/order/cart/voucher_cart_ctrl";
 import { VoucherCartView } from "#/loyalty/order/cart/voucher_cart_view";
 import type { Provide } from "#/toolkit/routes";
-import { earlierCartEdition } from "./earlier_cart_edition";
+import { earlierCartTraits } from "./earlier_cart_traits";
 
 export const provide: Provide<"/zqvoucher_cart_old_page"> = (
   scope,
@@ -10,8 +10,8 @@ export const provide: Provide<"/zqvoucher_cart_old_page"> = (
   const { sku: id = "", title: name = "", description: text = "", thumbnailImageURL: picture = "" } = voucher;
   const { fullDisplay: price = "", currency } = voucher.price ?? {};
   const line = { id, name, text, picture, price, currency, quantity, total };
-  const edition = earlierCartEdition(voucher.termsAndConditions ?? "");
-  scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, edition));
+  const traits = earlierCartTraits(voucher.termsAndConditions ?? "");
+  scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, traits));
 };
 
 export default VoucherCartView;

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { ThanksView } from "#/loyalty/order/cart/thanks_view";
 import type { ArgumentsOf } from "#/toolkit/routes";
-import { earlierThanksEdition } from "./earlier_cart_edition";
+import { earlierThanksTraits } from "./earlier_cart_traits";
 
 export default observer(function VoucherCartSuccessOldPage({
   total_price: total = 0,
 }: ArgumentsOf<"/zqvoucher_cart_success_old_page">) {
-  return <ThanksView total={total} edition={earlierThanksEdition} />;
+  return <ThanksView total={total} traits={earlierThanksTraits} />;
 });

@@ -15,11 +15,11 @@ import { setLocale, setTranslations } from "#/toolkit/translations";
 import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/design/alerts.en_GB.json";
+import controls from "#standin/design/controls.en_GB.json";
+import forms from "#standin/design/forms.en_GB.json";
 import texts from "#standin/loyalty/nominees.en_GB.json";
 import services from "#standin/loyalty/point_services.en_GB.json";
-import alerts from "#standin/texts/alerts.en_GB.json";
-import controls from "#standin/texts/controls.en_GB.json";
-import forms from "#standin/texts/forms.en_GB.json";
 import { nomineesRoutes } from "./nominees_routes";
 
 const FIRST = "/member";

@@ -14,7 +14,7 @@ import { isMember } from "#/member/session/signed_in";
 import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import type { WalletEdition } from "./wallet_edition";
+import type { WalletTraits } from "./wallet_traits";
 
 const PAST = 1;
 
@@ -25,7 +25,7 @@ interface Beginning {
 
 /** The member's own vouchers: those to be used by category, and the past ones. Both follow the same keyword. */
 export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
-  readonly edition: WalletEdition<Active, Past>;
+  readonly traits: WalletTraits<Active, Past>;
   /** 0 for those to be used, 1 for the past ones. */
   @observable accessor section: number;
   @observable accessor isLoading = false;
@@ -37,19 +37,19 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   readonly past: PagedItems<Past>;
   readonly #categories: readonly VoucherCategoryTab[];
 
-  constructor(edition: WalletEdition<Active, Past>, { categories = [], moveToPast = false }: Beginning = {}) {
+  constructor(traits: WalletTraits<Active, Past>, { categories = [], moveToPast = false }: Beginning = {}) {
     super();
-    this.edition = edition;
+    this.traits = traits;
     this.#categories = categories;
     this.section = moveToPast ? PAST : 0;
     this.active = new VoucherTabLists<Active>(
       () => this.latestRun(),
       (tab, wish, signal) =>
-        this.told("failed to get active voucher", signal, () => edition.loadActive(tab, wish, signal)),
+        this.told("failed to get active voucher", signal, () => traits.loadActive(tab, wish, signal)),
     );
     this.past = new PagedItems<Past>(this.latestRun(), async (page = 1, signal) => {
       const wish = { page, keyword: this.active.keyword, sort: "" };
-      const call = () => edition.loadPast(wish, signal);
+      const call = () => traits.loadPast(wish, signal);
       const { items, pagination } = await this.told("failed to get past voucher", signal, call);
       return { items, next: nextPage(page, pagination) };
     });
@@ -86,7 +86,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   load = async (): Promise<void> => {
     this.isLoading = true;
     try {
-      const tabs = this.#categories.length ? this.#categories : await this.edition.loadTabs(this.signal);
+      const tabs = this.#categories.length ? this.#categories : await this.traits.loadTabs(this.signal);
       if (this.signal.aborted) return;
       runInAction(() => {
         this.failure = undefined;
@@ -123,12 +123,12 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
 
   selectSection(section: number): void {
     this.section = section;
-    this.edition.track.section(section === PAST, this.currentSectionLabel);
+    this.traits.track.section(section === PAST, this.currentSectionLabel);
   }
 
   selectCategory(category: number): void {
     this.active.selected = category;
-    this.edition.track.category(this.active.tabs[category]?.title ?? "");
+    this.traits.track.category(this.active.tabs[category]?.title ?? "");
   }
 
   /** How reports call what people see. */
@@ -157,7 +157,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
 
   openHelp(): void {
     void appNavigator.open("/zq_voucher_help_centre_page");
-    this.edition.track.help(this.currentSectionLabel);
+    this.traits.track.help(this.currentSectionLabel);
   }
 
   /** Fetches what `open` then shows, unless people have gone elsewhere. Answers whether it has come. */

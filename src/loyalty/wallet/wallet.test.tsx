@@ -11,7 +11,7 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-import alerts from "#standin/texts/alerts.en_GB.json";
+import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import shop from "#standin/vouchers/vouchers.en_GB.json";
 import { walletRoutes } from "./wallet_routes";

@@ -19,9 +19,9 @@ import styles from "./wallet_view.module.css";
 /** The member's own vouchers. */
 export const WalletView = observer(function WalletView() {
   const wallet = useCtrl(MyVouchersCtrl);
-  const { edition, section } = wallet;
-  const { texts } = edition;
-  useIdleFetch(edition.fetchNextPages);
+  const { traits, section } = wallet;
+  const { texts } = traits;
+  useIdleFetch(traits.fetchNextPages);
   const title = translate(texts.title);
   return (
     <AppPage
@@ -32,7 +32,7 @@ export const WalletView = observer(function WalletView() {
           <AppSvgIcon name="img_help_faq" color="neutral1.base" />
         </TapArea>
       }
-      footer={edition.footer?.(wallet)}
+      footer={traits.footer?.(wallet)}
     >
       <div className={styles.page}>
         {texts.searchHint && (
@@ -73,7 +73,7 @@ const ActiveVouchers = observer(function ActiveVouchers() {
     <TabbedPagesView
       // Another keyword begins with the first category.
       key={keyword}
-      label={translate(wallet.edition.texts.active)}
+      label={translate(wallet.traits.texts.active)}
       tabBarPadding="0 20px"
       tabs={tabs.map(({ title = "" }) => ({ name: title, label: title }))}
       tabPages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
@@ -84,7 +84,7 @@ const ActiveVouchers = observer(function ActiveVouchers() {
 
 const Category = observer(function Category({ place }: { place: number }) {
   const wallet = useCtrl(MyVouchersCtrl);
-  const { active, edition } = wallet;
+  const { active, traits } = wallet;
   const list = active.lists[place];
   if (!list) return null;
   return (
@@ -93,9 +93,9 @@ const Category = observer(function Category({ place }: { place: number }) {
         list={list}
         label={active.tabs[place]?.title}
         className={styles.list}
-        drawItem={(voucher) => edition.drawActive(voucher, wallet)}
-        placeholder={edition.placeholder}
-        emptyView={<NoVouchers title={translate(edition.texts.empty)} />}
+        drawItem={(voucher) => traits.drawActive(voucher, wallet)}
+        placeholder={traits.placeholder}
+        emptyView={<NoVouchers title={translate(traits.texts.empty)} />}
       />
     </RefreshableView>
   );
@@ -103,16 +103,16 @@ const Category = observer(function Category({ place }: { place: number }) {
 
 const PastVouchers = observer(function PastVouchers() {
   const wallet = useCtrl(MyVouchersCtrl);
-  const { past, edition } = wallet;
+  const { past, traits } = wallet;
   return (
     <RefreshableView onRefresh={past.refresh}>
       <PagedList
         list={past}
-        label={translate(edition.texts.past)}
+        label={translate(traits.texts.past)}
         className={styles.list}
-        drawItem={(voucher) => edition.drawPast(voucher, wallet)}
-        placeholder={edition.placeholder}
-        emptyView={<NoVouchers title={translate(edition.texts.empty)} />}
+        drawItem={(voucher) => traits.drawPast(voucher, wallet)}
+        placeholder={traits.placeholder}
+        emptyView={<NoVouchers title={translate(traits.texts.empty)} />}
       />
     </RefreshableView>
   );

@@ -16,9 +16,9 @@ import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/design/alerts.en_GB.json";
+import homeTexts from "#standin/home/home.en_GB.json";
 import areaTexts from "#standin/member/member_area.en_GB.json";
-import alerts from "#standin/texts/alerts.en_GB.json";
-import homeTexts from "#standin/texts/home.en_GB.json";
 import { transactionRoutes } from "./transactions/transaction_routes";
 import "./member_area_page";
 

@@ -13,11 +13,11 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import account from "#standin/account/account.en_GB.json";
 import { desk } from "#standin/core/desk_client";
+import alerts from "#standin/design/alerts.en_GB.json";
 import general from "#standin/member/general.en_GB.json";
 import travellers from "#standin/member/my_travellers.en_GB.json";
 import personal from "#standin/member/personal_info.en_GB.json";
 import preferences from "#standin/member/preferences.en_GB.json";
-import alerts from "#standin/texts/alerts.en_GB.json";
 import { profileRoutes } from "./profile_routes";
 
 const home: Route = { name: "/home", load: async () => ({ default: () => <p>Home</p> }) };

@@ -1,4 +1,4 @@
-import { distanceInMetres, type Position } from "#/booking/model/distance";
+import { distanceInMetres, type Position } from "#/travel/airports/distance";
 
 /** The airline's home. */
 export const hubAirport = {

@@ -16,7 +16,7 @@ import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-import texts from "#standin/texts/home.en_GB.json";
+import texts from "#standin/home/home.en_GB.json";
 // Fetched before the first test, which would wait for it too long on a slow machine.
 import "./home_parts";
 import { HomePageCtrl } from "./home_page_ctrl";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { AppPage } from "#/design/base/page/app_page";
 import { EmailText } from "#/design/base/texts/email_text";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";

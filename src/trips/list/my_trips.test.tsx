@@ -16,7 +16,7 @@ import { writeTrip } from "#/trips/store/trip";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/my_trips.en_GB.json";
-import { exampleTrip } from "./example_trips";
+import { exampleTrip } from "./trips_example";
 // Fetched before the first test, which would wait for it too long on a slow machine.
 import "./my_trips_page";
 

@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
-import { exampleGroup } from "#/boarding_pass/details/example_passes";
+import { exampleGroup } from "#/boarding_pass/details/passes_example";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { describeNextFlight } from "#/trips/card/next_flight_texts";
 import { UpcomingTripCard } from "#/trips/card/upcoming_trip_card";
 import { writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
-import { exampleTrip } from "./example_trips";
 import { ComingTripCard, PastTripCard } from "./my_trip_card";
 import { TripCardPlaceholder } from "./trip_card";
+import { exampleTrip } from "./trips_example";
 
 const examples = {
   SOON2T: exampleTrip("SOON2T", { leavesIn: [70], fareType: "business", destination: ["QVZ", "KELVARA"] }),

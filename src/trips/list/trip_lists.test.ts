@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { exampleTrip } from "./example_trips";
 import { changesNotice, changesOf } from "./trip_card_texts";
 import { isWhole, listTrips } from "./trip_lists";
+import { exampleTrip } from "./trips_example";
 
 const DAY = 24;
 

@@ -1,19 +1,19 @@
 import { observer } from "mobx-react-lite";
-import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
-import { ChoiceField } from "#/booking/search/fields/choice_field";
-import { FieldValue } from "#/booking/search/fields/field_value";
-import form from "#/booking/search/form/trip_search_form.module.css";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { AppForm } from "#/design/forms/app_form";
+import { ChoiceField } from "#/design/forms/fields/choice_field";
+import { FieldValue } from "#/design/forms/fields/field_value";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { AirportFieldPair } from "#/travel/airports/airport_field_pair";
+import form from "#/travel/searches/search_form.module.css";
 import styles from "./flight_status_page.module.css";
 import { FlightStatusSearchCtrl, FlightStatusTab } from "./flight_status_search_ctrl";
 

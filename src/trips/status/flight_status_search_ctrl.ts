@@ -1,10 +1,5 @@
 import { observable, observableRef } from "mobx";
 import { trackPageViewAndLinkClick } from "#/analytics/tracking";
-import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
-import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
-import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
-import { selectAirport } from "#/booking/search/records/airport_selection";
-import type { RouteEnd, RouteSelection } from "#/booking/search/records/flight_search";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
@@ -14,6 +9,11 @@ import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { openAirportSearch } from "#/travel/airports/open_airport_search";
+import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
+import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
+import { selectAirport } from "#/travel/searches/airport_selection";
+import type { RouteEnd, RouteSelection } from "#/travel/searches/flight_search";
 import type { FlightStatusQuery, FlightStatusResponse } from "#/trips/store/flight_status";
 import { phoneCity } from "./flight_status_texts";
 import {

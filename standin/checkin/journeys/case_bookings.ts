@@ -1,4 +1,4 @@
-import type { PassengerType } from "#/booking/model/passenger_types";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import { addDays, clockAt, dateAt, zonedClockAt } from "../../timetable/airport_time";
 import { type Flight, flightsBetween, type Stop } from "../../timetable/flights";
 import type { BookedFlight, BookedTraveller, Booking } from "../../trips/bookings";

@@ -1,6 +1,5 @@
 import type { BoardingPassCard } from "#/boarding_pass/stored/boarding_pass_records";
 import { toBoardingPassCard } from "#/boarding_pass/stored/check_in_passes";
-import { CabinClass, cabinKindOfBookingClass, cabins } from "#/booking/model/cabins";
 import type {
   DspBoardingPass,
   DspBoardingPassFlight,
@@ -10,6 +9,7 @@ import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts
 import { capitalize } from "#/design/base/texts/capital_letters";
 import { parseHexColor } from "#/design/base/tokens/color_tokens";
 import { translate } from "#/toolkit/translations";
+import { CabinClass, cabinKindOfBookingClass, cabins } from "#/travel/lists/cabins";
 import { passHeaderColor } from "./pass_tiers";
 
 /** What a card shows of a pass, and what the airline knows it by. */

@@ -1,6 +1,6 @@
-import { CabinClass } from "#/booking/model/cabins";
 import { colorFromToken } from "#/design/base/tokens/style_kit";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { CabinClass } from "#/travel/lists/cabins";
 
 /** The tiers that count with all airlines of the alliance. */
 const PassTierLevel = enumeration("PassTierLevel", "silver", "gold", "platinum");

@@ -1,6 +1,5 @@
 import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
-import { isValidEmail } from "#/booking/passengers/contacts/contact_errors";
 import type { BoardingStatus } from "#/checkin/service/boarding_documents";
 import { emailBoardingPass } from "#/checkin/service/boarding_pass_calls";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -13,6 +12,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { isValidEmail } from "#/travel/contacts/contact_errors";
 import { notAcceptedLines } from "./not_accepted_lines";
 
 const ROUTE = "/check_in_resend_boarding_pass";

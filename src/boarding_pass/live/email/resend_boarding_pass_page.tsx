@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { isValidEmail } from "#/booking/passengers/contacts/contact_errors";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { ErrorNotice } from "#/design/base/notices/error_notice";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -10,6 +9,7 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { isValidEmail } from "#/travel/contacts/contact_errors";
 import { ResendBoardingPassCtrl } from "./resend_boarding_pass_ctrl";
 import styles from "./resend_boarding_pass_page.module.css";
 

@@ -1,5 +1,4 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { CartResponse } from "#/booking/model/cart";
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
@@ -7,6 +6,7 @@ import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { SearchItinerary } from "#/booking/model/entry_request";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { cartBounds } from "#/booking/model/order_facts";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { currentOrder } from "#/booking/model/trip_cost";
 import {

@@ -3,9 +3,9 @@ import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
 import { companionText, fullNameOf, initialsFor } from "#/booking/confirmation/rules/passenger_texts";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
-import { TravellerRow } from "#/booking/shared/cards/traveller_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { TravellerRow } from "#/travel/flights/traveller_row";
 import styles from "./cart_passengers.module.css";
 import { CartSection } from "./cart_section";
 

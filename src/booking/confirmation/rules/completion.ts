@@ -1,8 +1,8 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { cabinLabelForBookingClass } from "#/booking/model/cabins";
 import { serviceCode } from "#/booking/model/service_codes";
 import type { trackAbandonCart } from "#/booking/payment/abandoned_cart";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
 /** The last of the events of an abandoned cart: this one wasn't. */

@@ -1,8 +1,8 @@
-import type { BookingCountry } from "#/booking/model/static_lists";
 import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
-import { initialsOf, type TravellerDetail } from "#/booking/shared/cards/traveller_row";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
+import { initialsOf, type TravellerDetail } from "#/travel/flights/traveller_row";
+import type { BookingCountry } from "#/travel/lists/static_lists";
 import { isIssuedTicket, type ShownOrder, type ShownTraveler } from "./shown_order";
 
 export interface PassengerTexts {

@@ -1,4 +1,4 @@
-import { formatSessionDate } from "#/booking/fare/views/session_dates";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";

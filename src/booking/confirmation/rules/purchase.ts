@@ -2,12 +2,8 @@ import type { trackPurchase } from "#/analytics/commerce_events";
 import { productAnalytics, type XdmProductListItem } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
-import { cabinLabelForBookingClass } from "#/booking/model/cabins";
 import { currencyDecimals, findDictionaryFlight } from "#/booking/model/order_facts";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import {
   type ChosenFare,
   flightLine,
@@ -17,6 +13,8 @@ import {
 } from "#/booking/shared/tracking/product_items";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { bundledServiceIds } from "./service_summary";
 

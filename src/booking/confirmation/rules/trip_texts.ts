@@ -1,11 +1,11 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
 import { travellerTitleText } from "#/booking/model/traveler_names";
 import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
 import { cityNameFor } from "#/booking/shared/flights/place_names";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";

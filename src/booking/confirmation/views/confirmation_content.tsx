@@ -5,11 +5,11 @@ import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_cont
 import type { PlaceholderPosition } from "#/booking/shared/banners/placeholder_content_view";
 import { BookingBoundCard } from "#/booking/shared/cards/booking_bound_card";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { describeBound } from "#/booking/shared/flights/bound_texts";
 import { openTripDetails } from "#/booking/shared/flights/open_trip_details";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
-import { TravellerRow } from "#/booking/shared/cards/traveller_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { TravellerRow } from "#/travel/flights/traveller_row";
 import styles from "./passenger_list.module.css";
 
 /** Everybody who flies, with their tickets. */

@@ -20,9 +20,8 @@ import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
+import { checkMealAvailability, orderedMeals } from "#/booking/services/check_meal_availability";
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
-import { checkMealAvailability, orderedMeals } from "#/booking/shared/check_meal_availability";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import {
   type BookingAnalyticsContext,
@@ -35,6 +34,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";

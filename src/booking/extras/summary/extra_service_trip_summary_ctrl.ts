@@ -3,16 +3,14 @@ import { trackButtonTap } from "#/analytics/tracking";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { ask } from "#/design/base/panels/ask";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 import { buildExtraSummary, type ExtraSummaryCategory } from "./rules/extra_summary";
 import type { ExtrasSummaryArguments } from "./summary_routes";
 

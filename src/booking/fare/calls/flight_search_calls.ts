@@ -1,8 +1,8 @@
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
-import { FlightSearchResponse } from "#/booking/fare/records/flight_search_response";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
+import { FlightSearchResponse } from "#/booking/model/flight_search_response";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 
 /** A search for the flights, or the prices, of one bound. */

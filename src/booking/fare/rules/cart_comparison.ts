@@ -1,6 +1,6 @@
-import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import type { CartResponse } from "#/booking/model/cart";
 import { cartBounds, findDictionaryFlight, flightKey } from "#/booking/model/order_facts";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 
 /**
  * Whether the cart holds another fare for a bound than the one chosen. Ids tell nothing here, since each search gives new

@@ -1,6 +1,6 @@
-import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { AirBoundOffer } from "#/booking/model/flight_search_response";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { PriceBreakdown } from "#/booking/model/prices";
 

@@ -4,7 +4,7 @@ import { buildCalendarMatrixRequest } from "#/booking/fare/calls/calendar_matrix
 import { FareBoundListCtrl } from "#/booking/fare/fare_bound_list_ctrl";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import type { FareFilterSelection } from "#/booking/fare/records/fare_filter_selection";
-import type { AirBoundGroup, FlightSearchResponse } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundGroup, FlightSearchResponse } from "#/booking/model/flight_search_response";
 import {
   appendLaterDates,
   dateStripLimits,

@@ -1,5 +1,5 @@
-import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { AirBoundGroup } from "#/booking/model/flight_search_response";
 import type { PriceBreakdown } from "#/booking/model/prices";
 import { lowestUnitPrice } from "./fare_prices";
 

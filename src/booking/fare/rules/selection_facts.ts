@@ -1,8 +1,8 @@
-import { flightIdsOf } from "#/booking/fare/records/bound_details";
-import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
+import { flightIdsOf } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { PriceBreakdown } from "#/booking/model/prices";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { type CalendarDay, readCalendarDay } from "#/core/dates/calendar_days";
 import { effectivePrice, formatPrice, type PriceAmount } from "./fare_prices";
 

@@ -1,6 +1,6 @@
 import type { FareFilterSelection, SortBy, TimeSlot } from "#/booking/fare/records/fare_filter_selection";
-import type { AirBoundGroup, AirBoundOffer, PriceRange } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
+import type { AirBoundGroup, AirBoundOffer, PriceRange } from "#/booking/model/flight_search_response";
 import { effectivePrice, lowestUnitPrice, unitAmount } from "./fare_prices";
 import { cabinOfFareFamily } from "./offered_cabins";
 

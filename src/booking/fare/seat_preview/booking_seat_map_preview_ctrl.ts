@@ -1,5 +1,5 @@
 import { observable } from "mobx";
-import type { BoundSegment } from "#/booking/fare/records/bound_details";
+import type { BoundSegment } from "#/booking/model/bound_details";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { BaseCtrl } from "#/toolkit/base_ctrl";

@@ -1,11 +1,11 @@
 import { beforeAll, expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { exampleFlights } from "#/booking/fare/views/fare_examples";
+import { exampleFlights } from "#/booking/fare/views/fares_example";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
-import texts from "#standin/texts/fare_views.en_GB.json";
+import texts from "#standin/booking/texts/fare_views.en_GB.json";
 import { seatPreviewRoutes } from "./seat_preview_routes";
 
 beforeAll(() => setTranslations("app", { en_GB: texts }));

@@ -1,4 +1,4 @@
-import type { BoundSegment } from "#/booking/fare/records/bound_details";
+import type { BoundSegment } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";

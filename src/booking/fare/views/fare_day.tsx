@@ -3,9 +3,9 @@ import { useId } from "react";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { type BookingSessionLocale, translateOrFallback } from "#/design/base/texts/translation_helpers";
 import styles from "./fare_day.module.css";
-import { formatSessionDate } from "./session_dates";
 
 interface Props {
   cell: CalendarMatrixCell;

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
-import type { AirBoundOffer, AvailabilityDetail } from "#/booking/fare/records/flight_search_response";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareFamilyAttributes } from "#/booking/model/fare_attributes";
+import type { AirBoundOffer, AvailabilityDetail } from "#/booking/model/flight_search_response";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
 import { SelectionMark } from "#/booking/shared/price/selection_mark";

@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useDeferredValue, useLayoutEffect, useRef } from "react";
-import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import type { AirBoundOffer } from "#/booking/model/flight_search_response";
 import { bringFocusIntoSight } from "#/toolkit/focus_in_sight";
 import { FareFamilyCard } from "./fare_family_card";
 import styles from "./fare_family_carousel.module.css";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import type { AirBoundGroup } from "#/booking/model/flight_search_response";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
 import styles from "./fare_family_panel.module.css";

@@ -1,17 +1,17 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import type { BoundDetails } from "#/booking/fare/records/bound_details";
+import type { BoundDetails } from "#/booking/model/bound_details";
 import type { BookingDictionaries, FlightEndpoint } from "#/booking/model/dictionaries";
-import { formatDurationSeconds } from "#/booking/model/duration_texts";
 import { isTrain } from "#/booking/model/order_facts";
+import { formatAirportTime } from "#/booking/shared/flights/session_dates";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
+import { formatDurationSeconds } from "#/travel/flights/duration_texts";
 import styles from "./fare_flight_card.module.css";
 import { flightsOf } from "./flight_card_model";
 import { OperatedByList } from "./operated_by_list";
-import { formatAirportTime } from "./session_dates";
 
 interface Props {
   bound: BoundDetails | undefined;

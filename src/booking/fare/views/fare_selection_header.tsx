@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { formatHeaderDates } from "#/booking/shared/flights/session_dates";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
@@ -8,7 +9,6 @@ import { translate } from "#/toolkit/translations";
 import styles from "./fare_selection_header.module.css";
 import { useHeaderHeight } from "./header_height";
 import type { SearchHeaderData } from "./search_header_data";
-import { formatHeaderDates } from "./session_dates";
 
 interface Props {
   /** See `buildSearchHeaderData`. */

@@ -1,16 +1,16 @@
 import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { cdp, page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import { boundTitle } from "#/booking/fare/rules/bound_names";
+import type { AirBoundOffer } from "#/booking/model/flight_search_response";
 import { startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
-import pageTexts from "#standin/texts/fare_selection.en_GB.json";
-import texts from "#standin/texts/fare_views.en_GB.json";
+import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
+import texts from "#standin/booking/texts/fare_views.en_GB.json";
 import { FareDateStrip } from "./fare_date_strip";
-import { exampleDays, exampleFareFamilies, exampleFlights } from "./fare_examples";
 import { FareFamilyCard } from "./fare_family_card";
 import FareGallery from "./fare_gallery";
+import { exampleDays, exampleFareFamilies, exampleFlights } from "./fares_example";
 import { buildSearchHeaderData } from "./search_header_data";
 import { SelectedFlightCard } from "./selected_flight_card";
 

@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef, useState } from "react";
-import type { AirBoundGroup, AirBoundOffer } from "#/booking/fare/records/flight_search_response";
+import type { AirBoundGroup, AirBoundOffer } from "#/booking/model/flight_search_response";
 
 /** What the taps on the card of a flight do. */
 export interface FlightCardActions {

@@ -1,7 +1,7 @@
-import type { BoundDetails } from "#/booking/fare/records/bound_details";
-import { type AirBoundGroup, isLastMinute } from "#/booking/fare/records/flight_search_response";
 import { lowestUnitPrice } from "#/booking/fare/rules/fare_prices";
+import type { BoundDetails } from "#/booking/model/bound_details";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
+import { type AirBoundGroup, isLastMinute } from "#/booking/model/flight_search_response";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { PriceBreakdown } from "#/booking/model/prices";
 

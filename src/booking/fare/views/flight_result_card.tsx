@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useCallback } from "react";
-import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import type { AirBoundGroup } from "#/booking/model/flight_search_response";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";

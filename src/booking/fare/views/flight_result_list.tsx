@@ -9,9 +9,9 @@ import {
   useState,
 } from "react";
 import { flushSync } from "react-dom";
-import type { AirBoundGroup } from "#/booking/fare/records/flight_search_response";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import type { AirBoundGroup } from "#/booking/model/flight_search_response";
 import { scrollerOf } from "#/toolkit/scroller";
 import { afterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";

@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { DictionaryFlight } from "#/booking/model/dictionaries";
-import { AirlineMark } from "#/booking/shared/flights/airline_mark";
+import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./operated_by_list.module.css";
 
 /** The flights of a journey, each with the mark of the airline that flies it. */

@@ -1,8 +1,9 @@
 import { observer } from "mobx-react-lite";
-import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
@@ -10,7 +11,6 @@ import { translate } from "#/toolkit/translations";
 import { FareFlightCard } from "./fare_flight_card";
 import { flightsOf } from "./flight_card_model";
 import styles from "./selected_flight_card.module.css";
-import { formatSessionDate } from "./session_dates";
 
 interface Props {
   selection: SelectedAirBound;

@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import type { AirBound } from "#/booking/model/air_bound";
-import { formatDurationSeconds } from "#/booking/model/duration_texts";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
+import { formatDurationSeconds } from "#/travel/flights/duration_texts";
 import styles from "./bound_summary_header.module.css";
 
 interface Props {

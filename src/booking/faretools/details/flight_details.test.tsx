@@ -4,8 +4,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
-import texts from "#standin/texts/flight_details.en_GB.json";
-import { exampleDetails } from "./details_examples";
+import texts from "#standin/booking/texts/flight_details.en_GB.json";
+import { exampleDetails } from "./details_example";
 import { flightDetailsRoutes } from "./flight_details_routes";
 // Loaded here, it takes no time of the first test that opens it.
 import "./booking_flight_detail_page";

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { TitleContext } from "#/toolkit/entry_context";
-import { exampleDetails } from "./details_examples";
+import { exampleDetails } from "./details_example";
 import { FlightDetailsCtrl } from "./flight_details_ctrl";
 import styles from "./flight_details_gallery.module.css";
 import { FlightDetailsView } from "./flight_details_view";

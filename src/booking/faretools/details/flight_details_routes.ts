@@ -1,7 +1,7 @@
-import type { EntryAirportIndex } from "#/booking/model/airports";
 import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import type { BookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { routes } from "#/toolkit/routes";
+import type { EntryAirportIndex } from "#/travel/airports/airports";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {

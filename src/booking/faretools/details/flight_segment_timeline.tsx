@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
-import { formatAirportTime } from "#/booking/fare/views/session_dates";
 import type { AirBound, AirBoundFlight } from "#/booking/model/air_bound";
 import type { DictionaryFlight, FlightEndpoint } from "#/booking/model/dictionaries";
-import { formatDurationSeconds } from "#/booking/model/duration_texts";
 import { findDictionaryFlight, isTrain } from "#/booking/model/order_facts";
 import { airportNameFor, cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
+import { formatAirportTime } from "#/booking/shared/flights/session_dates";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
+import { formatDurationSeconds } from "#/travel/flights/duration_texts";
 import styles from "./flight_segment_timeline.module.css";
 import { LayoverBlock } from "./layover_block";
 import { isAirportChange } from "./layover_type";

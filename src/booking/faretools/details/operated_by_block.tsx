@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { BookingDictionaries, DictionaryFlight } from "#/booking/model/dictionaries";
-import { AirlineMark } from "#/booking/shared/flights/airline_mark";
 import { capitalizeWords } from "#/design/base/texts/capital_letters";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";
+import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./operated_by_block.module.css";
 
 interface Props {

@@ -1,4 +1,4 @@
-import type { PriceRange } from "#/booking/fare/records/flight_search_response";
+import type { PriceRange } from "#/booking/model/flight_search_response";
 
 /** The next round amount: 50, 100, 150, and from 1000 on 1500 and so on. */
 export function roundBudgetBound(amount: number): number {

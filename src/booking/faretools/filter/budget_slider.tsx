@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import type { PriceRange } from "#/booking/fare/records/flight_search_response";
 import { formatBookingAmount } from "#/booking/model/amounts";
+import type { PriceRange } from "#/booking/model/flight_search_response";
 import { AmountSlider } from "#/design/forms/fields/amount_slider";
 import { budgetEnds } from "./budget_ends";
 import styles from "./budget_slider.module.css";

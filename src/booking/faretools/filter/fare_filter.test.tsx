@@ -2,10 +2,10 @@ import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { openFares } from "#/booking/fare/testing";
 import { setTranslations } from "#/toolkit/translations";
+import filterTexts from "#standin/booking/texts/fare_filter.en_GB.json";
+import pageTexts from "#standin/booking/texts/fare_selection.en_GB.json";
+import viewTexts from "#standin/booking/texts/fare_views.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import filterTexts from "#standin/texts/fare_filter.en_GB.json";
-import pageTexts from "#standin/texts/fare_selection.en_GB.json";
-import viewTexts from "#standin/texts/fare_views.en_GB.json";
 import { budgetEnds, roundBudgetBound } from "./budget_ends";
 import { FareFilterCtrl } from "./fare_filter_ctrl";
 // Loaded here, it takes no time of the first test that opens it.

@@ -16,18 +16,19 @@ import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix"
 import { loadModifySearch } from "#/booking/faretools/search_change/load_modify_search";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
 import { changeSearch } from "#/booking/shared/change_search";
-import { isNoRetryBookingError, mapLabelledBookingError } from "#/booking/shared/errors/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/booking/shared/errors/classify_booking_error";
 import { classifyCalendarMatrixError } from "#/booking/shared/errors/classify_start_errors";
 import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
+import {
+  BOOKING_SITE_SECTION,
+  type BookingErrorInfo,
+  classifyBookingError,
+} from "#/travel/failures/classify_booking_error";
 import {
   type CalendarMatrix,
   cellWithDates,

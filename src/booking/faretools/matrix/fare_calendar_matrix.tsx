@@ -9,8 +9,8 @@ import {
 } from "react";
 import type { CalendarMatrixCell } from "#/booking/fare/records/calendar_matrix";
 import { formatPrice } from "#/booking/fare/rules/fare_prices";
-import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { addDays, type CalendarDay } from "#/core/dates/calendar_days";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { translate } from "#/toolkit/translations";

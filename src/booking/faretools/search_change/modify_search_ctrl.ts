@@ -3,26 +3,26 @@ import { searchContext } from "#/analytics/launch/action_context";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { FlightSelectionPageConfig } from "#/booking/config/flight_selection_page_config";
 import { allowsTeens, offeredSearchChanges, type SearchChanges } from "#/booking/config/search_rules";
-import { PassengerType, passengerSummary } from "#/booking/model/passenger_types";
-import { TripType } from "#/booking/model/trip_types";
-import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
-import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
-import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
-import { applyTravelDates, withoutPastDays } from "#/booking/search/calendar/travel_days";
 import { openPassengersCabin } from "#/booking/search/passengers/open_passengers_cabin";
-import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
-import { readSearchOf, saveRecentSearch } from "#/booking/search/recent/recent_searches";
-import { selectAirport } from "#/booking/search/records/airport_selection";
+import { FormKey } from "#/design/forms/form_key";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { openAirportSearch } from "#/travel/airports/open_airport_search";
+import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
+import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
+import { applyTravelDates, withoutPastDays } from "#/travel/calendar/travel_days";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
+import { TripType } from "#/travel/lists/trip_types";
+import { selectAirport } from "#/travel/searches/airport_selection";
 import {
   type PaxAndCabin,
   type RouteEnd,
   type RouteSelection,
   type TravelDateRange,
   usualPaxAndCabin,
-} from "#/booking/search/records/flight_search";
-import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
-import { FormKey } from "#/design/forms/form_key";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
+} from "#/travel/searches/flight_search";
+import type { RecentSearch } from "#/travel/searches/recent_search_records";
+import { readSearchOf, saveRecentSearch } from "#/travel/searches/recent_searches";
 import type { ModifySearchInput } from "./search_input";
 
 /** The kinds of journeys that the sheet has forms for, in the order of their tabs. */

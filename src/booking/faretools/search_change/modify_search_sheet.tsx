@@ -1,11 +1,8 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/model/trip_types";
-import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { PromoCodeField } from "#/booking/search/fields/promo_code_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import form from "#/booking/search/form/trip_search_form.module.css";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
@@ -13,6 +10,9 @@ import { AppForm } from "#/design/forms/app_form";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { AirportFieldPair } from "#/travel/airports/airport_field_pair";
+import { TripType } from "#/travel/lists/trip_types";
+import form from "#/travel/searches/search_form.module.css";
 import { type ChangeableTripType, changeableTripTypes, ModifySearchCtrl } from "./modify_search_ctrl";
 import styles from "./modify_search_sheet.module.css";
 

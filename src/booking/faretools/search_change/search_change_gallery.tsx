@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { CabinClass } from "#/booking/model/cabins";
-import { TripType } from "#/booking/model/trip_types";
+import { CabinClass } from "#/travel/lists/cabins";
+import { TripType } from "#/travel/lists/trip_types";
 import { ModifySearchCtrl } from "./modify_search_ctrl";
 import { TripTypeSearchForm } from "./modify_search_sheet";
 

@@ -1,12 +1,12 @@
-import type { OndAirport } from "#/booking/model/airports";
-import { CabinClass, findCabin } from "#/booking/model/cabins";
 import type { FlightSearchCriteria, SearchTraveler } from "#/booking/model/entry_request";
-import { type PassengerCounts, type PassengerType, passengerTypes } from "#/booking/model/passenger_types";
-import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { searchCriteriaOf } from "#/booking/search/form/search_requests";
-import { selectAirport } from "#/booking/search/records/airport_selection";
-import type { PaxAndCabin } from "#/booking/search/records/flight_search";
 import type { CalendarDay } from "#/core/dates/calendar_days";
+import type { OndAirport } from "#/travel/airports/airports";
+import { CabinClass, findCabin } from "#/travel/lists/cabins";
+import { type PassengerCounts, type PassengerType, passengerTypes } from "#/travel/lists/passenger_types";
+import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
+import { selectAirport } from "#/travel/searches/airport_selection";
+import type { PaxAndCabin } from "#/travel/searches/flight_search";
 
 /** A search as the sheet for changing it gets it, and as it answers. */
 export interface ModifySearchInput {

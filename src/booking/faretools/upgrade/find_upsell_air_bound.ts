@@ -1,9 +1,9 @@
 import type { UpsellTeaserRule } from "#/booking/config/flight_selection_page_config";
 import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
-import { flightIdsOf } from "#/booking/fare/records/bound_details";
-import type { AirBoundOffer } from "#/booking/fare/records/flight_search_response";
 import { unitAmount } from "#/booking/fare/rules/fare_prices";
 import { cabinOfFareFamily } from "#/booking/fare/rules/offered_cabins";
+import { flightIdsOf } from "#/booking/model/bound_details";
+import type { AirBoundOffer } from "#/booking/model/flight_search_response";
 
 export interface UpsellOffer {
   readonly airBound: AirBoundOffer;

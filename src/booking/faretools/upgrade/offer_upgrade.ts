@@ -1,7 +1,7 @@
 import type { FareSelectionCtrl } from "#/booking/fare/fare_selection_ctrl";
 import { trackFareTap } from "#/booking/fare/fare_tracking";
-import type { SelectedAirBound } from "#/booking/fare/records/selected_air_bound";
 import { effectivePrice, formatPrice } from "#/booking/fare/rules/fare_prices";
+import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { loadOnce } from "#/toolkit/load_once";
 import { findUpsellAirBound } from "./find_upsell_air_bound";
 

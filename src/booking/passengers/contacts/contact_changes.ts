@@ -1,8 +1,10 @@
 import type { BookingCart } from "#/booking/model/cart";
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
-import { findEmergencyErrors, isInOrder } from "./contact_errors";
-import type { ContactFormData, PhoneValues } from "./contact_form_data";
+import { isInOrder } from "#/travel/contacts/contact_errors";
+import type { PhoneValues } from "#/travel/contacts/dialling_codes";
+import type { ContactFormData } from "./contact_form_data";
+import { findEmergencyErrors } from "./emergency_errors";
 
 /** What to ask the airline for, so that the cart holds what people have entered. */
 export interface ContactChanges {

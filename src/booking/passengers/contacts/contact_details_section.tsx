@@ -2,16 +2,16 @@ import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import { TitledFormSection } from "#/booking/shared/cards/titled_form_section";
-import { BOOKING_SITE_SECTION } from "#/booking/shared/tracking/booking_analytics_context";
 import { AppForm } from "#/design/forms/app_form";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { allowFilter } from "#/design/forms/fields/input_filters";
 import { translate } from "#/toolkit/translations";
+import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 import styles from "./contact_details_section.module.css";
 import type { ContactFormState } from "./contact_form_state";
 import { EmergencyContactSection } from "./emergency_contact_section";
-import { PhoneFields, useAutoValidateMode } from "./phone_fields";
 
 interface Props {
   form: ContactFormState;

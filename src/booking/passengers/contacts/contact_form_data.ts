@@ -1,18 +1,13 @@
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
-import type { BookingCountry } from "#/booking/model/static_lists";
+import type { PhoneValues } from "#/travel/contacts/dialling_codes";
+import type { BookingCountry } from "#/travel/lists/static_lists";
 
 /** What people have entered, as it stands in the fields. */
 export interface ContactFormData {
   readonly phone: PhoneValues;
   readonly email: string;
   readonly emergency: EmergencyContactFormData;
-}
-
-export interface PhoneValues {
-  /** That the dialling code belongs to. */
-  readonly country: BookingCountry | undefined;
-  readonly number: string;
 }
 
 export interface EmergencyContactFormData extends PhoneValues {

@@ -1,16 +1,16 @@
 import { action, computed, observable, observableRef } from "mobx";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import type { BookingCountry } from "#/booking/model/static_lists";
 import { tripCountryCodes } from "#/booking/passengers/forms/booking_countries";
 import { FormKey } from "#/design/forms/form_key";
 import {
   type FieldErrors,
   findEmailError,
-  findEmergencyErrors,
   findPhoneErrors,
   isInOrder,
-} from "./contact_errors";
+} from "#/travel/contacts/contact_errors";
+import { DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
+import type { BookingCountry } from "#/travel/lists/static_lists";
 import {
   type ContactFormData,
   type EmergencyContactFormData,
@@ -18,9 +18,8 @@ import {
   isEmergencyContactComplete,
   knownContacts,
   NO_EMERGENCY_CONTACT,
-  type PhoneValues,
 } from "./contact_form_data";
-import { DiallingCodes } from "./dialling_codes";
+import { findEmergencyErrors } from "./emergency_errors";
 
 /**
  * How the airline reaches the people of a booking, as they enter it. It begins with what the airline knows; carts that come

@@ -1,8 +1,9 @@
 import { beforeAll, expect, test } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
+import { findEmailError, findPhoneErrors } from "#/travel/contacts/contact_errors";
 import { planContactChanges } from "./contact_changes";
-import { findEmailError, findEmergencyErrors, findPhoneErrors } from "./contact_errors";
 import { type ContactFormData, knownContacts, NO_EMERGENCY_CONTACT } from "./contact_form_data";
+import { findEmergencyErrors } from "./emergency_errors";
 
 const britain = { name: "United Kingdom", alpha2Code: "GB", dialingCode: "44" };
 const france = { name: "France", alpha2Code: "FR", dialingCode: "33" };

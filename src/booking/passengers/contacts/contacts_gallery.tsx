@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { ContactDetailsSection } from "./contact_details_section";
 import { ContactFormState } from "./contact_form_state";
 

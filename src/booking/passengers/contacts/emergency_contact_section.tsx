@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
-import { nameFilters } from "#/booking/passengers/forms/entry_rules";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
+import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
 import styles from "./contact_details_section.module.css";
 import { isBlank, isEmergencyContactComplete } from "./contact_form_data";
 import type { ContactFormState } from "./contact_form_state";
-import { PhoneFields, useAutoValidateMode } from "./phone_fields";
 
 interface Props {
   form: ContactFormState;

@@ -6,8 +6,8 @@ import {
   deleteBookingContacts,
   updateBookingContacts,
 } from "#/booking/engine/contact_calls";
-import { requireId } from "#/booking/engine/require_id";
 import type { CartContacts } from "#/booking/model/contacts";
+import { requireId } from "#/core/http/require_id";
 import { planContactChanges } from "./contact_changes";
 import type { ContactFormState } from "./contact_form_state";
 

@@ -1,5 +1,4 @@
 import type { CartResponse } from "#/booking/model/cart";
-import type { BookingCountry } from "#/booking/model/static_lists";
 
 /** The countries of the first journey, for the top of the lists of countries: where it begins, then where it leads. */
 export function tripCountryCodes(cart: CartResponse | undefined): readonly string[] {
@@ -8,9 +7,3 @@ export function tripCountryCodes(cart: CartResponse | undefined): readonly strin
     (airport) => (airport && cart?.dictionaries?.location?.[airport]?.countryCode) || [],
   );
 }
-
-/** Names in the language of the booking, by two-letter code, come first. */
-export const countryLabel = (
-  { alpha2Code = "", name = "" }: BookingCountry,
-  names: ReadonlyMap<string, string>,
-): string => names.get(alpha2Code) ?? name;

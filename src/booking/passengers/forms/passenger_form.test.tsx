@@ -3,7 +3,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
-import { PassengersGalleryCtrl } from "#/booking/passengers/passengers_gallery_ctrl";
+import { PassengersGalleryCtrl } from "#/booking/passengers/passengers_example";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";

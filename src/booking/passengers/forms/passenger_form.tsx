@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { AppForm } from "#/design/forms/app_form";
 import { CheckRow } from "#/design/forms/fields/check_row";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";

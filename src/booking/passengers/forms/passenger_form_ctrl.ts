@@ -5,8 +5,6 @@ import {
   type PassengerPageConfig,
 } from "#/booking/config/passenger_page_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import type { BookingCountry, FrequentFlyerProgramOption } from "#/booking/model/static_lists";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { FormKey } from "#/design/forms/form_key";
@@ -15,8 +13,11 @@ import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
-import { countryLabel, tripCountryCodes } from "./booking_countries";
-import { SEARCH_PATTERN } from "./entry_rules";
+import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import { countryLabel } from "#/travel/lists/kept_lists";
+import type { BookingCountry, FrequentFlyerProgramOption } from "#/travel/lists/static_lists";
+import { tripCountryCodes } from "./booking_countries";
 import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
 import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";
 import { formatPassengerLabel, genderFromTitle, titleText } from "./records/passenger_names";

@@ -10,12 +10,12 @@ import { abandonedCartPrice, trackAbandonCart } from "#/booking/payment/abandone
 import { makeOrder } from "#/booking/payment/make_order";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { payForOrder } from "#/booking/payment/pay_for_order";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { afterPicture } from "#/toolkit/use_first_picture";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
 import { loadPassengersPage } from "./load_passengers_page";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
 import { PASSENGER_STEP, trackStepTap } from "./passenger_step_tracking";

@@ -2,7 +2,6 @@ import { computed, observable, observableRef } from "mobx";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { isInOrder } from "#/booking/passengers/contacts/contact_errors";
 import { ContactFormState } from "#/booking/passengers/contacts/contact_form_state";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { openPassengerForm } from "#/booking/passengers/forms/open_passenger_form";
@@ -15,8 +14,9 @@ import type { PassengerLists } from "#/booking/passengers/forms/records/passenge
 import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { translate } from "#/toolkit/translations";
+import { isInOrder } from "#/travel/contacts/contact_errors";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
 
 /** What people enter on the passenger step. The passengers are those of the booking's cart. */
 export class PassengerDetailsFormCtrl {

@@ -1,9 +1,9 @@
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareConditionItem } from "#/booking/model/fare_conditions";
-import { type PassengerType, passengerTypes } from "#/booking/model/passenger_types";
 import type { PlaceNames } from "#/booking/shared/flights/place_names";
 import { parseApiDateTime } from "#/core/dates/date_texts";
+import { type PassengerType, passengerTypes } from "#/travel/lists/passenger_types";
 import {
   buildChangeRows,
   buildGeneralInformationRows,

@@ -5,9 +5,9 @@ import type { InsuranceOffer } from "#/booking/model/insurance_offers";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { defaultPriceEntry } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
-import { passengerTypes } from "#/booking/model/passenger_types";
 import type { DetailedPrice } from "#/booking/model/prices";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { passengerTypes } from "#/travel/lists/passenger_types";
 import { groupServiceLinesByCategory, orderServiceLines } from "./service_lines";
 
 /** What travellers of one type pay for the flights, each of them. */

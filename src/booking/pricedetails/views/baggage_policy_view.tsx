@@ -11,13 +11,13 @@ import {
   includedBaggageText,
   policyDetailText,
 } from "#/booking/pricedetails/rules/baggage_texts";
-import { AirlineMark } from "#/booking/shared/flights/airline_mark";
 import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
+import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./baggage_policy_view.module.css";
 import { Loaded } from "./sheet_tab";
 

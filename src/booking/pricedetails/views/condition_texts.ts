@@ -1,8 +1,8 @@
 import { findDictionaryFlight } from "#/booking/model/order_facts";
-import type { PassengerType } from "#/booking/model/passenger_types";
 import type { ShownConditions } from "#/booking/pricedetails/fare_conditions_ctrl";
 import { cityNameFor } from "#/booking/shared/flights/place_names";
 import { translate } from "#/toolkit/translations";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 
 const names: Readonly<Record<PassengerType, string>> = {
   ADT: "adult",

@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
-import type { TravelDateRange } from "#/booking/search/records/flight_search";
 import { formatParsedDateText } from "#/core/dates/date_texts";
+import { ChoiceField } from "#/design/forms/fields/choice_field";
+import { FieldValue } from "#/design/forms/fields/field_value";
 import { translate } from "#/toolkit/translations";
-import { ChoiceField } from "./choice_field";
-import { FieldValue } from "./field_value";
+import type { TravelDateRange } from "#/travel/searches/flight_search";
 
 interface Props {
   dates: TravelDateRange;

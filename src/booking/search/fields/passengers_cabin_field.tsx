@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { ChoiceField } from "./choice_field";
-import { FieldValue } from "./field_value";
+import { ChoiceField } from "#/design/forms/fields/choice_field";
+import { FieldValue } from "#/design/forms/fields/field_value";
 
 interface Props {
   label: string;

@@ -1,5 +1,4 @@
 import { action, observable } from "mobx";
-import type { RouteSelection } from "#/booking/search/records/flight_search";
 import {
   type AlwaysOnCampaign,
   fetchAlwaysOnCampaignForSearch,
@@ -7,6 +6,7 @@ import {
 } from "#/core/http/always_on_campaign";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
+import type { RouteSelection } from "#/travel/searches/flight_search";
 
 /** The programme tells here how its discount works. */
 export const ALWAYS_ON_PAGE: string =

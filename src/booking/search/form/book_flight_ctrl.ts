@@ -1,11 +1,10 @@
 import { action, observable, observableRef } from "mobx";
-import type { OndAirport } from "#/booking/model/airports";
-import { type PassengerCounts, PassengerType, passengerSummary } from "#/booking/model/passenger_types";
-import { TripType } from "#/booking/model/trip_types";
-import { applyTravelDates, type PickedDays, withoutPastDays } from "#/booking/search/calendar/travel_days";
-import type { RecentSearch } from "#/booking/search/recent/recent_search_records";
-import { readSearchOf } from "#/booking/search/recent/recent_searches";
-import { selectAirport } from "#/booking/search/records/airport_selection";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import type { OndAirport } from "#/travel/airports/airports";
+import { applyTravelDates, type PickedDays, withoutPastDays } from "#/travel/calendar/travel_days";
+import { type PassengerCounts, PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
+import { TripType } from "#/travel/lists/trip_types";
+import { selectAirport } from "#/travel/searches/airport_selection";
 import {
   type PaxAndCabin,
   type RouteEnd,
@@ -13,8 +12,9 @@ import {
   type SearchLeg,
   type TravelDateRange,
   usualPaxAndCabin,
-} from "#/booking/search/records/flight_search";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
+} from "#/travel/searches/flight_search";
+import type { RecentSearch } from "#/travel/searches/recent_search_records";
+import { readSearchOf } from "#/travel/searches/recent_searches";
 import { AlwaysOnDiscount } from "./always_on_discount";
 import { type MultiCityRow, MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
 import { touchesUnitedKingdom } from "./united_kingdom";

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/model/trip_types";
 import { AppPage } from "#/design/base/page/app_page";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
 import { DeepLinkService } from "#/pages/navigation/deep_links";
@@ -7,6 +6,7 @@ import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
+import { TripType } from "#/travel/lists/trip_types";
 import { BookFlightCtrl } from "./book_flight_ctrl";
 import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 import { MultiCityForm } from "./multi_city_form";

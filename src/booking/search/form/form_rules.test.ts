@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
-import { applyTravelDates } from "#/booking/search/calendar/travel_days";
 import { PassengersCabinCtrl } from "#/booking/search/passengers/passengers_cabin_ctrl";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
+import { applyTravelDates } from "#/travel/calendar/travel_days";
 import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./book_flight_ctrl";
 import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";

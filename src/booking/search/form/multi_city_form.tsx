@@ -1,13 +1,13 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/model/trip_types";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
 import { AppForm } from "#/design/forms/app_form";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { TripType } from "#/travel/lists/trip_types";
+import styles from "#/travel/searches/search_form.module.css";
 import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 import { MultiCityRows } from "./multi_city_rows";
-import styles from "./trip_search_form.module.css";
 
 export const MultiCityForm = observer(function MultiCityForm() {
   const page = useCtrl(BookFlightPageCtrl);

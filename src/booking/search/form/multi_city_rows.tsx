@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/model/trip_types";
-import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
+import { AirportFieldPair } from "#/travel/airports/airport_field_pair";
+import { TripType } from "#/travel/lists/trip_types";
 import type { BookFlightPageCtrl } from "./book_flight_page_ctrl";
 import styles from "./multi_city_rows.module.css";
 import type { MultiCityRow as Row } from "./multi_city_rows_ctrl";

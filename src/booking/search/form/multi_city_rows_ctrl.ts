@@ -1,12 +1,7 @@
 import { action, computed, observableRef } from "mobx";
-import { withoutPastDays } from "#/booking/search/calendar/travel_days";
-import type {
-  AirportSelection,
-  RouteEnd,
-  SearchLeg,
-  TravelDateRange,
-} from "#/booking/search/records/flight_search";
 import { addDays, type CalendarDay, today } from "#/core/dates/calendar_days";
+import { withoutPastDays } from "#/travel/calendar/travel_days";
+import type { AirportSelection, RouteEnd, SearchLeg, TravelDateRange } from "#/travel/searches/flight_search";
 
 /** One leg of a journey to several cities. Its number stays while rows come, go and change places. */
 export interface MultiCityRow extends SearchLeg {

@@ -1,17 +1,4 @@
 import { runInAction } from "mobx";
-import { fetchOndAirports } from "#/booking/engine/airport_calls";
-import type { OndAirport, OndAirportsResponse } from "#/booking/model/airports";
-import { CabinClass, findCabin } from "#/booking/model/cabins";
-import {
-  countWithSeat,
-  MOST_TRAVELLERS,
-  type PassengerCounts,
-  passengerTypes,
-} from "#/booking/model/passenger_types";
-import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
-import { withoutPastDays } from "#/booking/search/calendar/travel_days";
-import { selectAirport } from "#/booking/search/records/airport_selection";
-import type { RouteSelection, SearchLeg, TravelDateRange } from "#/booking/search/records/flight_search";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
@@ -19,6 +6,19 @@ import { logDebug } from "#/core/report/app_log";
 import { readLinkData } from "#/pages/navigation/deep_links";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { fetchOndAirports } from "#/travel/airports/airport_calls";
+import type { OndAirport, OndAirportsResponse } from "#/travel/airports/airports";
+import { withoutPastDays } from "#/travel/calendar/travel_days";
+import { CabinClass, findCabin } from "#/travel/lists/cabins";
+import {
+  countWithSeat,
+  MOST_TRAVELLERS,
+  type PassengerCounts,
+  passengerTypes,
+} from "#/travel/lists/passenger_types";
+import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
+import { selectAirport } from "#/travel/searches/airport_selection";
+import type { RouteSelection, SearchLeg, TravelDateRange } from "#/travel/searches/flight_search";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
 type Fields = Readonly<Record<string, unknown>>;

@@ -1,9 +1,9 @@
-import { cabins } from "#/booking/model/cabins";
 import type { BookingEntryRequest, FlightSearchCriteria } from "#/booking/model/entry_request";
-import { codeOfTripType, TripType } from "#/booking/model/trip_types";
-import type { PaxAndCabin, SearchLeg } from "#/booking/search/records/flight_search";
 import type { PortalSearchForm } from "#/booking/web_booking/portal_bookings";
 import { isSignedIn } from "#/member/session/signed_in";
+import { cabins } from "#/travel/lists/cabins";
+import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
+import type { PaxAndCabin, SearchLeg } from "#/travel/searches/flight_search";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 
 /** What kind of booking a search begins. The first that fits counts. */

@@ -1,10 +1,10 @@
 import type { ActionContext } from "#/analytics/launch/action_context";
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
-import { cabins } from "#/booking/model/cabins";
-import { PassengerType, passengerTypes } from "#/booking/model/passenger_types";
-import { codeOfTripType, TripType } from "#/booking/model/trip_types";
 import { today } from "#/core/dates/calendar_days";
 import { logDebug } from "#/core/report/app_log";
+import { cabins } from "#/travel/lists/cabins";
+import { PassengerType, passengerTypes } from "#/travel/lists/passenger_types";
+import { codeOfTripType, TripType } from "#/travel/lists/trip_types";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import type { BookFlightCtrl } from "./book_flight_ctrl";
 

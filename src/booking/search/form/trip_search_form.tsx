@@ -1,6 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/model/trip_types";
-import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { PassengersCabinField } from "#/booking/search/fields/passengers_cabin_field";
 import { PayWithPointsRow } from "#/booking/search/fields/pay_with_points_row";
@@ -13,9 +11,11 @@ import { SessionManager } from "#/member/session/session_manager";
 import { isSignedIn } from "#/member/session/signed_in";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { AirportFieldPair } from "#/travel/airports/airport_field_pair";
+import { TripType } from "#/travel/lists/trip_types";
+import styles from "#/travel/searches/search_form.module.css";
 import { AlwaysOnCard } from "./always_on_card";
 import { BookFlightPageCtrl } from "./book_flight_page_ctrl";
-import styles from "./trip_search_form.module.css";
 
 /** The form of a one-way journey, or of one there and back. */
 export const TripSearchForm = observer(function TripSearchForm({ tripType }: { tripType: TripType }) {

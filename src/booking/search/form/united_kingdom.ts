@@ -1,4 +1,4 @@
-import type { RouteSelection } from "#/booking/search/records/flight_search";
+import type { RouteSelection } from "#/travel/searches/flight_search";
 
 const AIRPORTS = ["LHR", "BHD", "GLA", "ABZ", "EDI", "NCL", "BHX", "MAN", "QQM"];
 

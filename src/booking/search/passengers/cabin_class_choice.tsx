@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { type CabinClass, cabinKey, cabinLabel } from "#/booking/model/cabins";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { type CabinClass, cabinKey, cabinLabel } from "#/travel/lists/cabins";
 import styles from "./cabin_class_choice.module.css";
 
 interface Props {

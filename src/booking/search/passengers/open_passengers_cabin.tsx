@@ -1,8 +1,8 @@
-import type { CabinClass } from "#/booking/model/cabins";
-import type { PassengerCounts, PassengerType } from "#/booking/model/passenger_types";
-import type { PaxAndCabin } from "#/booking/search/records/flight_search";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { showSheet } from "#/toolkit/panels";
+import type { CabinClass } from "#/travel/lists/cabins";
+import type { PassengerCounts, PassengerType } from "#/travel/lists/passenger_types";
+import type { PaxAndCabin } from "#/travel/searches/flight_search";
 import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
 import { PassengersCabinSheet } from "./passengers_cabin_sheet";
 

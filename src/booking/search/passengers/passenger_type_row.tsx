@@ -1,8 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
-import { PassengerType } from "#/booking/model/passenger_types";
 import { CountStepper } from "#/design/base/buttons/count_stepper";
 import { translate } from "#/toolkit/translations";
+import { PassengerType } from "#/travel/lists/passenger_types";
 import styles from "./passenger_type_row.module.css";
 import type { PassengersCabinCtrl } from "./passengers_cabin_ctrl";
 

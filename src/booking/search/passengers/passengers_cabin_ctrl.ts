@@ -1,14 +1,14 @@
 import { action, observable, observableRef } from "mobx";
-import type { CabinClass } from "#/booking/model/cabins";
+import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { translate } from "#/toolkit/translations";
+import type { CabinClass } from "#/travel/lists/cabins";
 import {
   countWithSeat,
   MOST_TRAVELLERS,
   type PassengerCounts,
   PassengerType,
-} from "#/booking/model/passenger_types";
-import type { PaxAndCabin } from "#/booking/search/records/flight_search";
-import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { translate } from "#/toolkit/translations";
+} from "#/travel/lists/passenger_types";
+import type { PaxAndCabin } from "#/travel/searches/flight_search";
 
 const ERROR_SHOWN_FOR = 3000;
 

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { cabinClasses } from "#/booking/model/cabins";
-import { passengerSummary } from "#/booking/model/passenger_types";
-import sheet from "#/booking/search/sheet.module.css";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { cabinClasses } from "#/travel/lists/cabins";
+import { passengerSummary } from "#/travel/lists/passenger_types";
+import sheet from "#/travel/searches/search_sheet.module.css";
 import { CabinClassChoice } from "./cabin_class_choice";
 import { PassengerTypeRow } from "./passenger_type_row";
 import { PassengersCabinCtrl } from "./passengers_cabin_ctrl";

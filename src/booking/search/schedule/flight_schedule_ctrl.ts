@@ -1,15 +1,15 @@
 import { computed, observable, observableRef } from "mobx";
 import { trackPageView, trackPageViewAndLinkClick } from "#/analytics/tracking";
-import { TripType } from "#/booking/model/trip_types";
-import { openAirportSearch } from "#/booking/search/airports/open_airport_search";
-import { CalendarMode } from "#/booking/search/calendar/date_selection_ctrl";
-import { openDateCalendar } from "#/booking/search/calendar/open_date_calendar";
-import { applyTravelDates, withoutPastDays } from "#/booking/search/calendar/travel_days";
-import { selectAirport } from "#/booking/search/records/airport_selection";
-import type { RouteEnd, RouteSelection, TravelDateRange } from "#/booking/search/records/flight_search";
 import { openScheduleTimetable } from "#/booking/web_booking/timetable";
 import { FormKey } from "#/design/forms/form_key";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { openAirportSearch } from "#/travel/airports/open_airport_search";
+import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
+import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
+import { applyTravelDates, withoutPastDays } from "#/travel/calendar/travel_days";
+import { TripType } from "#/travel/lists/trip_types";
+import { selectAirport } from "#/travel/searches/airport_selection";
+import type { RouteEnd, RouteSelection, TravelDateRange } from "#/travel/searches/flight_search";
 
 /** There are no timetables for several cities. */
 export type ScheduleTripType = Exclude<TripType, "multiCity">;

@@ -1,9 +1,6 @@
 import { observer } from "mobx-react-lite";
-import { TripType } from "#/booking/model/trip_types";
-import { AirportFieldPair } from "#/booking/search/fields/airport_field_pair";
 import { DateRangeField } from "#/booking/search/fields/date_range_field";
 import { SearchFlightButton } from "#/booking/search/fields/search_flight_button";
-import form from "#/booking/search/form/trip_search_form.module.css";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
@@ -11,6 +8,9 @@ import { AppForm } from "#/design/forms/app_form";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { AirportFieldPair } from "#/travel/airports/airport_field_pair";
+import { TripType } from "#/travel/lists/trip_types";
+import form from "#/travel/searches/search_form.module.css";
 import { FlightScheduleCtrl, type ScheduleTripType } from "./flight_schedule_ctrl";
 import styles from "./flight_schedule_page.module.css";
 

@@ -1,6 +1,6 @@
+import type { BookingSeatPrice } from "#/booking/model/booking_seat_map";
 import type { OrderSeat } from "#/booking/model/order_lines";
 import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
-import type { BookingSeatPrice } from "#/booking/seatmap/records/booking_seat_map";
 
 /** A seat that somebody has chosen, or that their order holds. */
 export interface BookingChosenSeat {

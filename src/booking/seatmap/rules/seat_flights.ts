@@ -1,7 +1,7 @@
-import { type CabinClass, cabinKindOfBookingClass } from "#/booking/model/cabins";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { type CabinClass, cabinKindOfBookingClass } from "#/travel/lists/cabins";
 
 /** A flight of an order, for which people choose seats. */
 export interface BookingFlightTab {

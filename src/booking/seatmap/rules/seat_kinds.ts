@@ -1,12 +1,6 @@
-import { CabinClass } from "#/booking/model/cabins";
-import {
-  isExitSeat,
-  named,
-  reservedSymbol,
-  selectedSymbol,
-  symbolOfSeat,
-} from "#/booking/seatmap/cabin/seat_kind";
-import type { BookingSeatPrice, BookingSeatTravelerOffer } from "#/booking/seatmap/records/booking_seat_map";
+import type { BookingSeatPrice, BookingSeatTravelerOffer } from "#/booking/model/booking_seat_map";
+import { isExitSeat, named, reservedSymbol, selectedSymbol, symbolOfSeat } from "#/travel/cabin/seat_kind";
+import { CabinClass } from "#/travel/lists/cabins";
 
 type Cabin = CabinClass | undefined;
 

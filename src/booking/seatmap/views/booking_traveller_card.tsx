@@ -1,9 +1,9 @@
 import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
-import { SitterCard } from "#/booking/seatmap/cabin/sitter_card";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
+import { SitterCard } from "#/travel/cabin/sitter_card";
 
 interface Props {
   seats: BookingSeatMapState;

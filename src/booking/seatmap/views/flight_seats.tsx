@@ -1,15 +1,15 @@
 import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
-import { CabinDeck } from "#/booking/seatmap/cabin/cabin_deck";
-import { DeckLegend } from "#/booking/seatmap/cabin/deck_legend";
-import { SeatSymbols } from "#/booking/seatmap/cabin/seat_symbols";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
+import { CabinDeck } from "#/travel/cabin/cabin_deck";
+import { DeckLegend } from "#/travel/cabin/deck_legend";
+import { SeatSymbols } from "#/travel/cabin/seat_symbols";
 import styles from "./flight_seats.module.css";
 import { BookingPassengerStrip } from "./passenger_strip";
 import { SeatDetailsSheet } from "./seat_details_sheet";

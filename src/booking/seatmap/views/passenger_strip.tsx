@@ -1,12 +1,12 @@
 import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
-import { SitterListSheet } from "#/booking/seatmap/cabin/sitter_list_sheet";
-import { SitterStrip } from "#/booking/seatmap/cabin/sitter_strip";
 import { confirmClearSelection } from "#/booking/seatmap/seat_questions";
 import { useCtrl } from "#/toolkit/entry_context";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
+import { SitterListSheet } from "#/travel/cabin/sitter_list_sheet";
+import { SitterStrip } from "#/travel/cabin/sitter_strip";
 import { BookingTravellerCard } from "./booking_traveller_card";
 import { SeatTotal } from "./seat_total";
 

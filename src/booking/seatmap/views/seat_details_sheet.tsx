@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
 import type { BookingSeatMapState, TappedSeat } from "#/booking/seatmap/booking_seat_map_state";
-import { SeatSheet, SeatSheetText } from "#/booking/seatmap/cabin/seat_sheet";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { isPriced } from "#/booking/seatmap/rules/seat_kinds";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -12,6 +11,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { translate } from "#/toolkit/translations";
+import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
 import styles from "./seat_price.module.css";
 
 interface Props {

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { useId } from "react";
-import { AirlineMark } from "#/booking/shared/flights/airline_mark";
 import type { BoundTexts } from "#/booking/shared/flights/bound_texts";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
+import { AirlineMark } from "#/travel/flights/airline_mark";
 import styles from "./booking_bound_card.module.css";
 
 interface Props {

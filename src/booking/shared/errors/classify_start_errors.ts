@@ -1,5 +1,5 @@
-import { mapLabelledBookingError } from "./booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "./classify_booking_error";
+import { mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
 
 const onPage =
   (route: string) =>

@@ -1,7 +1,6 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import {
-  BOOKING_SITE_SECTION,
   type BookingAnalyticsContext,
   buildBookingAnalyticsContext,
 } from "#/booking/shared/tracking/booking_analytics_context";
@@ -12,7 +11,8 @@ import {
 } from "#/booking/web_booking/redirector_request";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import type { BookingErrorInfo } from "./classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";

@@ -1,11 +1,11 @@
 import { appNavigator } from "#/toolkit/navigator";
-import { withRemoval } from "./after_removal";
-import { isNoRetryBookingError, mapLabelledBookingError } from "./booking_error_codes";
+import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
 import {
   type BookingErrorInfo,
   type ClassificationOptions,
   classifyBookingError,
-} from "./classify_booking_error";
+} from "#/travel/failures/classify_booking_error";
+import { withRemoval } from "./after_removal";
 import { openExitBookingErrorPage } from "./exit_booking";
 import { showSessionExpiredDialog } from "./session_expired_dialog";
 

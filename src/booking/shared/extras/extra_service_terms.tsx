@@ -1,14 +1,12 @@
 import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import {
-  BOOKING_SITE_SECTION,
-  buildBookingAnalyticsContext,
-} from "#/booking/shared/tracking/booking_analytics_context";
+import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { contentCountry } from "#/core/store/chosen_country";
 import { MarkdownText } from "#/design/base/texts/markdown_text";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, findText, findTextIn, translate } from "#/toolkit/translations";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
 
 /** What the airline says about a category of extras. Some countries have a text of their own. */
 export function extraServiceTermsText(category = ""): string {

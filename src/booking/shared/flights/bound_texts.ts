@@ -1,13 +1,13 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { formatAirportTime, formatSessionDate } from "#/booking/fare/views/session_dates";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { BookingDictionaries, DictionaryFlight, FlightEndpoint } from "#/booking/model/dictionaries";
-import { formatDurationSeconds } from "#/booking/model/duration_texts";
 import { findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
+import { formatDurationSeconds } from "#/travel/flights/duration_texts";
 import { fareFamilyName } from "./fare_family_name";
+import { formatAirportTime, formatSessionDate } from "./session_dates";
 
 /** One direction of a trip, as `BookingBoundCard` shows it. */
 export interface BoundTexts {

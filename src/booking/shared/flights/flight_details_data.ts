@@ -1,5 +1,5 @@
-import type { BoundDetails } from "#/booking/fare/records/bound_details";
 import type { AirBound } from "#/booking/model/air_bound";
+import type { BoundDetails } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { cartBounds } from "#/booking/model/order_facts";
 import { currentOrder, type PricedBooking } from "#/booking/model/trip_cost";

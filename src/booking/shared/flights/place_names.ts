@@ -1,6 +1,6 @@
-import type { EntryAirportIndex } from "#/booking/model/airports";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import { capitalizeWords } from "#/design/base/texts/capital_letters";
+import type { EntryAirportIndex } from "#/travel/airports/airports";
 
 /** Who knows what a place is called: the airports of the booking, in people's language, before the engine. */
 export interface PlaceNames {

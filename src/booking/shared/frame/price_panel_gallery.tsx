@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { useEffect, useState } from "react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { FareSelectionPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { TripSummaryPanel } from "#/booking/shared/price/trip_summary_panel";

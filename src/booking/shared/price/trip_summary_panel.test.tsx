@@ -2,13 +2,13 @@ import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { startBookingWithCart } from "#/booking/entry/start_booking_with_cart";
+import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { cartBounds, cartPrice } from "#/booking/model/order_facts";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { layoutFaults } from "#/toolkit/layout_faults";
 import { setTranslations } from "#/toolkit/translations";
-import texts from "#standin/texts/booking_payment.en_GB.json";
+import texts from "#standin/booking/texts/payment.en_GB.json";
 import { TripSummaryPanel } from "./trip_summary_panel";
 
 let booking: BookingStateDataProvider;

@@ -2,9 +2,9 @@ import { beforeAll, beforeEach, expect, test } from "vitest";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { bookOrder, dayAhead } from "#/booking/engine/testing";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { desk } from "#standin/core/desk_client";
 import { buildBookingAnalyticsContext } from "./booking_analytics_context";
 

@@ -1,7 +1,6 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
-import { cabinLabelForBookingClass } from "#/booking/model/cabins";
 import {
   cartBounds,
   cartPrice,
@@ -13,6 +12,7 @@ import { currentOrder } from "#/booking/model/trip_cost";
 import { dayOf, daysBetween } from "#/core/dates/calendar_days";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
+import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { formatTravelGroup, searchFacts } from "./searched_flight_info";
 
 /** The flights of the order, or as long as there is none, of the cart. Those between the first and the last aren't told. */

@@ -1,13 +1,13 @@
 import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
-import { cabins, findCabin } from "#/booking/model/cabins";
 import type {
   BookingEntryRequest,
   FlightSearchCriteria,
   SearchTraveler,
 } from "#/booking/model/entry_request";
-import { passengerTypes } from "#/booking/model/passenger_types";
-import { TripType, tripTypeOfCode } from "#/booking/model/trip_types";
 import { daysBetween } from "#/core/dates/calendar_days";
+import { cabins, findCabin } from "#/travel/lists/cabins";
+import { passengerTypes } from "#/travel/lists/passenger_types";
+import { TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 
 /** What is searched for, before anything has a price. */
 export function buildEntryAnalyticsFlightInfo({ search }: BookingEntryRequest): AnalyticsFlightInfo {

@@ -1,8 +1,8 @@
 import { computed } from "mobx";
-import { readBookingCountries } from "#/booking/config/kept_lists";
 import { describePassengers, type PassengerTexts } from "#/booking/confirmation/rules/passenger_texts";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { readBookingCountries } from "#/travel/lists/kept_lists";
 import { type ContactLines, describeOrderContacts } from "./order_contacts";
 
 /** Everybody of an order, as they were typed. */

@@ -1,11 +1,11 @@
 import { observer } from "mobx-react-lite";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
-import { TravellerRow } from "#/booking/shared/cards/traveller_row";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { TravellerRow } from "#/travel/flights/traveller_row";
 import { TripSummaryPassengerContactCtrl } from "./trip_summary_passenger_contact_ctrl";
 import styles from "./trip_summary_passenger_contact_page.module.css";
 

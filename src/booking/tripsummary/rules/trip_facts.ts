@@ -1,8 +1,8 @@
 import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
 import type { BookingOrder } from "#/booking/model/order";
-import { PassengerType } from "#/booking/model/passenger_types";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { translate } from "#/toolkit/translations";
+import { PassengerType } from "#/travel/lists/passenger_types";
 
 /** Singular and plural, in the order in which people read them. */
 const nounKeys = [

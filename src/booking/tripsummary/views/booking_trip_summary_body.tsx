@@ -4,12 +4,12 @@ import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_cont
 import type { PlaceholderPosition } from "#/booking/shared/banners/placeholder_content_view";
 import { ProgressReminderCard } from "#/booking/shared/cards/progress_reminder_card";
 import { SignUpNotice } from "#/booking/shared/cards/sign_up_notice";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summary_ctrl";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { SelectorField } from "#/design/forms/fields/selector_field";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";

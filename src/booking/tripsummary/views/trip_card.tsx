@@ -1,11 +1,10 @@
 import { observer } from "mobx-react-lite";
-import { formatSessionDate } from "#/booking/fare/views/session_dates";
 import type { AirBound } from "#/booking/model/air_bound";
-import { formatTripDuration } from "#/booking/model/duration_texts";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import { formatTripAmount } from "#/booking/model/trip_cost";
 import { LinkRow } from "#/booking/shared/cards/link_row";
 import { fareFamilyName } from "#/booking/shared/flights/fare_family_name";
+import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { DiscountBadge } from "#/booking/shared/price/price_badge";
 import { TripSummaryPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
@@ -13,6 +12,7 @@ import { BookingTripSummaryCtrl } from "#/booking/tripsummary/booking_trip_summa
 import { passengerCountText } from "#/booking/tripsummary/rules/trip_facts";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { formatTripDuration } from "#/travel/flights/duration_texts";
 import styles from "./trip_card.module.css";
 
 /** What the trip costs, where it leads, who travels and with which extras. Each part opens to all about it. */

@@ -19,8 +19,8 @@ import { type Route, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import texts from "#standin/checkin/confirmation/cancel.en_GB.json";
+import contactTexts from "#standin/checkin/forms/contacts.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import contactTexts from "#standin/texts/check_in_contacts.en_GB.json";
 
 const JOURNEYS = "/check_in_journey_selection";
 const CONFIRMATION = "/check_in_confirmation";

@@ -1,5 +1,4 @@
 import { computed, observable } from "mobx";
-import { readErrorCode } from "#/booking/shared/errors/booking_error_codes";
 import { REMOVED_BEFORE } from "#/checkin/extras/extra_services_step_ctrl";
 import { readAmount } from "#/checkin/extras/rules/extra_entries";
 import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
@@ -8,6 +7,7 @@ import { trackCheckInAction, trackCheckInProductAdd } from "#/checkin/service/ch
 import { addServices, deleteUnpaidItems } from "#/checkin/service/journey_calls";
 import { settings } from "#/core/settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { readErrorCode } from "#/travel/failures/booking_error_codes";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { buildCheckInLoungeOffers, type CheckInLoungeEntry, type CheckInLoungeItem } from "./lounge_items";
 

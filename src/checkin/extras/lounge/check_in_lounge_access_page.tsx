@@ -1,6 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { flightTabsLook } from "#/booking/shared/flights/flight_tabs";
-import { useTabStart } from "#/booking/shared/flights/use_tab_start";
 import { StepButtons } from "#/checkin/extras/views/step_buttons";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { confirmLeaveCheckIn } from "#/checkin/flow/confirm_leave_check_in";
@@ -18,6 +16,8 @@ import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { flightTabsLook } from "#/travel/flights/flight_tabs";
+import { useTabStart } from "#/travel/flights/use_tab_start";
 import { CheckInLoungeAccessCtrl } from "./check_in_lounge_access_ctrl";
 import styles from "./check_in_lounge_access_page.module.css";
 import type { CheckInLoungeEntry, CheckInLoungeItem } from "./lounge_items";

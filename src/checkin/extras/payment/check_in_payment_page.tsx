@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { JourneyHeader, TravellerCount } from "#/checkin/flow/check_in_flow_header";
 import { confirmLeaveCheckIn } from "#/checkin/flow/confirm_leave_check_in";
@@ -13,6 +12,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";

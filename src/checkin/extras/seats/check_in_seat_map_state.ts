@@ -1,20 +1,15 @@
 import { action, computed, observable } from "mobx";
-import { type CabinClass, cabinKindOfBookingClass } from "#/booking/model/cabins";
-import type { SeatLook } from "#/booking/seatmap/cabin/cabin_deck";
-import {
-  buildCabinSections,
-  type CabinSection,
-  type DeckPlan,
-  planDeck,
-} from "#/booking/seatmap/cabin/deck_lines";
-import { isExitSeat, reservedSymbol, selectedSymbol, symbolOfSeat } from "#/booking/seatmap/cabin/seat_kind";
-import { findLegendEntry, type SeatMapLegendType } from "#/booking/seatmap/cabin/seat_legend";
 import { initialsOf } from "#/checkin/journeys/rules/journey_people";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import type { CheckInPrice } from "#/checkin/service/records/unpaid_items";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { translate } from "#/toolkit/translations";
+import type { SeatLook } from "#/travel/cabin/cabin_deck";
+import { buildCabinSections, type CabinSection, type DeckPlan, planDeck } from "#/travel/cabin/deck_lines";
+import { isExitSeat, reservedSymbol, selectedSymbol, symbolOfSeat } from "#/travel/cabin/seat_kind";
+import { findLegendEntry, type SeatMapLegendType } from "#/travel/cabin/seat_legend";
+import { type CabinClass, cabinKindOfBookingClass } from "#/travel/lists/cabins";
 import type {
   CheckInSeat,
   CheckInSeatMapResponse,

@@ -1,5 +1,4 @@
 import { observable, observableRef } from "mobx";
-import { readErrorCode } from "#/booking/shared/errors/booking_error_codes";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { getJourneyDetails } from "#/checkin/service/journey_calls";
 import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
@@ -7,6 +6,7 @@ import { ask } from "#/design/base/panels/ask";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
+import { readErrorCode } from "#/travel/failures/booking_error_codes";
 import { assignSeats, getSeatMap } from "./calls/seat_calls";
 import { CheckInSeatMapState } from "./check_in_seat_map_state";
 import { isSeatSelectionBlocked } from "./rules/seat_flights";

@@ -11,11 +11,11 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
+import bookingSeatTexts from "#standin/booking/texts/seats.en_GB.json";
 import extrasTexts from "#standin/checkin/extras/extras.en_GB.json";
+import seatTexts from "#standin/checkin/extras/seats.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import alertTexts from "#standin/texts/alerts.en_GB.json";
-import bookingSeatTexts from "#standin/texts/booking_seats.en_GB.json";
-import seatTexts from "#standin/texts/check_in_seats.en_GB.json";
+import alertTexts from "#standin/design/alerts.en_GB.json";
 // Loaded here, the page takes no time of the first test that opens it.
 import "./check_in_seat_selection_page";
 import type { CheckInSeatSelectionRequest } from "./records/check_in_seat_map";

@@ -1,4 +1,3 @@
-import { requireId } from "#/booking/engine/require_id";
 import {
   type RegulatoryDetailsConfig,
   RegulatoryDetailsConfigResponse,
@@ -8,6 +7,7 @@ import { CHECK_IN, callCheckIn, recordOf } from "#/checkin/service/check_in_call
 import { fillPath } from "#/core/addresses";
 import type { ApiResponse } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
+import { requireId } from "#/core/http/require_id";
 
 const addressOf = (part: string, journeyId: string, travelerId: string): string =>
   fillPath(`${CHECK_IN}/journey/{0}/${part}/{1}`, requireId(journeyId), requireId(travelerId));

@@ -1,8 +1,8 @@
-import { isValidEmail } from "#/booking/passengers/contacts/contact_errors";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import type { MemberProfile } from "#/member/session/member_profile";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { translate } from "#/toolkit/translations";
+import { isValidEmail } from "#/travel/contacts/contact_errors";
 
 /** What stands in the fields. */
 export interface PassengerContactValues {

@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useAutoValidateMode } from "#/booking/passengers/contacts/phone_fields";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -11,6 +10,7 @@ import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { useCtrl, useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { useAutoValidateMode } from "#/travel/contacts/phone_fields";
 import styles from "./passenger_contact_form.module.css";
 import { PassengerContactFormCtrl } from "./passenger_contact_form_ctrl";
 

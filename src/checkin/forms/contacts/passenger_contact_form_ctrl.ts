@@ -1,8 +1,4 @@
 import { action, computedStruct, observable, observableRef } from "mobx";
-import { readBookingAirlines, readBookingCountries } from "#/booking/config/kept_lists";
-import type { BookingAirline } from "#/booking/model/static_lists";
-import { DiallingCodes } from "#/booking/passengers/contacts/dialling_codes";
-import { SEARCH_PATTERN } from "#/booking/passengers/forms/entry_rules";
 import { findByName } from "#/checkin/forms/find_known_people";
 import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -18,6 +14,10 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { DiallingCodes } from "#/travel/contacts/dialling_codes";
+import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
+import { readBookingAirlines, readBookingCountries } from "#/travel/lists/kept_lists";
+import type { BookingAirline } from "#/travel/lists/static_lists";
 import {
   findPassengerContactErrors,
   hasFrequentFlyerChanged,

@@ -1,17 +1,17 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { loadCheckInStaticData } from "#/booking/config/kept_lists";
 import { getStaticConfig, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
 import "#/design/base/tokens/style_kit";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
+import texts from "#standin/checkin/forms/contacts.en_GB.json";
 import { desk } from "#standin/core/desk_client";
-import texts from "#standin/texts/check_in_contacts.en_GB.json";
 import {
   findPassengerContactErrors,
   hasCompleteContact,
@@ -32,7 +32,7 @@ const calls = async () =>
   (await desk.log()).filter(({ path }) => /contacts|frequent-flyer/.test(path)).map(({ body }) => body);
 
 async function retrieve(lastName = "Marlow"): Promise<void> {
-  await loadCheckInStaticData(getStaticConfig);
+  await loadMissingStaticLists(getStaticConfig);
   const found = await retrieveJourneys({ orderLocator: "GN6H5C", lastName });
   journey = found.body.data[0] as CheckInJourney;
   await startAt("/home", [home]);

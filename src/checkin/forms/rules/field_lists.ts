@@ -1,8 +1,8 @@
 import * as v from "valibot";
-import { readStaticLists } from "#/booking/config/kept_lists";
-import { BookingCountry } from "#/booking/model/static_lists";
 import type { RegulatorySelections } from "#/checkin/forms/records/regulatory_config";
 import { isObject, type JsonObject, optionalText } from "#/core/records";
+import { readStaticLists } from "#/travel/lists/kept_lists";
+import { BookingCountry } from "#/travel/lists/static_lists";
 
 export const StateItem = v.object({ code: optionalText, name: optionalText });
 export type StateItem = v.InferOutput<typeof StateItem>;

@@ -1,5 +1,3 @@
-import { DiallingCodes } from "#/booking/passengers/contacts/dialling_codes";
-import { SEARCH_PATTERN } from "#/booking/passengers/forms/entry_rules";
 import {
   contentOf,
   type FieldContext,
@@ -13,6 +11,8 @@ import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { translate } from "#/toolkit/translations";
+import { DiallingCodes } from "#/travel/contacts/dialling_codes";
+import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
 
 /** Lets people choose what a field holds. `countries` are those where the journey begins and ends. */
 export async function pickContent(

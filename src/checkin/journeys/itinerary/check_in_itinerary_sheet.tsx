@@ -1,6 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { formatTripDuration } from "#/booking/model/duration_texts";
-import { AirlineMark } from "#/booking/shared/flights/airline_mark";
 import {
   flightNumberOf,
   formatJourneyDuration,
@@ -14,6 +12,8 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { AirlineMark } from "#/travel/flights/airline_mark";
+import { formatTripDuration } from "#/travel/flights/duration_texts";
 import styles from "./check_in_itinerary_sheet.module.css";
 
 interface Props {

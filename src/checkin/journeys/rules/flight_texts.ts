@@ -1,6 +1,6 @@
-import { formatTripDuration } from "#/booking/model/duration_texts";
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
 import { translate } from "#/toolkit/translations";
+import { formatTripDuration } from "#/travel/flights/duration_texts";
 
 const RAIL = "9B";
 

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { type ReactNode, useState } from "react";
-import { TravellerAvatar } from "#/booking/shared/cards/traveller_row";
 import type { CheckInPassengerItem } from "#/checkin/journeys/rules/journey_items";
 import { initialsOf, passengerName } from "#/checkin/journeys/rules/journey_people";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { TravellerAvatar } from "#/travel/flights/traveller_row";
 import styles from "./passenger_row_card.module.css";
 
 interface Props {

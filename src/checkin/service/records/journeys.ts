@@ -1,5 +1,4 @@
 import * as v from "valibot";
-import { FlightDesignator } from "#/booking/model/dictionaries";
 import {
   allKeys,
   listOrEmpty,
@@ -10,6 +9,7 @@ import {
   optionalText,
 } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { FlightDesignator } from "#/travel/flights/flight_designator";
 
 /** Ids and codes, which the service may write as numbers. */
 export const texts = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));

@@ -3,7 +3,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { currentToast } from "#/toolkit/toaster";
 import { setTranslations } from "#/toolkit/translations";
-import texts from "#standin/texts/controls.en_GB.json";
+import texts from "#standin/design/controls.en_GB.json";
 import { ErrorDetailsLink } from "./error_details_link";
 import { ErrorStateView } from "./error_state_view";
 import { HtmlNotice } from "./html_notice";

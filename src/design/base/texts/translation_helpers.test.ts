@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { setLocale, setTranslations, translate } from "#/toolkit/translations";
-import session from "#standin/texts/booking_session.en_GB.json";
+import session from "#standin/booking/texts/session.en_GB.json";
 import {
   hasTranslation,
   localeToApiLanguageCode,

@@ -12,7 +12,7 @@ import { ImageTitleCard } from "./image_title_card";
 import { LabelValueColumn } from "./label_value_column";
 import { PromoCardStrip } from "./promo_card_strip";
 import { type PromoCardLook, PromoCardView } from "./promo_card_view";
-import { TripStatusExamples, TripSummaryExamples } from "./trip_cards_examples";
+import { TripStatusExamples, TripSummaryExamples } from "./trip_cards_example";
 
 const pictures = `${settings.hosts.site}/pictures`;
 

@@ -1,12 +1,12 @@
 import { MyVouchersCtrl } from "#/loyalty/wallet/my_vouchers_ctrl";
 import { WalletView } from "#/loyalty/wallet/wallet_view";
 import type { Provide } from "#/toolkit/routes";
-import { earlierWalletEdition, withoutAll } from "./earlier_wallet_edition";
+import { earlierWalletTraits, withoutAll } from "./earlier_wallet_traits";
 
 export const provide: Provide<"/zqvoucher_my_old_page"> = (scope, { category_list: tabs = [] }) =>
   scope.provide(
     MyVouchersCtrl,
-    () => new MyVouchersCtrl(earlierWalletEdition, { categories: withoutAll(tabs) }),
+    () => new MyVouchersCtrl(earlierWalletTraits, { categories: withoutAll(tabs) }),
   );
 
 export default WalletView;

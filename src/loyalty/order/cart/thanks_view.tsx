@@ -12,18 +12,18 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { SessionManager } from "#/member/session/session_manager";
 import { translate } from "#/toolkit/translations";
-import type { ThanksEdition } from "./cart_edition";
+import type { ThanksTraits } from "./cart_traits";
 import styles from "./thanks_view.module.css";
 
 interface Props {
   /** In points. */
   total: number;
-  edition: ThanksEdition;
+  traits: ThanksTraits;
 }
 
 /** Thanks for an order, and what it has cost. */
-export const ThanksView = observer(function ThanksView({ total, edition }: Props) {
-  const { texts } = edition;
+export const ThanksView = observer(function ThanksView({ total, traits }: Props) {
+  const { texts } = traits;
   const [date] = useState(() => formatDateWithPattern(new Date(), "dd MMMM yyyy"));
   const isLoading = useFreshPoints();
   const thanks = translate(texts.thanks);
@@ -49,8 +49,8 @@ export const ThanksView = observer(function ThanksView({ total, edition }: Props
             </div>
           ))}
         </dl>
-        <AppButton label={translate(texts.wallet)} onPress={edition.openWallet} />
-        <AppSecondaryButton label={translate(texts.shop)} onPress={edition.openShop} />
+        <AppButton label={translate(texts.wallet)} onPress={traits.openWallet} />
+        <AppSecondaryButton label={translate(texts.shop)} onPress={traits.openShop} />
       </div>
     </AppPage>
   );

@@ -17,12 +17,12 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import type { CartEdition, CartLine } from "./cart_edition";
+import type { CartLine, CartTraits } from "./cart_traits";
 
 /** The last look before points are spent, and the spending itself. */
 export class VoucherCartCtrl extends BaseCtrl {
   readonly line: CartLine;
-  readonly edition: CartEdition;
+  readonly traits: CartTraits;
   @observable accessor isPointsLoading = true;
   /** The hosted check is being prepared. */
   @observable accessor isPreparing = false;
@@ -31,14 +31,14 @@ export class VoucherCartCtrl extends BaseCtrl {
   /** Empty when they can't be read. */
   #terms = Promise.resolve("");
 
-  constructor(line: CartLine, edition: CartEdition) {
+  constructor(line: CartLine, traits: CartTraits) {
     super();
     this.line = line;
-    this.edition = edition;
+    this.traits = traits;
   }
 
   override onStart(): void {
-    this.edition.track.open?.();
+    this.traits.track.open?.();
     void this.#loadPoints();
     this.#terms = this.#loadTerms();
     // An order may have come through before the connection broke off.
@@ -56,7 +56,7 @@ export class VoucherCartCtrl extends BaseCtrl {
 
   async #loadTerms(): Promise<string> {
     try {
-      return await this.edition.loadTerms(this.signal);
+      return await this.traits.loadTerms(this.signal);
     } catch (error) {
       if (this.signal.aborted) return "";
       const text = "failed to get catalogue";
@@ -74,10 +74,10 @@ export class VoucherCartCtrl extends BaseCtrl {
   /** They may still be on their way. */
   async openTerms(): Promise<void> {
     if (this.isBusy) return;
-    this.edition.track.terms();
+    this.traits.track.terms();
     const data = await this.#terms;
     if (this.isBusy || !this.isInFront) return;
-    void appNavigator.open("/general_text", { title: translate(this.edition.texts.terms), data });
+    void appNavigator.open("/general_text", { title: translate(this.traits.texts.terms), data });
   }
 
   /** Members prove who they are, then the order goes out, once. */
@@ -88,12 +88,12 @@ export class VoucherCartCtrl extends BaseCtrl {
       await requestSignIn(appNavigator.currentRouteName);
       return;
     }
-    if (this.edition.hasCheck && !(await this.#checkMember())) return;
+    if (this.traits.hasCheck && !(await this.#checkMember())) return;
     if (this.isOrdering) return;
-    this.edition.track.confirm();
+    this.traits.track.confirm();
     this.isOrdering = true;
     try {
-      await this.edition.order(this.line);
+      await this.traits.order(this.line);
     } catch (error) {
       // Before people are told: the loading layer would lie over what they have to answer.
       this.isOrdering = false;
@@ -107,12 +107,12 @@ export class VoucherCartCtrl extends BaseCtrl {
 
   /** Until the next page is there, the cart stays closed to a second order. Should that page not come, the cart goes all the same. */
   #thank(): void {
-    this.edition.openThanks(this.line.total);
+    this.traits.openThanks(this.line.total);
     this.leadOn(() => this.closePage(), { orLater: true });
   }
 
   #checkMember(): Promise<boolean> {
-    return openMemberCheck(translate(this.edition.texts.title), (isPreparing) => {
+    return openMemberCheck(translate(this.traits.texts.title), (isPreparing) => {
       this.isPreparing = isPreparing;
     });
   }
@@ -124,7 +124,7 @@ export class VoucherCartCtrl extends BaseCtrl {
       await tellOpenOutcome();
       return;
     }
-    const message = this.edition.errorText(error);
+    const message = this.traits.errorText(error);
     this.showToaster({ message, type: ToastType.error });
     trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
   }

@@ -1,6 +1,6 @@
 import type { Provide } from "#/toolkit/routes";
 import { VoucherCartCtrl } from "./voucher_cart_ctrl";
-import { voucherCartEdition } from "./voucher_cart_edition";
+import { voucherCartTraits } from "./voucher_cart_traits";
 import { VoucherCartView } from "./voucher_cart_view";
 
 export const provide: Provide<"/zqvoucher_cart_page"> = (scope, cart) => {
@@ -16,7 +16,7 @@ export const provide: Provide<"/zqvoucher_cart_page"> = (scope, cart) => {
     quantity,
     total,
   };
-  scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, voucherCartEdition(id, programme)));
+  scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, voucherCartTraits(id, programme)));
 };
 
 export default VoucherCartView;

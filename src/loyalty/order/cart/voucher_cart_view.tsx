@@ -19,8 +19,8 @@ import styles from "./voucher_cart_view.module.css";
 /** What members are about to order with their points. */
 export const VoucherCartView = observer(function VoucherCartView() {
   const cart = useCtrl(VoucherCartCtrl);
-  const { line, edition } = cart;
-  const { texts } = edition;
+  const { line, traits } = cart;
+  const { texts } = traits;
   const points = translate("general_pts");
   const balance = balanceText(SessionManager.profile);
   return (
@@ -65,7 +65,7 @@ const Row = observer(function Row(row: { label: string; isStrong?: boolean; chil
 const Confirm = observer(function Confirm() {
   const cart = useCtrl(VoucherCartCtrl);
   const { isBusy } = cart;
-  const { texts } = cart.edition;
+  const { texts } = cart.traits;
   const terms = translate(texts.terms);
   return (
     <div className={styles.confirm}>

@@ -1,7 +1,7 @@
 import { observable, observableRef, runInAction } from "mobx";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
-import type { VoucherListEdition } from "#/loyalty/shop/shop_edition";
+import type { VoucherListTraits } from "#/loyalty/shop/shop_traits";
 import { chooseVoucherOrder } from "#/loyalty/vouchers/choose_voucher_order";
 import { VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
 import { membershipNumber } from "#/member/session/profile_readers";
@@ -18,19 +18,19 @@ interface Beginning {
 
 /** The catalogue by category, with a keyword and an order. */
 export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
-  readonly edition: VoucherListEdition<Item>;
+  readonly traits: VoucherListTraits<Item>;
   readonly lists: VoucherTabLists<Item>;
   @observable accessor isLoading = false;
   @observableRef accessor failure: FailureTexts | undefined;
   readonly #beginning: Beginning;
 
-  constructor(edition: VoucherListEdition<Item>, beginning: Beginning = {}) {
+  constructor(traits: VoucherListTraits<Item>, beginning: Beginning = {}) {
     super();
-    this.edition = edition;
+    this.traits = traits;
     this.#beginning = beginning;
     this.lists = new VoucherTabLists<Item>(
       () => this.latestRun(),
-      (tab, wish, signal) => edition.loadPage(tab, wish, signal),
+      (tab, wish, signal) => traits.loadPage(tab, wish, signal),
     );
     this.lists.keyword = beginning.keyword ?? "";
   }
@@ -47,7 +47,7 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
   load = async (): Promise<void> => {
     this.isLoading = true;
     try {
-      const tabs = this.edition.knownTabs() ?? (await this.edition.loadTabs(this.signal));
+      const tabs = this.traits.knownTabs() ?? (await this.traits.loadTabs(this.signal));
       if (this.signal.aborted) return;
       runInAction(() => {
         this.failure = undefined;
@@ -66,23 +66,23 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
 
   selectTab(place: number): void {
     this.lists.selected = place;
-    this.edition.track.tab(this.lists.tabs[place]?.title ?? "");
+    this.traits.track.tab(this.lists.tabs[place]?.title ?? "");
   }
 
   /** A keyword is cleared; without one, people type one. */
   async onSearchTap(): Promise<void> {
     if (this.lists.keyword) {
       this.lists.search("");
-      this.edition.track.clearSearch();
+      this.traits.track.clearSearch();
       return;
     }
-    this.edition.track.search();
+    this.traits.track.search();
     const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
     if (keyword !== undefined) this.lists.search(keyword);
   }
 
   async chooseOrder(): Promise<void> {
-    const { sortOptions, texts, track } = this.edition;
+    const { sortOptions, texts, track } = this.traits;
     const title = translate(texts.sortTitle);
     const sort = await chooseVoucherOrder({ options: sortOptions, selected: this.lists.sort, title });
     if (sort === undefined) return;

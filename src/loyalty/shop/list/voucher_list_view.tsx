@@ -14,8 +14,8 @@ import styles from "./voucher_list_view.module.css";
 /** All vouchers of a shop, by category. */
 export const VoucherListView = observer(function VoucherListView() {
   const page = useCtrl(VoucherListCtrl);
-  const { edition, lists, failure } = page;
-  const { texts } = edition;
+  const { traits, lists, failure } = page;
+  const { texts } = traits;
   const title = translate(texts.title);
   return (
     <AppPage
@@ -50,8 +50,8 @@ export const VoucherListView = observer(function VoucherListView() {
 
 const TabList = observer(function TabList({ place }: { place: number }) {
   const page = useCtrl(VoucherListCtrl);
-  const { edition, lists } = page;
-  const { texts } = edition;
+  const { traits, lists } = page;
+  const { texts } = traits;
   const list = lists.lists[place];
   if (!list) return null;
   return (
@@ -67,9 +67,9 @@ const TabList = observer(function TabList({ place }: { place: number }) {
         <PagedList
           list={list}
           label={lists.tabs[place]?.title}
-          className={edition.isGrid ? styles.grid : styles.rows}
-          drawItem={edition.drawItem}
-          placeholder={edition.placeholder}
+          className={traits.isGrid ? styles.grid : styles.rows}
+          drawItem={traits.drawItem}
+          placeholder={traits.placeholder}
           emptyView={<NoVouchers title={translate(texts.empty)} />}
         />
       </div>

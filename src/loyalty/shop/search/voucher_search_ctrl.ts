@@ -1,15 +1,15 @@
-import type { VoucherSearchEdition } from "#/loyalty/shop/shop_edition";
+import type { VoucherSearchTraits } from "#/loyalty/shop/shop_traits";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { forgetSearches, keepSearch } from "./recent_searches";
 
 /** Takes a keyword, and hands it to the page below or to that of the results. */
 export class VoucherSearchCtrl extends BaseCtrl {
-  readonly edition: VoucherSearchEdition;
+  readonly traits: VoucherSearchTraits;
   readonly #isFromHome: boolean;
 
-  constructor(edition: VoucherSearchEdition, { isFromHome }: { isFromHome: boolean }) {
+  constructor(traits: VoucherSearchTraits, { isFromHome }: { isFromHome: boolean }) {
     super();
-    this.edition = edition;
+    this.traits = traits;
     this.#isFromHome = isFromHome;
   }
 
@@ -17,17 +17,17 @@ export class VoucherSearchCtrl extends BaseCtrl {
     const keyword = text.trim();
     if (!keyword) return;
     void keepSearch(keyword);
-    if (this.#isFromHome) this.edition.showResults(keyword);
+    if (this.#isFromHome) this.traits.showResults(keyword);
     else this.closePage(keyword);
   }
 
   chooseRecent(keyword: string): void {
     this.submitKeyword(keyword);
-    this.edition.track.chooseRecent(keyword);
+    this.traits.track.chooseRecent(keyword);
   }
 
   async clearRecentSearches(): Promise<void> {
     await forgetSearches();
-    this.edition.track.clear();
+    this.traits.track.clear();
   }
 }

@@ -1,9 +1,9 @@
 import type { Provide } from "#/toolkit/routes";
 import { VoucherSearchCtrl } from "./voucher_search_ctrl";
-import { voucherSearchEdition } from "./voucher_search_edition";
+import { voucherSearchTraits } from "./voucher_search_traits";
 import { VoucherSearchView } from "./voucher_search_view";
 
 export const provide: Provide<"/zqvoucher_search_page"> = (scope, { from_main_page: isFromHome = false }) =>
-  scope.provide(VoucherSearchCtrl, () => new VoucherSearchCtrl(voucherSearchEdition, { isFromHome }));
+  scope.provide(VoucherSearchCtrl, () => new VoucherSearchCtrl(voucherSearchTraits, { isFromHome }));
 
 export default VoucherSearchView;

@@ -15,7 +15,7 @@ import styles from "./voucher_search_view.module.css";
 export const VoucherSearchView = observer(function VoucherSearchView() {
   const search = useCtrl(VoucherSearchCtrl);
   const [text, setText] = useState("");
-  const { texts, inputPattern } = search.edition;
+  const { texts, inputPattern } = search.traits;
   return (
     <AppPage title={translate(texts.title)}>
       <div className={styles.page}>
@@ -42,7 +42,7 @@ const RecentSearches = observer(function RecentSearches() {
   return (
     <section>
       <div className={styles.heading}>
-        <h2>{translate(search.edition.texts.recent)}</h2>
+        <h2>{translate(search.traits.texts.recent)}</h2>
         <TapArea onTap={() => search.clearRecentSearches()}>{translate("clear")}</TapArea>
       </div>
       <ul className={styles.list}>

@@ -9,7 +9,7 @@ import { InteractiveNotificationChannel } from "#/platform/flight_notification";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
-import { exampleTrip } from "#/trips/list/example_trips";
+import { exampleTrip } from "#/trips/list/trips_example";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";

@@ -10,7 +10,7 @@ import { routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
-import texts from "#standin/texts/home.en_GB.json";
+import texts from "#standin/home/home.en_GB.json";
 // Fetched before the first test, which would wait for it too long on a slow machine.
 import "#/pages/home/home_parts";
 import "./tour";

@@ -4,11 +4,11 @@ import type {
   ExtraSummaryCategory,
   ExtraSummaryPassenger,
 } from "#/booking/extras/summary/rules/extra_summary";
-import { TravellerAvatar } from "#/booking/shared/cards/traveller_row";
 import { ExtrasPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { translate } from "#/toolkit/translations";
+import { TravellerAvatar } from "#/travel/flights/traveller_row";
 import styles from "./extra_service_summary_list.module.css";
 
 interface Props {

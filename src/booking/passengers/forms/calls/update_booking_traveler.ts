@@ -2,12 +2,12 @@ import * as v from "valibot";
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
-import { requireId } from "#/booking/engine/require_id";
-import { BookingApiError } from "#/booking/model/dictionaries";
 import { BookingTraveler } from "#/booking/model/traveler";
 import type { BookingPassengerRequest } from "#/booking/passengers/forms/records/passenger_request";
 import { fillPath } from "#/core/addresses";
+import { requireId } from "#/core/http/require_id";
 import { optional, optionalList } from "#/core/records";
+import { BookingApiError } from "#/travel/failures/booking_api_error";
 
 export const TravelerUpdateResponse = v.object({
   errors: optionalList(BookingApiError),

@@ -1,7 +1,7 @@
 import type { LightLoginTraveler } from "#/booking/model/light_login";
-import { passengerTypes } from "#/booking/model/passenger_types";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { readCalendarDay } from "#/core/dates/calendar_days";
+import { passengerTypes } from "#/travel/lists/passenger_types";
 import { BookingPaxGender, type PassengerFormValues } from "./passenger_form_values";
 import { findByCode, type PassengerLists } from "./passenger_lists";
 import { genderFromTitle } from "./passenger_names";

@@ -1,11 +1,7 @@
-import type { PassengerType } from "#/booking/model/passenger_types";
-import type {
-  BookingCountry,
-  FrequentFlyerProgramOption,
-  PassengerTitle,
-} from "#/booking/model/static_lists";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import type { PassengerType } from "#/travel/lists/passenger_types";
+import type { BookingCountry, FrequentFlyerProgramOption, PassengerTitle } from "#/travel/lists/static_lists";
 
 export const BookingPaxGender = enumeration("BookingPaxGender", "male", "female");
 export type BookingPaxGender = ValueOf<typeof BookingPaxGender>;

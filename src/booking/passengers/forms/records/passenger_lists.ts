@@ -1,13 +1,6 @@
-import {
-  readBookingCountries,
-  readFrequentFlyerProgrammes,
-  readPassengerTitles,
-} from "#/booking/config/kept_lists";
-import type {
-  BookingCountry,
-  FrequentFlyerProgramOption,
-  PassengerTitle,
-} from "#/booking/model/static_lists";
+import { readFrequentFlyerProgrammes, readPassengerTitles } from "#/booking/config/kept_lists";
+import { readBookingCountries } from "#/travel/lists/kept_lists";
+import type { BookingCountry, FrequentFlyerProgramOption, PassengerTitle } from "#/travel/lists/static_lists";
 
 /** What people choose from in the forms. */
 export interface PassengerLists {

@@ -1,10 +1,10 @@
 import { observer } from "mobx-react-lite";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { countryLabel } from "#/booking/passengers/forms/booking_countries";
 import { PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { countryLabel } from "#/travel/lists/kept_lists";
 
 interface Props {
   name: "nationality" | "documentCountry";

@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { openBookingGuidePage } from "#/booking/passengers/forms/booking_guide";
-import { nameFilters } from "#/booking/passengers/forms/entry_rules";
 import styles from "#/booking/passengers/forms/passenger_form.module.css";
 import { type NamePart, PassengerFormController } from "#/booking/passengers/forms/passenger_form_ctrl";
 import { titleText } from "#/booking/passengers/forms/records/passenger_names";
@@ -11,6 +10,7 @@ import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
 import { DateOfBirthField } from "./date_of_birth_field";
 
 /** Who travels, as the passport has it. */

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { buildEntryAirportIndex } from "#/booking/model/airports";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { cartToAbandon } from "./abandoned_cart_facts";
 
 const flight = (flightNumber: string, departure: string, arrival: string) => ({

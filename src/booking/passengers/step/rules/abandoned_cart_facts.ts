@@ -1,5 +1,4 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { cabinLabelForBookingClass } from "#/booking/model/cabins";
 import { cartBounds, findDictionaryFlight, flightDesignatorText } from "#/booking/model/order_facts";
 import { tripCost } from "#/booking/model/trip_cost";
 import { type AbandonCartData, abandonedCartPrice } from "#/booking/payment/abandoned_cart";
@@ -7,6 +6,7 @@ import { fareTypeOf } from "#/booking/shared/tracking/booked_flight_info";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { tagOfLocale } from "#/core/locale_names";
 import { currentLocale } from "#/toolkit/translations";
+import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 
 /** What the airline learns of a cart when people come to the passenger step. */
 export function cartToAbandon(state: BookingStateDataProvider): AbandonCartData {

@@ -7,11 +7,11 @@ import {
 import { PassengerDetailsFormCtrl } from "#/booking/passengers/step/passenger_details_form_ctrl";
 import { trackStepTap } from "#/booking/passengers/step/passenger_step_tracking";
 import { TitledFormSection } from "#/booking/shared/cards/titled_form_section";
-import { TravellerRow } from "#/booking/shared/cards/traveller_row";
 import { TagChip } from "#/design/base/panels/tag_chip";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { TravellerRow } from "#/travel/flights/traveller_row";
 import { LoginBanner } from "./login_banner";
 import styles from "./passenger_details_section.module.css";
 import { QuickSignUpBanner } from "./quick_sign_up_banner";

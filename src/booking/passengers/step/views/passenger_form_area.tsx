@@ -5,8 +5,8 @@ import { ContactDetailsSection } from "#/booking/passengers/contacts/contact_det
 import { PassengerDetailsFormCtrl } from "#/booking/passengers/step/passenger_details_form_ctrl";
 import { trackStepTap } from "#/booking/passengers/step/passenger_step_tracking";
 import { PlaceholderContentRow } from "#/booking/shared/banners/placeholder_content_row";
-import { useScrollToError } from "#/booking/shared/errors/use_scroll_to_error";
 import { NoticeBox } from "#/design/base/notices/notice_box";
+import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { ConsentSection } from "./consent_section";

@@ -6,8 +6,8 @@ import { PassengerServicesCtrl } from "#/booking/services/passenger_services_ctr
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
 import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
-import type { BookingErrorInfo } from "#/booking/shared/errors/classify_booking_error";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
 import { baggageParameters, isSameBaggage, kilogramsOf } from "./weights";
 
 const BAGGAGE = "/booking_extra_baggage_page";

@@ -1,4 +1,3 @@
-import { requireId } from "#/booking/engine/require_id";
 import {
   CheckInSeatMapResponse,
   type CheckInSeatSelectionRequest,
@@ -7,6 +6,7 @@ import {
 import { CHECK_IN, callCheckIn, callJourney, recordOf } from "#/checkin/service/check_in_call";
 import { fillPath } from "#/core/addresses";
 import { recognised } from "#/core/http/decoding";
+import { requireId } from "#/core/http/require_id";
 
 const SEAT_MAP = `${CHECK_IN}/journey/{0}/flights/{1}/seatmap`;
 

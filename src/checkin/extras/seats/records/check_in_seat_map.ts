@@ -1,5 +1,4 @@
 import * as v from "valibot";
-import { deckCell, SeatMapDeckDimensions } from "#/booking/seatmap/cabin/deck_records";
 import { CheckInPrice } from "#/checkin/service/records/unpaid_items";
 import {
   listOrEmpty,
@@ -10,6 +9,7 @@ import {
   optionalText,
   optionalTexts,
 } from "#/core/records";
+import { deckCell, SeatMapDeckDimensions } from "#/travel/cabin/deck_records";
 
 /** A seat as it is offered to one traveller. */
 export const CheckInSeatTravelerOffer = v.object({

@@ -1,7 +1,7 @@
-import { CabinClass } from "#/booking/model/cabins";
-import { named, reservedSymbol, selectedSymbol } from "#/booking/seatmap/cabin/seat_kind";
-import { findLegendEntry } from "#/booking/seatmap/cabin/seat_legend";
 import type { CheckInSeat } from "#/checkin/extras/seats/records/check_in_seat_map";
+import { named, reservedSymbol, selectedSymbol } from "#/travel/cabin/seat_kind";
+import { findLegendEntry } from "#/travel/cabin/seat_legend";
+import { CabinClass } from "#/travel/lists/cabins";
 
 type Cabin = CabinClass | undefined;
 

@@ -1,6 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { isExitSeat } from "#/booking/seatmap/cabin/seat_kind";
-import { SeatSheet, SeatSheetText } from "#/booking/seatmap/cabin/seat_sheet";
 import { seatPriceText, type TappedSeat } from "#/checkin/extras/seats/check_in_seat_map_state";
 import { displayName } from "#/checkin/journeys/rules/journey_people";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -8,6 +6,8 @@ import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
+import { isExitSeat } from "#/travel/cabin/seat_kind";
+import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
 
 interface Props extends TappedSeat {
   onChoose: () => void;

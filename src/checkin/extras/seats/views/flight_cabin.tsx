@@ -1,11 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { CabinClass } from "#/booking/model/cabins";
-import { CabinDeck } from "#/booking/seatmap/cabin/cabin_deck";
-import { DeckLegend } from "#/booking/seatmap/cabin/deck_legend";
-import { SeatSymbols } from "#/booking/seatmap/cabin/seat_symbols";
-import { SitterCard } from "#/booking/seatmap/cabin/sitter_card";
-import { SitterListSheet } from "#/booking/seatmap/cabin/sitter_list_sheet";
-import { SitterStrip } from "#/booking/seatmap/cabin/sitter_strip";
 import { type CheckInSeatMapState, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
 import styles from "#/checkin/extras/seats/check_in_seat_selection_page.module.css";
 import { symbolOfFacility } from "#/checkin/extras/seats/rules/deck_legend";
@@ -14,6 +7,13 @@ import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
+import { CabinDeck } from "#/travel/cabin/cabin_deck";
+import { DeckLegend } from "#/travel/cabin/deck_legend";
+import { SeatSymbols } from "#/travel/cabin/seat_symbols";
+import { SitterCard } from "#/travel/cabin/sitter_card";
+import { SitterListSheet } from "#/travel/cabin/sitter_list_sheet";
+import { SitterStrip } from "#/travel/cabin/sitter_strip";
+import { CabinClass } from "#/travel/lists/cabins";
 import { CheckInSeatSheet } from "./check_in_seat_sheet";
 
 /** The travellers of a flight and its cabin, in which they choose. */

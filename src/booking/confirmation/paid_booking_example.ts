@@ -1,0 +1,40 @@
+import { currentBookingState } from "#/booking/engine/current_booking";
+import type { TrialTrip } from "#/booking/entry/booking_example";
+import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { startBookingWithExtras } from "#/booking/pricedetails/extras_example";
+import { fillPath } from "#/core/addresses";
+import { settings } from "#/core/settings";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+
+/** By the words on the payment page of the stand-in airline. */
+type WayToPay = "Pay" | "Pay only to hold the booking";
+
+/** For trying out what follows a payment: the booking of `startBookingWithExtras`, paid or on hold. */
+export async function startPaidBooking(
+  trip?: TrialTrip,
+  { by = "Pay", signal }: { by?: WayToPay; signal?: AbortSignal } = {},
+): Promise<PaymentResult> {
+  await startBookingWithExtras(trip, signal);
+  return payAtOnce(by);
+}
+
+/** Pays for the current booking without showing the payment page. */
+export async function payAtOnce(by: WayToPay = "Pay"): Promise<PaymentResult> {
+  const booking = currentBookingState();
+  const address = fillPath(`${settings.paymentSite}/booking/{0}/paid`, booking.createdOrder?.orderId ?? "");
+  const query = new URLSearchParams({ by });
+  await fetch(`${address}?${query}`, { method: "POST", mode: "no-cors", credentials: "include" });
+  const isHold = by !== "Pay";
+  const [currencyCode = "", paymentAmount = ""] = isHold
+    ? ["USD", "25.00"]
+    : formatTripAmount(tripCost(booking)).split(" ");
+  return {
+    ...{ status: true, mopId: "CARD", error: null, errorCode: null },
+    ...{ currencyCode, paymentAmount, priceTotal: paymentAmount, paymentTransactionId: "TX-1", ppId: "PP-1" },
+    ...{ mopLabel: "label_mop_creditcard", cardVendor: "VI", concealedCardNumber: "XXXXXXXXXXXX4242" },
+    ...(isHold && {
+      isTTTInitialPayment: true,
+      tttExpiryDateTime: booking.createdOrder?.expirationDateTime ?? "",
+    }),
+  };
+}

@@ -1,0 +1,56 @@
+import * as v from "valibot";
+import {
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  optionalTexts,
+} from "#/core/records";
+import { deckCell, SeatMapDeckDimensions, SeatMapLayout } from "#/travel/cabin/deck_records";
+import { BookingDictionaries } from "./dictionaries";
+
+const BookingSeatAmount = v.object({ currencyCode: optionalText, amount: optionalInteger });
+
+export const BookingSeatPrice = v.object({
+  original: optional(BookingSeatAmount),
+  /** What is left to pay of it. */
+  discount: optional(BookingSeatAmount),
+});
+export type BookingSeatPrice = v.InferOutput<typeof BookingSeatPrice>;
+
+/** A seat as it is offered to one traveller. */
+export const BookingSeatTravelerOffer = v.object({
+  id: optionalText,
+  seatCharacteristicsCodes: optionalTexts,
+  seatAvailabilityStatus: optionalText,
+  isExempted: optionalFlag,
+  price: optional(BookingSeatPrice),
+  /** The bundle by which the traveller gets the seat. */
+  selectedPackServiceId: optionalText,
+});
+export type BookingSeatTravelerOffer = v.InferOutput<typeof BookingSeatTravelerOffer>;
+
+export const BookingSeat = v.object({ ...deckCell, travelers: optionalList(BookingSeatTravelerOffer) });
+export type BookingSeat = v.InferOutput<typeof BookingSeat>;
+
+export const BookingSeatMapDeck = v.object({
+  deckType: optionalText,
+  deckDimensions: optional(SeatMapDeckDimensions),
+  layouts: optional(
+    v.object({ labels: optionalList(SeatMapLayout), maps: optionalList(v.array(BookingSeat)) }),
+  ),
+});
+export type BookingSeatMapDeck = v.InferOutput<typeof BookingSeatMapDeck>;
+
+/** The cabin of one flight of an order. */
+export const BookingSeatMapResponse = v.object({
+  data: optional(
+    v.object({
+      flight: optional(v.object({ aircraftName: optionalText, cabin: optionalText })),
+      seatmap: optional(v.object({ decks: optionalList(BookingSeatMapDeck) })),
+    }),
+  ),
+  dictionaries: optional(BookingDictionaries),
+});
+export type BookingSeatMapResponse = v.InferOutput<typeof BookingSeatMapResponse>;

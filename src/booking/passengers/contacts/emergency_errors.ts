@@ -1,0 +1,21 @@
+import { translate } from "#/toolkit/translations";
+import { type FieldErrors, findPhoneErrors } from "#/travel/contacts/contact_errors";
+import type { PhoneValues } from "#/travel/contacts/dialling_codes";
+import { missing } from "#/travel/contacts/entry_rules";
+import type { ContactFormData, EmergencyContactFormData } from "./contact_form_data";
+
+/** In an emergency the airline needs another number than that of the travellers. */
+export function findEmergencyErrors({
+  phone,
+  emergency,
+}: Pick<ContactFormData, "phone" | "emergency">): FieldErrors<EmergencyContactFormData> {
+  const errors = findPhoneErrors(emergency);
+  const isSame = wholeNumber(phone) !== "" && wholeNumber(phone) === wholeNumber(emergency);
+  return {
+    ...errors,
+    name: missing(emergency.name),
+    number: errors.number ?? (isSame ? translate("booking_pax_info_form_duplicate") : undefined),
+  };
+}
+
+const wholeNumber = ({ country, number }: PhoneValues) => `${country?.dialingCode ?? ""}${number}`;

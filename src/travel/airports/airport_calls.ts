@@ -1,0 +1,24 @@
+import { createServiceClient } from "#/core/http/api_services";
+import { settings } from "#/core/settings";
+import { OndAirportsResponse } from "./airports";
+
+const AIRPORTS = `${settings.hosts.gateway}/api/zq/mobile-app/ond/revamp/airports`;
+
+interface RouteEnds {
+  readonly origin?: string | undefined;
+  readonly destination?: string | undefined;
+}
+
+/** The airports to choose from. With one end of the route given, those that fly there or from there. */
+export async function fetchOndAirports(
+  { origin, destination }: RouteEnds = {},
+  signal?: AbortSignal,
+): Promise<OndAirportsResponse> {
+  const { body } = await createServiceClient("mobile").call<OndAirportsResponse>(AIRPORTS, {
+    query: { ori: origin, des: destination },
+    decoder: OndAirportsResponse,
+    emptyResult: {},
+    signal,
+  });
+  return body;
+}

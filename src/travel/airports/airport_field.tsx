@@ -1,0 +1,55 @@
+import { observer } from "mobx-react-lite";
+import { TapArea } from "#/design/base/buttons/tap_area";
+import { TagChip } from "#/design/base/panels/tag_chip";
+import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { ChoiceField } from "#/design/forms/fields/choice_field";
+import { FieldValue } from "#/design/forms/fields/field_value";
+import { translate } from "#/toolkit/translations";
+import type { AirportSelection } from "#/travel/searches/flight_search";
+import styles from "./airport_field.module.css";
+
+interface Props {
+  isDeparture: boolean;
+  airport: AirportSelection | undefined;
+  showsError: boolean;
+  /** Without it, the airport can't be changed. */
+  onTap: (() => unknown) | undefined;
+  /** Without it, an airport can only be changed. */
+  onClear?: (() => void) | undefined;
+}
+
+export const AirportField = observer(function AirportField(field: Props) {
+  const { isDeparture, airport, showsError, onTap, onClear } = field;
+  const key = `airport_search_${isDeparture ? "dep" : "arrival"}`;
+  const value = airport?.display ?? airport?.tag;
+  const canClear = Boolean(value && onClear);
+  return (
+    <ChoiceField
+      name={`Input ${isDeparture ? "Depart" : "Arrival"}`}
+      isFilled={Boolean(value)}
+      error={translate(`${key}_error`)}
+      showsError={showsError}
+      onTap={onTap}
+      aside={
+        canClear &&
+        onClear && (
+          <TapArea label="Clear Icon" onTap={onClear}>
+            <AppSvgIcon name="circle_xmark" size={20} color="primary1.base" />
+          </TapArea>
+        )
+      }
+    >
+      <FieldValue
+        label={translate(`${key}_title`)}
+        value={value}
+        suffix={
+          airport?.tag && (
+            <span className={styles.code} data-can-clear={canClear}>
+              <TagChip text={airport.tag} padding="2px 6px" />
+            </span>
+          )
+        }
+      />
+    </ChoiceField>
+  );
+});

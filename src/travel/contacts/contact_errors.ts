@@ -1,0 +1,23 @@
+import { translate } from "#/toolkit/translations";
+import type { PhoneValues } from "./dialling_codes";
+import { missing, tooLong } from "./entry_rules";
+
+const EMAIL =
+  /^(([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*)|(".+"))@((\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\])|(([a-zA-Z\-0-9]+\.)+[a-zA-Z]{2,}))$/;
+
+export const isValidEmail = (email: string | undefined): boolean => EMAIL.test(email ?? "");
+
+/** What people read below a field where something is wrong. */
+export type FieldErrors<Values> = Partial<Readonly<Record<keyof Values, string | undefined>>>;
+
+export const findPhoneErrors = ({ country, number }: PhoneValues): FieldErrors<PhoneValues> => ({
+  country: missing(country),
+  number: missing(number) ?? tooLong(number, "booking_pax_info_form_phone_number", 15),
+});
+
+export const findEmailError = (email: string): string | undefined =>
+  missing(email) ??
+  tooLong(email, "booking_pax_info_form_email", 90) ??
+  (isValidEmail(email) ? undefined : translate("booking_pax_info_form_invalid"));
+
+export const isInOrder = (errors: FieldErrors<object>): boolean => !Object.values(errors).some(Boolean);

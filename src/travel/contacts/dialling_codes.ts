@@ -1,0 +1,83 @@
+import { readChosenCountry } from "#/core/store/chosen_country";
+import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
+import { translate } from "#/toolkit/translations";
+import { countryLabel } from "#/travel/lists/kept_lists";
+import type { BookingCountry } from "#/travel/lists/static_lists";
+import { SEARCH_PATTERN } from "./entry_rules";
+
+/** A phone number as it stands in its fields. */
+export interface PhoneValues {
+  /** That the dialling code belongs to. */
+  readonly country: BookingCountry | undefined;
+  readonly number: string;
+}
+
+/** The countries that a phone number can belong to. */
+export class DiallingCodes {
+  readonly #countries: readonly BookingCountry[];
+  readonly #names: ReadonlyMap<string, string>;
+  readonly #tripCountries: readonly string[];
+
+  /** Those of the journey come first. `names` are the countries' names in another language, by their codes. */
+  constructor(
+    countries: readonly BookingCountry[],
+    tripCountries: readonly string[],
+    names: ReadonlyMap<string, string> = new Map(),
+  ) {
+    this.#countries = countries.filter(({ dialingCode }) => dialingCode);
+    this.#tripCountries = tripCountries;
+    this.#names = names;
+  }
+
+  /** "France (+33)" */
+  readonly diallingCodeLabel = (country: BookingCountry): string =>
+    `${countryLabel(country, this.#names)} (+${country.dialingCode})`;
+
+  /** Several countries can share a code: Guernsey has that of the United Kingdom. People's own comes first. */
+  readonly countryOf = (code: string | undefined): BookingCountry | undefined => {
+    const wanted = digitsOf(code);
+    const sharing = this.#countries.filter(({ dialingCode }) => digitsOf(dialingCode) === wanted);
+    const [likely] = [readChosenCountry().Code, ...this.#tripCountries].flatMap(
+      (place) => sharing.find(({ alpha2Code }) => alpha2Code === place) ?? [],
+    );
+    return likely ?? sharing[0];
+  };
+
+  /** What `text` makes of a phone number. Pasted ones may bring their code along: "+44 7700 900123". */
+  readonly readNumber = (text: string, before: PhoneValues): PhoneValues => {
+    const number = text.replaceAll("+", "");
+    // Before a number that stands there already, the sign alone tells nothing.
+    const isWhole = text.startsWith("+") && number !== before.number;
+    const codes = this.#countries.map(({ dialingCode }) => digitsOf(dialingCode));
+    const [code] = codes
+      .filter((each) => isWhole && number.startsWith(each))
+      .sort((one, other) => other.length - one.length);
+    if (!code) return { ...before, number };
+    const isChosen = digitsOf(before.country?.dialingCode) === code;
+    return { country: isChosen ? before.country : this.countryOf(code), number: number.slice(code.length) };
+  };
+
+  pick(
+    current: BookingCountry | undefined,
+    texts = {
+      title: translate("booking_pax_info_form_country_code"),
+      searchLabel: translate("booking_pax_info_form_country_code_search_hint"),
+    },
+  ): Promise<BookingCountry | undefined> {
+    return showLetterListSheet<BookingCountry>({
+      ...texts,
+      items: this.#countries,
+      searchPattern: SEARCH_PATTERN,
+      labelOf: this.diallingCodeLabel,
+      codeOf: ({ alpha2Code }) => alpha2Code,
+      showsCodes: false,
+      matchesCodes: true,
+      pinned: this.#tripCountries,
+      headings: false,
+      isCurrent: (country) => country === current,
+    });
+  }
+}
+
+/** "+44" and "44" are the same. */
+const digitsOf = (code = "") => code.replace("+", "").trim();

@@ -1,0 +1,57 @@
+import { observer } from "mobx-react-lite";
+import { useState } from "react";
+import { FormTextField } from "#/design/forms/fields/form_text_field";
+import { PickerTextField } from "#/design/forms/fields/picker_text_field";
+import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
+import { translate } from "#/toolkit/translations";
+import type { BookingCountry } from "#/travel/lists/static_lists";
+import type { FieldErrors } from "./contact_errors";
+import type { DiallingCodes, PhoneValues } from "./dialling_codes";
+
+interface Props {
+  phone: PhoneValues;
+  errors: FieldErrors<PhoneValues>;
+  onChanged: (change: Partial<PhoneValues>) => void;
+  diallingCodes: DiallingCodes;
+  /** It is the number of whoever holds the phone, which can fill it in. */
+  isOwn?: boolean;
+  enterKeyHint: "next" | "done";
+}
+
+/** A dialling code and the number behind it. */
+export const PhoneFields = observer(function PhoneFields(fields: Props) {
+  const { phone, errors, onChanged, diallingCodes, isOwn } = fields;
+  const mode = useAutoValidateMode(phone.number !== "");
+  const pick = async () => {
+    const country: BookingCountry | undefined = await diallingCodes.pick(phone.country);
+    if (country) onChanged({ country });
+    return country && diallingCodes.diallingCodeLabel(country);
+  };
+  return (
+    <>
+      <PickerTextField
+        label={translate("booking_pax_info_form_country_code")}
+        value={phone.country && diallingCodes.diallingCodeLabel(phone.country)}
+        validator={() => errors.country}
+        autoValidateMode={mode}
+        onPick={pick}
+      />
+      <FormTextField
+        hint={translate("booking_pax_info_form_phone_number")}
+        value={phone.number}
+        onChanged={(text) => onChanged(diallingCodes.readNumber(text, phone))}
+        hearsLetters
+        inputPattern="[0-9+]"
+        validator={() => errors.number}
+        autoValidateMode={mode}
+        inputMode="tel"
+        autoComplete={isOwn ? "tel-national" : "off"}
+        enterKeyHint={fields.enterKeyHint}
+      />
+    </>
+  );
+});
+
+/** What others have filled in may be wrong before anybody has touched it. */
+export const useAutoValidateMode = (isFilled: boolean): AutoValidateMode =>
+  useState<AutoValidateMode>(isFilled ? "always" : "on user interaction")[0];

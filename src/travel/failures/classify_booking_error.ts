@@ -1,0 +1,102 @@
+import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
+import { isObject } from "#/core/records";
+import { hasTranslation, translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
+import { findText, markersOf, translate } from "#/toolkit/translations";
+import {
+  type BookingErrorLabel,
+  type BookingErrorMapping,
+  readCorrelationId,
+  readErrorCode,
+} from "./booking_error_codes";
+
+/** How the airline's reports know all of a booking. */
+export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";
+
+/** A failure as people read it. */
+export interface BookingErrorInfo {
+  readonly title?: string | undefined;
+  /** Ends with the code, if there is one. */
+  readonly description: string;
+  readonly code?: string | undefined;
+  readonly correlationId?: string | undefined;
+}
+
+export interface ClassificationOptions {
+  readonly siteSection?: string;
+  /** The part of the page that failed. */
+  readonly subSection?: string;
+  /** Its texts come first. For most booking pages it is `mapLabelledBookingError`. */
+  readonly mapper?: (failure: unknown) => BookingErrorMapping | undefined;
+  /** A text that was made for the code comes before that of the mapper. */
+  readonly prefersTextsOfCode?: boolean;
+  // Keys of texts, or texts.
+  readonly defaultTitle?: string;
+  readonly defaultDescription?: string;
+  /** For failures of the connection. Without it, they are told apart. */
+  readonly networkDescription?: string;
+}
+
+/**
+ * Turns whatever a booking or check-in page has caught into something to read, reports and tracks it: call it once for each
+ * failure. Without a failure it tracks the default description.
+ */
+export function classifyBookingError(
+  failure: unknown,
+  route: string,
+  options: ClassificationOptions = {},
+): BookingErrorInfo {
+  if (failure !== undefined) reportFailure(failure);
+  const mapping = options.mapper?.(failure);
+  const code = mapping ? mapping.errorCode : readErrorCode(failure);
+  const correlationId = mapping ? mapping.correlationId : readCorrelationId(failure);
+  const { titleKey, descKey } = labelOf(failure, code, mapping, options);
+  const codeText = code ? translate("dsp_error_code", { code }) : "";
+  const { siteSection = BOOKING_SITE_SECTION, subSection } = options;
+  trackError(route, `${translateKeyInEnglish(descKey)} ${englishCodeText(code)}`.trim(), "UI Error", {
+    siteSection,
+    subSection,
+    errorCode: code,
+    correlationId,
+  });
+  return {
+    title: titleKey && textOf(titleKey),
+    description: `${textOf(descKey)} ${codeText}`.trim(),
+    code,
+    correlationId,
+  };
+}
+
+function labelOf(
+  failure: unknown,
+  code: string | undefined,
+  mapping: BookingErrorMapping | undefined,
+  options: ClassificationOptions,
+): BookingErrorLabel {
+  const { defaultTitle, defaultDescription = "error_general", networkDescription } = options;
+  const own = { titleKey: keyOfCode("title", code), descKey: keyOfCode("desc", code) };
+  if (mapping && !options.prefersTextsOfCode) return mapping.label;
+  const tag = isObject(failure) ? failure.tag : undefined;
+  if (!mapping && (tag === "no_internet" || tag === "timeout")) {
+    return { titleKey: defaultTitle, descKey: networkDescription ?? `network_${tag}` };
+  }
+  if (options.prefersTextsOfCode) {
+    return {
+      titleKey: own.titleKey ?? mapping?.label.titleKey ?? defaultTitle,
+      descKey: own.descKey ?? mapping?.label.descKey ?? defaultDescription,
+    };
+  }
+  // The general title wouldn't fit a text of its own.
+  if (own.descKey) return { titleKey: own.titleKey, descKey: own.descKey };
+  return { titleKey: defaultTitle, descKey: defaultDescription };
+}
+
+function keyOfCode(part: "title" | "desc", code: string | undefined): string | undefined {
+  const key = `dsp_error_${part}_${code}`;
+  return code && hasTranslation(key) ? key : undefined;
+}
+
+const englishCodeText = (code: string | undefined): string =>
+  code ? translateKeyInEnglish("dsp_error_code").replace(markersOf(["code"]), () => code) : "";
+
+const textOf = (keyOrText: string): string => findText(keyOrText) ?? keyOrText;

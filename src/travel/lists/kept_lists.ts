@@ -1,0 +1,52 @@
+import * as v from "valibot";
+import { refreshNow } from "#/core/config/refresh_rules";
+import { parseRecord } from "#/core/http/decoding";
+import { localEntry } from "#/core/store/local_entry";
+import { refreshKept } from "./kept_item";
+import { BookingAirline, BookingCountry, CachedStaticData, type StaticDataResponse } from "./static_lists";
+
+/** Without a single list, these are none. */
+export const AnyStaticLists = v.pipe(
+  CachedStaticData,
+  v.check(({ data = {} }) => Object.values(data).some(Array.isArray)),
+);
+
+const staticLists = localEntry("phone", "dsp_static_data", AnyStaticLists);
+
+// Booking and check-in each have their own call for the same lists.
+
+/** Goes to the network only when the lists are missing or their refresh is due. */
+export const refreshStaticLists = (
+  fetch: (signal?: AbortSignal) => Promise<CachedStaticData | undefined>,
+  signal?: AbortSignal,
+): Promise<void> => refreshKept({ entry: staticLists, fetch }, signal);
+
+/** For those who are content with any lists that are there. */
+export async function loadMissingStaticLists(fetch: () => Promise<StaticDataResponse>): Promise<void> {
+  if (staticLists.read()) return;
+  await refreshNow(staticLists.name, async () =>
+    staticLists.write(parseRecord(AnyStaticLists, await fetch())),
+  );
+}
+
+// Each call reads the whole list anew, so pages keep what they were given.
+export const readBookingCountries = () => readStaticList("COUNTRY_LIST", BookingCountry);
+export const readBookingAirlines = () => readStaticList("AIRLINE_CODE_LIST", BookingAirline);
+/** All of them by name, as they came: "DOCUMENT_TYPE_LIST" and whatever else the airline's forms name. */
+export const readStaticLists = (): Readonly<Record<string, unknown>> => staticLists.read()?.data ?? {};
+
+/** A wrong entry costs only itself. */
+function readStaticList<Item>(name: string, record: v.GenericSchema<unknown, Item>): readonly Item[] {
+  const list = readStaticLists()[name];
+  if (!Array.isArray(list)) return [];
+  return list.flatMap((item) => {
+    const { success, output } = v.safeParse(record, item);
+    return success ? [output] : [];
+  });
+}
+
+/** Names in the language of the booking, by two-letter code, come first. */
+export const countryLabel = (
+  { alpha2Code = "", name = "" }: BookingCountry,
+  names: ReadonlyMap<string, string>,
+): string => names.get(alpha2Code) ?? name;
