@@ -1,22 +1,17 @@
 import { action, computed, observable } from "mobx";
 import { formatBookingAmount } from "#/booking/model/amounts";
-import type {
-  BookingSeat,
-  BookingSeatMapResponse,
-  BookingSeatTravelerOffer,
-} from "#/booking/model/booking_seat_map";
+import type { BookingSeat, BookingSeatMapResponse } from "#/booking/model/booking_seat_map";
 import { currencyDecimals } from "#/booking/model/order_facts";
 import type { OrderSeat } from "#/booking/model/order_lines";
 import { travellerGivenNames, travellerInitials } from "#/booking/model/traveler_names";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
-import { translate } from "#/toolkit/translations";
-import type { SeatLook } from "#/travel/cabin/cabin_deck";
+import { currentLocale, translate } from "#/toolkit/translations";
 import type { LegendItem } from "#/travel/cabin/deck_legend";
-import { buildCabinSections, type CabinSection, type DeckPlan, planDeck } from "#/travel/cabin/deck_lines";
-import { isExitSeat, selectedSymbol } from "#/travel/cabin/seat_kind";
-import { findLegendEntry } from "#/travel/cabin/seat_legend";
+import { isExitSeat } from "#/travel/cabin/seat_kind";
+import { symbolLabel } from "#/travel/cabin/seat_legend";
+import { type SeatLook, SeatMapState } from "#/travel/cabin/seat_map_state";
 import { facilitySymbol } from "#/travel/cabin/seat_symbols";
-import { CabinClass } from "#/travel/lists/cabins";
+import type { CabinClass } from "#/travel/lists/cabins";
 import {
   type BookingChosenSeat,
   collectSeatChanges,
@@ -25,100 +20,51 @@ import {
   type SeatChanges,
 } from "./rules/seat_changes";
 import type { BookingFlightTab, BookingSeatTravellerEntry } from "./rules/seat_flights";
-import {
-  buildTravellerLegend,
-  isPriced,
-  type OfferedSeat,
-  payableAmount,
-  seatCellIcon,
-  seatKind,
-} from "./rules/seat_kinds";
-
-/** A seat as the selected traveller would get it. */
-export interface TappedSeat {
-  readonly seat: BookingChosenSeat;
-  readonly sitter: BookingSeatTravellerEntry;
-  readonly isChosen: boolean;
-  readonly isExit: boolean;
-}
-
-/** What a symbol stands for, and what the seat costs. */
-type Describe = (
-  symbol: string,
-  seat?: OfferedSeat & Pick<BookingChosenSeat, "selectedPackServiceId">,
-) => string;
+import { buildTravellerLegend, isPriced, payableAmount, seatCellIcon, seatKind } from "./rules/seat_kinds";
 
 interface Amounts {
   readonly original: number | undefined;
   readonly payable: number | undefined;
 }
 
-/** The cabin of one flight, with what people choose in it. It lives as long as the flight is shown. */
-export class BookingSeatMapState {
-  readonly aircraftName: string;
-  readonly plan: DeckPlan<BookingSeat>;
-  readonly sections: readonly CabinSection[];
+/** The cabin of one flight of an order. */
+export class BookingSeatMapState extends SeatMapState<
+  BookingSeat,
+  BookingSeatTravellerEntry,
+  BookingChosenSeat
+> {
+  readonly cabin: CabinClass | undefined;
   /** The codes of what else stands in the cabin, each once. */
   readonly facilities: readonly string[];
   readonly currencyCode: string | undefined;
   /** All seats come with a bundle. */
   readonly seatsFromPack: boolean;
   @observable accessor legendExpanded = true;
-  /** By the place among the travellers. */
-  @observable accessor selectedTraveller = 0;
-  /** By traveller, only what people have changed: `null` for a seat given back. */
-  readonly #choices = observable.map<string, BookingChosenSeat | null>([], { deep: false });
-  readonly #cells: readonly BookingSeat[];
-  /** By number. */
-  readonly #seats: ReadonlyMap<string, BookingSeat>;
-  readonly #map: BookingSeatMapResponse;
+  readonly #flightId: string;
+  readonly #dictionaries: BookingSeatMapResponse["dictionaries"];
   readonly #orderSeats: () => readonly OrderSeat[];
+  /** Hundreds of seats share few prices. */
+  readonly #amountTexts = new Map<string, string>();
 
   constructor(
-    readonly flight: BookingFlightTab,
+    { flightId, cabin }: BookingFlightTab,
     readonly travellers: readonly BookingSeatTravellerEntry[],
-    map: BookingSeatMapResponse,
+    { data, dictionaries }: BookingSeatMapResponse,
     /** Those of the order, as they are by now. */
     orderSeats: () => readonly OrderSeat[],
   ) {
-    const { flight: aircraft, seatmap } = map.data ?? {};
-    const deck = seatmap?.decks?.[0];
-    this.aircraftName = aircraft?.aircraftName ?? "";
-    this.plan = planDeck({
-      dimensions: deck?.deckDimensions,
-      labels: deck?.layouts?.labels,
-      maps: deck?.layouts?.maps,
-    });
-    this.sections = flight.cabin === CabinClass.economy ? buildCabinSections(this.plan) : [];
-    this.#map = map;
+    super(data);
+    this.cabin = cabin;
+    this.#flightId = flightId;
+    this.#dictionaries = dictionaries;
     this.#orderSeats = orderSeats;
-    const cells = this.plan.lines.flatMap((line) => (line.kind === "row" ? line.cells : []));
-    const seats = cells.filter(({ type }) => type === "seat");
-    this.#cells = seats;
-    this.#seats = new Map(seats.map((seat) => [seat.seatNumber ?? "", seat]));
     this.facilities = [
-      ...new Set(cells.flatMap(({ type, code }) => (type === "facility" && code ? [code] : []))),
+      ...new Set(this.cells.flatMap(({ type, code }) => (type === "facility" && code ? [code] : []))),
     ];
-    const price = seats.map(({ travelers }) => travelers?.[0]?.price).find((known) => known);
+    const price = this.seats.map(({ travelers }) => travelers?.[0]?.price).find((known) => known);
     this.currencyCode = (price?.discount ?? price?.original)?.currencyCode;
     this.seatsFromPack =
-      seats[0]?.travelers?.some(({ selectedPackServiceId }) => selectedPackServiceId) ?? false;
-  }
-
-  /** Whoever is choosing a seat. */
-  get sitter(): BookingSeatTravellerEntry | undefined {
-    return this.travellers[this.selectedTraveller];
-  }
-
-  /** By traveller: what people have chosen, or what the order holds for them. */
-  @computed get chosenSeats(): ReadonlyMap<string, BookingChosenSeat> {
-    return new Map(
-      this.travellers.flatMap(({ id }) => {
-        const choice = this.#choices.get(id);
-        const seat = choice === undefined ? this.#heldSeat(id) : choice;
-        return seat ? [[id, seat]] : [];
-      }),
-    );
+      this.seats[0]?.travelers?.some(({ selectedPackServiceId }) => selectedPackServiceId) ?? false;
   }
 
   @computed get totals(): Amounts {
@@ -133,12 +79,9 @@ export class BookingSeatMapState {
   @computed get legend(): readonly LegendItem[] {
     const { sitter } = this;
     const symbols = buildTravellerLegend(
-      this.flight.cabin,
-      this.#cells.map((seat) => offerFor(seat, sitter)),
-      {
-        hasInfant: Boolean(sitter?.infant),
-        hasExitRows: Boolean(this.#map.data?.seatmap?.decks?.[0]?.deckDimensions?.exitRowsX?.length),
-      },
+      this.cabin,
+      this.seats.map((seat) => offerFor(seat, sitter)),
+      { hasInfant: Boolean(sitter?.infant), hasExitRows: this.hasExitRows },
     );
     return [
       ...symbols.map((symbol) => ({ symbol, label: symbolLabel(symbol) })),
@@ -147,97 +90,46 @@ export class BookingSeatMapState {
   }
 
   get changes(): SeatChanges {
-    return collectSeatChanges(this.flight.flightId, this.#choices, this.#orderSeats());
+    return collectSeatChanges(this.#flightId, this.choices, this.#orderSeats());
   }
 
   get hasReplacedSeats(): boolean {
-    return hasReplacedSeats(this.flight.flightId, this.#choices, this.#orderSeats());
+    return hasReplacedSeats(this.#flightId, this.choices, this.#orderSeats());
   }
 
-  /** How each seat looks to the selected traveller. */
-  @computed get looks(): ReadonlyMap<BookingSeat, SeatLook> {
-    // There are hundreds of seats, but few descriptions.
-    const known = new Map<string, string>();
-    const describe: Describe = (symbol, seat) => {
-      const key = [symbol, payableAmount(seat?.price), seat?.selectedPackServiceId, !seat].join();
-      const text =
-        known.get(key) ?? [symbolLabel(symbol), seat && this.priceText(seat)].filter(Boolean).join(", ");
-      known.set(key, text);
-      return text;
-    };
-    return new Map(this.#cells.map((seat) => [seat, this.#lookAt(seat, describe)]));
-  }
-
-  #lookAt(seat: BookingSeat, describe: Describe): SeatLook {
-    const { cabin } = this.flight;
-    const { sitter } = this;
-    const { seatNumber = "" } = seat;
-    const offer = offerFor(seat, sitter);
-    const hasInfant = Boolean(sitter?.infant);
-    // People may read why it isn't for them.
-    const isExplained = hasInfant && offer !== undefined && isExitSeat(offer);
-    const chooser = this.#choosers.get(seatNumber);
-    const chosen = chooser && this.chosenSeats.get(chooser.id);
-    if (chosen)
-      return {
-        symbol: selectedSymbol(cabin),
-        initials: travellerInitials(chooser.traveller),
-        isOpen: chooser === sitter || isExplained,
-        description: `${travellerGivenNames(chooser.traveller)}, ${describe(seatKind(cabin, chosen), chosen)}`,
-      };
-    const isHeld = this.#heldNumbers.has(seatNumber);
-    const symbol = seatCellIcon(cabin, offer, { hasInfant, isHeld });
-    const isOffered = offer?.seatAvailabilityStatus === "available" || isHeld || isExplained;
-    const isOpen = isOffered && offer?.seatCharacteristicsCodes !== undefined;
-    return { symbol, isOpen, description: describe(symbol, isOpen ? offer : undefined) };
-  }
-
-  /** What the sheet of a seat tells. */
-  seatToShow(seatNumber: string): TappedSeat | undefined {
-    const { sitter } = this;
-    const chosen = sitter && this.chosenSeats.get(sitter.id);
-    const isChosen = chosen?.seatNumber === seatNumber;
-    // What the order holds for somebody can be given back, even if it isn't offered to them any more.
-    const offer = offerFor(this.#seats.get(seatNumber), sitter) ?? (isChosen ? chosen : undefined);
-    if (!sitter || !offer) return undefined;
-    const { seatCharacteristicsCodes, price, selectedPackServiceId } = offer;
-    return {
-      seat: { seatNumber, seatCharacteristicsCodes, price, selectedPackServiceId },
-      sitter,
-      isChosen,
-      isExit: isExitSeat(offer),
-    };
-  }
-
-  /** Gives the selected traveller a seat, and goes on to the next one. */
-  @action chooseSeat(seat: BookingChosenSeat): void {
-    if (!this.sitter) return;
-    this.#choices.set(this.sitter.id, seat);
+  /** Goes on to the next traveller, too. */
+  @action override chooseSeat(seat: BookingChosenSeat): void {
+    super.chooseSeat(seat);
     if (this.selectedTraveller < this.travellers.length - 1) this.selectedTraveller += 1;
   }
 
   removeChosenSeat(): void {
-    if (this.sitter) this.#choices.set(this.sitter.id, null);
+    if (this.sitter) this.choices.set(this.sitter.id, null);
   }
 
   @action clearAllChosenSeats(): void {
-    for (const { id } of this.travellers) this.#choices.set(id, null);
+    for (const { id } of this.travellers) this.choices.set(id, null);
   }
 
-  /** Their seats are about to leave the order with somebody else's, and have to come back whatever happens. */
-  @action keepSeatsOf(travelerIds: readonly string[]): void {
-    for (const id of travelerIds) {
-      const seat = this.chosenSeats.get(id);
-      if (seat) this.#choices.set(id, seat);
+  /** Some seats are about to leave the order with somebody else's, and have to come back whatever happens. */
+  @action keepSeatsIn({ seatsToAdd }: SeatChanges): void {
+    for (const { travelerId } of seatsToAdd.flatMap(({ seatSelections }) => seatSelections)) {
+      const seat = this.chosenSeats.get(travelerId);
+      if (seat) this.choices.set(travelerId, seat);
     }
   }
 
   /** What kind of seat somebody has chosen. */
-  chosenSeatKindLabel = (seat: BookingChosenSeat): string =>
-    seat.seatCharacteristicsCodes ? symbolLabel(seatKind(this.flight.cabin, seat)) : "";
+  kindLabel(seat: BookingChosenSeat): string {
+    return seat.seatCharacteristicsCodes ? symbolLabel(seatKind(this.cabin, seat)) : "";
+  }
 
   amountText(amount: number | undefined, currency = this.currencyCode): string {
-    return formatBookingAmount(amount, currencyDecimals(currency, this.#map.dictionaries), { currency });
+    const key = `${currentLocale()} ${currency} ${amount}`;
+    const decimals = currencyDecimals(currency, this.#dictionaries);
+    const text = this.#amountTexts.get(key) ?? formatBookingAmount(amount, decimals, { currency });
+    this.#amountTexts.set(key, text);
+    return text;
   }
 
   priceText({
@@ -249,41 +141,59 @@ export class BookingSeatMapState {
     return this.amountText(payableAmount(price), (price?.discount ?? price?.original)?.currencyCode);
   }
 
-  @computed get #choosers(): ReadonlyMap<string, BookingSeatTravellerEntry> {
-    return new Map(
-      this.travellers.flatMap((traveller) => {
-        const seat = this.chosenSeats.get(traveller.id);
-        return seat ? [[seat.seatNumber, traveller]] : [];
-      }),
-    );
+  protected override heldSeat({ id }: BookingSeatTravellerEntry): BookingChosenSeat | undefined {
+    return heldSeat(this.#orderSeats(), this.#flightId, id);
   }
 
-  @computed get #heldNumbers(): ReadonlySet<string> {
-    return new Set(this.travellers.flatMap(({ id }) => this.#heldSeat(id)?.seatNumber ?? []));
+  protected override offerTo(
+    traveller: BookingSeatTravellerEntry,
+    cell: BookingSeat,
+  ): BookingChosenSeat | undefined {
+    const offer = offerFor(cell, traveller);
+    if (!offer) return undefined;
+    const { seatCharacteristicsCodes, price, selectedPackServiceId } = offer;
+    return { seatNumber: cell.seatNumber ?? "", seatCharacteristicsCodes, price, selectedPackServiceId };
   }
 
-  /** With what the map tells of it, as far as it is on the drawn deck. */
-  #heldSeat(id: string): BookingChosenSeat | undefined {
-    const held = heldSeat(this.#orderSeats(), this.flight.flightId, id);
-    const offer = held && this.#seats.get(held.seatNumber)?.travelers?.find((known) => known.id === id);
-    return offer ? { ...offer, seatNumber: held.seatNumber } : held;
+  protected override lookOfChosen(
+    chooser: BookingSeatTravellerEntry,
+    seat: BookingChosenSeat,
+    cell: BookingSeat,
+  ): Omit<SeatLook, "symbol"> {
+    const { traveller } = chooser;
+    return {
+      initials: travellerInitials(traveller),
+      isOpen: chooser === this.sitter || this.#isExplained(cell),
+      description: `${travellerGivenNames(traveller)}, ${this.#describe(seatKind(this.cabin, seat), seat)}`,
+    };
+  }
+
+  protected override lookOfOther(cell: BookingSeat, isHeld: boolean): SeatLook {
+    const { sitter } = this;
+    const offer = offerFor(cell, sitter);
+    const symbol = seatCellIcon(this.cabin, offer, { hasInfant: Boolean(sitter?.infant), isHeld });
+    const isOffered = offer?.seatAvailabilityStatus === "available" || isHeld || this.#isExplained(cell);
+    const isOpen = isOffered && offer?.seatCharacteristicsCodes !== undefined;
+    return { symbol, isOpen, description: this.#describe(symbol, isOpen ? offer : undefined) };
+  }
+
+  /** It isn't for the selected traveller, but people may read why. */
+  #isExplained(cell: BookingSeat): boolean {
+    return Boolean(this.sitter?.infant) && isExitSeat(offerFor(cell, this.sitter) ?? {});
+  }
+
+  #describe(symbol: string, seat?: Pick<BookingChosenSeat, "price" | "selectedPackServiceId">): string {
+    return [symbolLabel(symbol), seat && this.priceText(seat)].filter(Boolean).join(", ");
   }
 
   #facilityLabel(code: string): string {
     const key = `dsp_seatmap_facility_${code}`;
-    return hasTranslation(key) ? translate(key) : (this.#map.dictionaries?.facility?.[code] ?? "");
+    return hasTranslation(key) ? translate(key) : (this.#dictionaries?.facility?.[code] ?? "");
   }
 }
 
-const offerFor = (
-  seat: BookingSeat | undefined,
-  sitter: BookingSeatTravellerEntry | undefined,
-): BookingSeatTravelerOffer | undefined => seat?.travelers?.find(({ id }) => id === sitter?.id);
-
-const symbolLabel = (symbol: string): string => {
-  const entry = findLegendEntry(symbol === "exit" ? "exit" : "seat", "icon", symbol);
-  return entry ? translate(entry.label) : "";
-};
+const offerFor = ({ travelers }: BookingSeat, sitter: BookingSeatTravellerEntry | undefined) =>
+  travelers?.find(({ id }) => id === sitter?.id);
 
 /** Nothing when no amount is known. */
 function sum(amounts: readonly (number | undefined)[]): number | undefined {

@@ -151,15 +151,13 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
       await this.#readOutdatedOrder(this.signal);
       this.isBusy = false;
     }
-    const { seatIdsToDelete, seatsToAdd } = seats.changes;
-    if (!seatIdsToDelete.length && !seatsToAdd.length) return true;
+    const { changes } = seats;
+    if (!changes.seatIdsToDelete.length && !changes.seatsToAdd.length) return true;
     if (seats.hasReplacedSeats && !(await confirmSeatReplacement())) return false;
     this.isBusy = true;
     if (await confirmIfPaid(this.#booking)) return false;
-    seats.keepSeatsOf(
-      seatsToAdd.flatMap(({ seatSelections }) => seatSelections.map(({ travelerId }) => travelerId)),
-    );
-    await this.#submitSeatChanges({ seatIdsToDelete, seatsToAdd });
+    seats.keepSeatsIn(changes);
+    await this.#submitSeatChanges(changes);
     return true;
   }
 

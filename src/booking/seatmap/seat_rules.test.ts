@@ -52,9 +52,8 @@ const rows = (first: number, count: number) =>
   Array.from({ length: count }, (_, row) => [{ type: "seat", seatNumber: `${first + row}A` }]);
 const deck = (dimensions: object, startRows: readonly number[], maps = rows(1, 30)) =>
   planDeck({
-    dimensions: { width: 1, ...dimensions } as never,
-    labels: startRows.map((startRow) => ({ startRow, columns: ["A"] })),
-    maps,
+    deckDimensions: { width: 1, ...dimensions } as never,
+    layouts: { labels: startRows.map((startRow) => ({ startRow, columns: ["A"] })), maps },
   });
 
 test("wings follow the lines that exits and letters add", () => {

@@ -9,30 +9,24 @@ import styles from "./cabin_deck.module.css";
 import type { CabinSection, DeckLine, DeckPlan } from "./deck_lines";
 import type { DeckCell } from "./deck_records";
 import { leadToSeat, noteSeatFocus } from "./seat_keys";
+import type { SeatLook } from "./seat_map_state";
 import { facilitySymbol } from "./seat_symbols";
 import { useSectionTabs } from "./use_section_tabs";
 
-/** How a seat is drawn. */
-export interface SeatLook {
-  readonly symbol: string;
-  /** Of whoever has chosen it. */
-  readonly initials?: string | undefined;
-  /** Whether it reacts to taps. */
-  readonly isOpen: boolean;
-  /** What a screen reader says after its name. */
-  readonly description: string;
+interface Cabin<Cell> {
+  /** What a screen reader calls the deck. */
+  readonly aircraftName: string;
+  readonly plan: DeckPlan<Cell>;
+  /** Of all its seats. */
+  readonly looks: ReadonlyMap<Cell, SeatLook>;
+  /** People can jump to them. */
+  readonly sections: readonly CabinSection[];
 }
 
-interface Props<Cell extends DeckCell> {
-  plan: DeckPlan<Cell>;
-  /** Of all its seats. */
-  looks: ReadonlyMap<Cell, SeatLook>;
+interface Props<Cell> {
+  seats: Cabin<Cell>;
   /** By its number. */
   onSeatTap: (seatNumber: string) => void;
-  /** What a screen reader calls the deck. */
-  label: string;
-  /** People can jump to them. */
-  sections: readonly CabinSection[];
   /** The symbol for a facility, by its code. Without one, its place stays empty. */
   symbolOfFacility?: (code: string) => string | undefined;
   /** Scrolls away above the deck. */
@@ -79,7 +73,8 @@ const ColumnLetters = memo(function ColumnLetters({ letters }: { letters: readon
  * which arrow keys lead on.
  */
 export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck: Props<Cell>) {
-  const { plan, looks, onSeatTap, sections, symbolOfFacility = facilitySymbol } = deck;
+  const { seats, onSeatTap, symbolOfFacility = facilitySymbol } = deck;
+  const { plan, looks, sections } = seats;
   const view = useSectionTabs(sections, plan.lines.length);
   const ids = idsOfDescriptions(looks.values());
   const firstSeat = plan.lines
@@ -143,7 +138,7 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
       </div>
       <fieldset
         className={styles.seats}
-        aria-label={deck.label}
+        aria-label={seats.aircraftName}
         onClick={tap}
         onKeyDown={leadToSeat}
         onFocus={noteSeatFocus}

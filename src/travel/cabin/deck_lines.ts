@@ -1,4 +1,4 @@
-import type { DeckCell, SeatMapDeckDimensions, SeatMapLayout } from "./deck_records";
+import type { Deck, DeckCell } from "./deck_records";
 
 /** One drawn line of a deck. Several can belong to one row, whose position counts from 1. */
 export type DeckLine<Cell> = { readonly position: number } & (
@@ -33,22 +33,13 @@ export interface DeckPlan<Cell> {
   readonly wings: readonly [from: number, to: number] | undefined;
 }
 
-interface Deck<Cell> {
-  readonly dimensions: SeatMapDeckDimensions | undefined;
-  readonly labels: readonly SeatMapLayout[] | undefined;
-  readonly maps: readonly (readonly Cell[])[] | undefined;
-}
-
 /** The row of "12A". */
 const rowNumberOf = (cell: DeckCell): string =>
   cell.type === "seat" ? (/(\d+)[A-Z]+/.exec(cell.seatNumber ?? "")?.[1] ?? "") : "";
 
-export function planDeck<Cell extends DeckCell>({
-  dimensions,
-  labels = [],
-  maps = [],
-}: Deck<Cell>): DeckPlan<Cell> {
-  const { width, startWingsX, endWingsX, exitRowsX = [] } = dimensions ?? {};
+export function planDeck<Cell extends DeckCell>({ deckDimensions, layouts }: Deck<Cell>): DeckPlan<Cell> {
+  const { width, startWingsX, endWingsX, exitRowsX = [] } = deckDimensions ?? {};
+  const { labels = [], maps = [] } = layouts ?? {};
   const columns = width ?? Math.max(0, ...maps.map((row) => row.length));
   if (!columns || !maps.length) throw new Error("The seat map holds no deck");
   const lines = maps.flatMap((cells, index): DeckLine<Cell>[] => {

@@ -35,3 +35,20 @@ export interface DeckCell {
   readonly code?: string | undefined;
   readonly seatNumber?: string | undefined;
 }
+
+export interface Deck<Cell> {
+  readonly deckDimensions?: SeatMapDeckDimensions | undefined;
+  readonly layouts?:
+    | {
+        readonly labels?: readonly SeatMapLayout[] | undefined;
+        /** Row by row. */
+        readonly maps?: readonly (readonly Cell[])[] | undefined;
+      }
+    | undefined;
+}
+
+/** What all seat maps tell of a flight. Only the first deck is drawn. */
+export interface SeatMapRecord<Cell> {
+  readonly flight?: { readonly aircraftName?: string | undefined } | undefined;
+  readonly seatmap?: { readonly decks?: readonly Deck<Cell>[] | undefined } | undefined;
+}

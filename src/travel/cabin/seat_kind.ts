@@ -24,6 +24,15 @@ export const named = (cabin: Cabin, economy: string, others: string): string =>
 export const selectedSymbol = (cabin: Cabin): string => named(cabin, "selected", "business-selected");
 export const reservedSymbol = (cabin: Cabin): string => named(cabin, "reserved", "business-reserved");
 
+/** What the legend of every cabin has, with the kinds that occur in this one. */
+export const legendSymbols = (cabin: Cabin, kinds: Iterable<string>, hasExitRows: boolean): string[] => [
+  selectedSymbol(cabin),
+  reservedSymbol(cabin),
+  symbolOfSeat(cabin, [], false),
+  ...kinds,
+  ...(hasExitRows ? ["exit"] : []),
+];
+
 export const isExitSeat = ({
   seatCharacteristicsCodes = [],
 }: {

@@ -1,3 +1,5 @@
+import { translate } from "#/toolkit/translations";
+
 /** An entry of a seat map's legend. */
 export interface SeatMapLegendEntry {
   /** The name of its symbol. Characteristics of single seats have none. */
@@ -49,19 +51,28 @@ export const seatMapLegend = {
   seatInfo: ["W", "A", "9", "WA", "E", "B"].map((code) => characteristic(code)),
 } as const satisfies Readonly<Record<string, readonly SeatMapLegendEntry[]>>;
 
-export type SeatMapLegendType = keyof typeof seatMapLegend;
+const labels = new Map(
+  Object.values(seatMapLegend)
+    .flat()
+    .map(({ icon, label }: SeatMapLegendEntry) => [icon, label]),
+);
+
+/** What a symbol of the deck stands for. */
+export function symbolLabel(symbol: string): string {
+  const label = labels.get(symbol);
+  return label ? translate(label) : "";
+}
 
 export const findLegendEntry = (
-  type: SeatMapLegendType,
-  by: "icon" | "code",
-  value: string,
+  type: keyof typeof seatMapLegend,
+  code: string,
 ): SeatMapLegendEntry | undefined =>
-  seatMapLegend[type].find((entry: SeatMapLegendEntry) => entry[by] === value);
+  seatMapLegend[type].find((entry: SeatMapLegendEntry) => entry.code === code);
 
 /** What is worth telling of a single seat: where in its row it is, a bassinet, an exit. */
 export function seatInfoOf(codes: readonly string[]): SeatMapLegendEntry[] {
   const place = ["W", "A", "9", "WA"].find((code) => codes.includes(code));
   return [place, ...["B", "E"].filter((code) => codes.includes(code))].flatMap(
-    (code) => (code && findLegendEntry("seatInfo", "code", code)) || [],
+    (code) => (code && findLegendEntry("seatInfo", code)) || [],
   );
 }

@@ -1,5 +1,5 @@
 import type { BookingSeatPrice, BookingSeatTravelerOffer } from "#/booking/model/booking_seat_map";
-import { isExitSeat, named, reservedSymbol, selectedSymbol, symbolOfSeat } from "#/travel/cabin/seat_kind";
+import { isExitSeat, legendSymbols, named, reservedSymbol, symbolOfSeat } from "#/travel/cabin/seat_kind";
 import { CabinClass } from "#/travel/lists/cabins";
 
 type Cabin = CabinClass | undefined;
@@ -57,14 +57,7 @@ export function buildTravellerLegend(
     const kind = offer?.seatCharacteristicsCodes && nextKind(cabin, offer, hasInfant, found);
     if (kind) found.add(kind);
   }
-  const free = cabin === CabinClass.business ? "business-class" : "business-suite";
-  return [
-    selectedSymbol(cabin),
-    reservedSymbol(cabin),
-    named(cabin, "available", free),
-    ...found,
-    ...(hasExitRows ? ["exit"] : []),
-  ];
+  return legendSymbols(cabin, found, hasExitRows);
 }
 
 function nextKind(

@@ -1,21 +1,23 @@
 import { observer } from "mobx-react-lite";
+import type { BookingTraveler } from "#/booking/model/traveler";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
+import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { SitterCard } from "#/travel/cabin/sitter_card";
 
 interface Props {
   seats: BookingSeatMapState;
-  traveller: BookingSeatTravellerEntry;
+  sitter: BookingSeatTravellerEntry;
 }
 
-export const BookingTravellerCard = observer(function BookingTravellerCard({ seats, traveller }: Props) {
+export const BookingTravellerCard = observer(function BookingTravellerCard({ seats, sitter }: Props) {
+  const { id, traveller, infant } = sitter;
   return (
     <SitterCard
-      name={nameWithInfant(traveller)}
-      seatNumber={seats.chosenSeats.get(traveller.id)?.seatNumber}
-      details={kindOf(seats, traveller)}
+      name={nameWithInfant(nameOf(traveller), infant && nameOf(infant))}
+      seatNumber={seats.chosenSeats.get(id)?.seatNumber}
+      details={kindOf(seats, sitter)}
     />
   );
 });
@@ -24,12 +26,8 @@ function kindOf(seats: BookingSeatMapState, { id }: BookingSeatTravellerEntry): 
   const seat = seats.chosenSeats.get(id);
   if (!seat) return translate("booking_seat_selection_no_seat_selected");
   if (seat.selectedPackServiceId) return translate("booking_seat_price_included_in_bundle");
-  return seats.chosenSeatKindLabel(seat);
+  return seats.kindLabel(seat);
 }
 
-/** "Ada Marsh (with infant Tom Marsh)" */
-function nameWithInfant({ traveller, infant }: BookingSeatTravellerEntry): string {
-  const nameOf = ({ name }: typeof traveller) => [name?.firstName, name?.lastName].filter(Boolean).join(" ");
-  const carried = infant && ` (${translate("check_in_seat_selection_with_infant")} ${nameOf(infant)})`;
-  return capitalizeEachWord(`${nameOf(traveller)}${carried ?? ""}`);
-}
+const nameOf = ({ name }: BookingTraveler): string =>
+  [name?.firstName, name?.lastName].filter(Boolean).join(" ");

@@ -34,13 +34,7 @@ export const FlightSeats = observer(function FlightSeats({ seats }: { seats: Boo
     <>
       <SeatSymbols facilities={seats.facilities} />
       <BookingPassengerStrip seats={seats} />
-      <CabinDeck
-        plan={seats.plan}
-        sections={seats.sections}
-        looks={seats.looks}
-        onSeatTap={(seatNumber) => void openSeatDetailsSheet(seatNumber)}
-        label={seats.aircraftName}
-      >
+      <CabinDeck seats={seats} onSeatTap={(seatNumber) => void openSeatDetailsSheet(seatNumber)}>
         <Aircraft seats={seats} />
       </CabinDeck>
     </>

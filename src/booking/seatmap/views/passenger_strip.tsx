@@ -22,8 +22,8 @@ export const BookingPassengerStrip = observer(function BookingPassengerStrip({
     seats.clearAllChosenSeats();
   };
   const drawCard = (place: number) => {
-    const traveller = seats.travellers[place];
-    return traveller && <BookingTravellerCard seats={seats} traveller={traveller} />;
+    const sitter = seats.travellers[place];
+    return sitter && <BookingTravellerCard seats={seats} sitter={sitter} />;
   };
   const showAll = () =>
     showSheet(() => (

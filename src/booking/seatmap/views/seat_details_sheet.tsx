@@ -1,22 +1,25 @@
 import { observer } from "mobx-react-lite";
 import { useState } from "react";
 import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
-import type { BookingSeatMapState, TappedSeat } from "#/booking/seatmap/booking_seat_map_state";
+import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
+import type { BookingChosenSeat } from "#/booking/seatmap/rules/seat_changes";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { isPriced } from "#/booking/seatmap/rules/seat_kinds";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { translate } from "#/toolkit/translations";
+import { nameWithInfant } from "#/travel/cabin/name_with_infant";
+import { isExitSeat } from "#/travel/cabin/seat_kind";
+import type { TappedSeat } from "#/travel/cabin/seat_map_state";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
 import styles from "./seat_price.module.css";
 
 interface Props {
   seats: BookingSeatMapState;
-  tapped: TappedSeat;
+  tapped: TappedSeat<BookingSeatTravellerEntry, BookingChosenSeat>;
   /** People take the seat, or give it back if it is theirs. */
   applySeatChoice: () => void;
 }
@@ -41,11 +44,8 @@ export const SeatDetailsSheet = observer(function SeatDetailsSheet({
 
 /** "Ms Ada Marsh (with infant Tom)" */
 function nameOf({ traveller, infant }: BookingSeatTravellerEntry): string {
-  const carried =
-    infant && ` (${translate("check_in_seat_selection_with_infant")} ${infant.name?.firstName ?? ""})`;
-  return capitalizeEachWord(
-    `${travellerTitleText(traveller)} ${travellerGivenNames(traveller)}${carried ?? ""}`.trim(),
-  );
+  const name = `${travellerTitleText(traveller)} ${travellerGivenNames(traveller)}`.trim();
+  return nameWithInfant(name, infant && (infant.name?.firstName ?? ""));
 }
 
 const SeatPrice = observer(function SeatPrice({ seats, tapped }: Pick<Props, "seats" | "tapped">) {
@@ -65,8 +65,9 @@ const SeatPrice = observer(function SeatPrice({ seats, tapped }: Pick<Props, "se
   );
 });
 
-const Notices = observer(function Notices({ seat, sitter, isChosen, isExit }: TappedSeat) {
+const Notices = observer(function Notices({ seat, sitter, isChosen }: Props["tapped"]) {
   const isNew = !isChosen;
+  const isExit = isExitSeat(seat);
   const priceTexts = isPriced(seat.price)
     ? "check_in_seat_selection_popup_chargeable"
     : "booking_seat_selection_popup_foc";
@@ -98,7 +99,8 @@ const Actions = observer(function Actions({
   tapped,
   applySeatChoice,
 }: Pick<Props, "tapped" | "applySeatChoice">) {
-  const { isChosen, isExit, sitter } = tapped;
+  const { seat, isChosen, sitter } = tapped;
+  const isExit = isExitSeat(seat);
   const [isAcknowledged, setAcknowledged] = useState(false);
   if (isChosen)
     return (

@@ -1,13 +1,12 @@
 import type { CheckInSeat } from "#/checkin/extras/seats/records/check_in_seat_map";
-import { named, reservedSymbol, selectedSymbol } from "#/travel/cabin/seat_kind";
+import { legendSymbols } from "#/travel/cabin/seat_kind";
 import { findLegendEntry } from "#/travel/cabin/seat_legend";
 import { CabinClass } from "#/travel/lists/cabins";
 
 type Cabin = CabinClass | undefined;
 
 /** Nothing for one that the app doesn't know. */
-export const symbolOfFacility = (code: string): string | undefined =>
-  findLegendEntry("facility", "code", code)?.icon;
+export const symbolOfFacility = (code: string): string | undefined => findLegendEntry("facility", code)?.icon;
 
 /**
  * The symbols of a deck's legend: what every cabin has, and what else occurs, in the order in which it is met. A seat adds one
@@ -24,15 +23,11 @@ export function buildCheckInLegend(
       cell.type === "facility" ? symbolOfFacility(cell.code ?? "") : nextKind(cabin, cell, found);
     if (symbol) found.add(symbol);
   }
-  const free = cabin === CabinClass.business ? "business-class" : "business-suite";
-  return [
-    selectedSymbol(cabin),
-    reservedSymbol(cabin),
-    named(cabin, "available", free),
-    // Where seats can't recline, some of them cost something.
-    ...[...found].flatMap((symbol) => (symbol === "no-recline" ? [symbol, "no-recline-chargable"] : symbol)),
-    ...(hasExitRows ? ["exit"] : []),
-  ];
+  // Where seats can't recline, some of them cost something.
+  const kinds = [...found].flatMap((symbol) =>
+    symbol === "no-recline" ? [symbol, "no-recline-chargable"] : symbol,
+  );
+  return legendSymbols(cabin, kinds, hasExitRows);
 }
 
 function nextKind(

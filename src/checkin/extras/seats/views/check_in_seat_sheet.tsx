@@ -1,15 +1,18 @@
 import { observer } from "mobx-react-lite";
-import { seatPriceText, type TappedSeat } from "#/checkin/extras/seats/check_in_seat_map_state";
+import { type CheckInChosenSeat, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
+import type { CheckInSeatTravellerEntry } from "#/checkin/extras/seats/rules/seat_flights";
 import { displayName } from "#/checkin/journeys/rules/journey_people";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
+import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { isExitSeat } from "#/travel/cabin/seat_kind";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
 
-interface Props extends TappedSeat {
+interface Props {
+  seat: CheckInChosenSeat;
+  sitter: CheckInSeatTravellerEntry;
   onChoose: () => void;
 }
 
@@ -20,7 +23,7 @@ export const CheckInSeatSheet = observer(function CheckInSeatSheet({ seat, sitte
   const isUnfit = isExit && sitter.infant !== undefined;
   return (
     <SeatSheet
-      name={nameOf(sitter)}
+      name={nameWithInfant(displayName(sitter.traveller), sitter.infant && displayName(sitter.infant))}
       seatNumber={seatNumber}
       price={seatPriceText(price)}
       characteristicsCodes={seatCharacteristicsCodes}
@@ -51,9 +54,3 @@ const Texts = observer(function Texts({ about }: { about: "exit_row_eligibility"
   const key = `check_in_seat_selection_popup_${about}`;
   return <SeatSheetText heading={translate(`${key}_heading`)} text={translate(`${key}_desc`)} />;
 });
-
-/** "Mrs Ada Marlow (with infant Kit Marlow)" */
-function nameOf({ traveller, infant }: TappedSeat["sitter"]): string {
-  const carried = infant && `(${translate("check_in_seat_selection_with_infant")} ${displayName(infant)})`;
-  return [displayName(traveller), carried && capitalizeEachWord(carried)].filter(Boolean).join(" ");
-}

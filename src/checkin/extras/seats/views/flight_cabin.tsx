@@ -2,13 +2,12 @@ import { observer } from "mobx-react-lite";
 import { type CheckInSeatMapState, seatPriceText } from "#/checkin/extras/seats/check_in_seat_map_state";
 import styles from "#/checkin/extras/seats/check_in_seat_selection_page.module.css";
 import { symbolOfFacility } from "#/checkin/extras/seats/rules/deck_legend";
-import type { CheckInSeatTravellerEntry } from "#/checkin/extras/seats/rules/seat_flights";
+import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
-import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { showSheet } from "#/toolkit/panels";
-import { translate } from "#/toolkit/translations";
 import { CabinDeck } from "#/travel/cabin/cabin_deck";
 import { DeckLegend } from "#/travel/cabin/deck_legend";
+import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { SeatSymbols } from "#/travel/cabin/seat_symbols";
 import { SitterCard } from "#/travel/cabin/sitter_card";
 import { SitterListSheet } from "#/travel/cabin/sitter_list_sheet";
@@ -42,12 +41,9 @@ export const FlightCabin = observer(function FlightCabin({ seats }: { seats: Che
         onExpand={showAll}
       />
       <CabinDeck
-        plan={seats.plan}
-        sections={seats.sections}
-        looks={seats.looks}
+        seats={seats}
         symbolOfFacility={symbolOfFacility}
         onSeatTap={(seatNumber) => void openSeat(seatNumber)}
-        label={seats.aircraftName}
       >
         <div className={styles.aircraft}>
           <h2>{`${seats.cabin === CabinClass.economy ? "ECONOMY" : "BUSINESS"}. ${seats.aircraftName}`}</h2>
@@ -66,22 +62,18 @@ interface SitterProps {
 }
 
 const Sitter = observer(function Sitter({ seats, place, showsKind }: SitterProps) {
-  const traveller = seats.travellers[place];
-  if (!traveller) return null;
-  const seat = seats.chosenSeats.get(traveller.id);
+  const sitter = seats.travellers[place];
+  if (!sitter) return null;
+  const { id, traveller, infant } = sitter;
+  const seat = seats.chosenSeats.get(id);
   const details = seat && [showsKind && seats.kindLabel(seat), seat.isOnDeck && seatPriceText(seat.price)];
   return (
     <SitterCard
-      name={nameWithInfant(traveller)}
+      name={nameWithInfant(nameOf(traveller), infant && nameOf(infant))}
       seatNumber={seat?.seatNumber}
       details={details?.filter(Boolean).join(". ") ?? ""}
     />
   );
 });
 
-/** "Ada Marlow (with infant Kit Marlow)" */
-function nameWithInfant({ traveller, infant }: CheckInSeatTravellerEntry): string {
-  const nameOf = ({ name = {} }: typeof traveller) => joinFirstAndLastName(name);
-  const carried = infant && ` (${translate("check_in_seat_selection_with_infant")} ${nameOf(infant)})`;
-  return capitalizeEachWord(`${nameOf(traveller)}${carried ?? ""}`);
-}
+const nameOf = ({ name = {} }: CheckInTraveler): string => joinFirstAndLastName(name);
