@@ -1,11 +1,13 @@
 import type { RulesetDictionaryResponse } from "#/booking/model/ruleset_dictionary";
 import type {
-  BookingAirline,
-  BookingCountry,
   FrequentFlyerProgramListResponse,
   PassengerTitleListResponse,
+} from "#/booking/model/titles_and_programmes";
+import type {
+  BookingAirline,
+  BookingCountry,
   StaticDataResponse,
-} from "#/travel/lists/static_lists";
+} from "#/travel/lists/countries_and_airlines";
 import { countriesIn } from "../config/countries";
 import { stateCodes } from "../config/states";
 import type { Call } from "../core/call";

@@ -1,5 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
-import type { HolidayResponse, LowestFareResponse } from "#/travel/calendar/fare_records";
+import type { HolidayResponse, LowestFareResponse } from "#/travel/calendar/calendar_records";
 import { slot } from "../core/browsers";
 import { fail } from "../core/failure";
 import { Service } from "../core/service";

@@ -23,7 +23,7 @@ import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { CART, hasBookingBelow, openExtras, openFares, openPassengers, trackCartTap } from "./cart_ways";
 import { readBooking } from "./read_booking";

@@ -18,7 +18,11 @@ import {
 } from "#/core/store/local_settings";
 import { translate } from "#/toolkit/translations";
 import { fetchOndAirports } from "#/travel/airports/airport_calls";
-import { loadMissingStaticLists, readBookingAirlines, readBookingCountries } from "#/travel/lists/kept_lists";
+import {
+  loadMissingStaticLists,
+  readBookingAirlines,
+  readBookingCountries,
+} from "#/travel/lists/countries_and_airlines";
 import { desk } from "#standin/core/desk_client";
 import { loadBookingTranslations, setTranslationKeysShown } from "./booking_texts";
 import {

@@ -10,7 +10,7 @@ import {
   optionalText,
   optionalTexts,
 } from "#/core/records";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { BookingApiError } from "#/travel/failures/engine_error";
 import { passengerTypes } from "#/travel/lists/passenger_types";
 import {
   FieldDisplayConfig,

@@ -3,15 +3,15 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { readCall } from "#/booking/engine/read_call";
 import { type FareAttributeData, FareAttributeResponse } from "#/booking/model/fare_attributes";
-import { localEntry } from "#/core/store/local_entry";
-import { type KeptItem, refreshKept } from "#/travel/lists/kept_item";
-import { AnyStaticLists, refreshStaticLists } from "#/travel/lists/kept_lists";
 import {
   FrequentFlyerProgramListResponse,
   type FrequentFlyerProgramOption,
   type PassengerTitle,
   PassengerTitleListResponse,
-} from "#/travel/lists/static_lists";
+} from "#/booking/model/titles_and_programmes";
+import { localEntry } from "#/core/store/local_entry";
+import { AnyStaticLists, refreshStaticLists } from "#/travel/lists/countries_and_airlines";
+import { type KeptItem, refreshKept } from "#/travel/lists/kept_item";
 
 /** A list without data is none: "The service is busy" can come as a success, too. */
 const withData = <Answer extends { readonly data?: unknown }>(record: v.GenericSchema<unknown, Answer>) =>

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { calendarDay } from "#/core/dates/calendar_days";
 import { allKeys, listOrEmpty, optional, optionalFlag, optionalMap } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { BookingApiError } from "#/travel/failures/engine_error";
 import {
   BookingPageHeaderConfig,
   FieldEditConfig,

@@ -1,9 +1,5 @@
-import {
-  isNoRetryBookingError,
-  mapLabelledBookingError,
-  readErrorCode,
-} from "#/travel/failures/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
+import { isNoRetryBookingError, mapLabelledBookingError, readErrorCode } from "#/travel/failures/error_codes";
 
 /** Whatever the engine says: people have paid, and shall neither pay again nor look for another way to book. */
 export const classifyConfirmationError = (failure: unknown): BookingErrorInfo =>

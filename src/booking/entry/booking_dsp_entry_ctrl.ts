@@ -17,9 +17,9 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { isNoRetryBookingError } from "#/travel/failures/booking_error_codes";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
+import { isNoRetryBookingError } from "#/travel/failures/error_codes";
 import { type EntrySource, prepareEntryRequest } from "./prepare_entry_request";
 import { startBooking } from "./start_booking";
 

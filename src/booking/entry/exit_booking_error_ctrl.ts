@@ -7,8 +7,8 @@ import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf } from "#/toolkit/routes";
-import { mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
+import { mapLabelledBookingError } from "#/travel/failures/error_codes";
 
 export class ExitBookingErrorCtrl extends BaseCtrl {
   /** Why the booking couldn't go on in the web. */

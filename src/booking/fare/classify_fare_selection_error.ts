@@ -1,6 +1,6 @@
 import type { ErrorDetails } from "#/core/report/error_report";
-import { mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
+import { mapLabelledBookingError } from "#/travel/failures/error_codes";
 import { FARE_SELECTION } from "./fare_tracking";
 
 /** A failure as people read it, with its details for those who may see them. */

@@ -7,7 +7,7 @@ import { openLinkTarget } from "#/core/link_target";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import {
   compareFares,
   leaveForNewSearch,

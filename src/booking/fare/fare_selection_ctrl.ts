@@ -15,7 +15,7 @@ import { openExitBookingErrorPage } from "#/booking/shared/errors/exit_booking";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { isNoRetryBookingError } from "#/travel/failures/booking_error_codes";
+import { isNoRetryBookingError } from "#/travel/failures/error_codes";
 import { buildFlightSearchRequest, searchBookingFlights } from "./calls/flight_search_calls";
 import { classifyFareSelectionError, type FareSelectionError } from "./classify_fare_selection_error";
 import { DateStripCtrl } from "./date_strip_ctrl";

@@ -1,5 +1,5 @@
 import { type TapOptions, trackButtonTap } from "#/analytics/tracking";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 export const FARE_SELECTION = "/booking_flight_fare_selection";
 

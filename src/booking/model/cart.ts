@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalList, optionalText, optionalTexts } from "#/core/records";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { BookingApiError } from "#/travel/failures/engine_error";
 import { AirBound } from "./air_bound";
 import { CartContacts } from "./contacts";
 import { BookingDictionaries, bookingAnswer } from "./dictionaries";

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { listOrEmpty, optional, optionalInteger, optionalMap, optionalText } from "#/core/records";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { BookingApiError } from "#/travel/failures/engine_error";
 import { FlightDesignator } from "#/travel/flights/flight_designator";
 
 /** Where and when a flight begins or ends. The time is that of the airport, as the engine writes it. */

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { listOrEmpty, optional, optionalFlag, optionalMap, optionalText } from "#/core/records";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { BookingApiError } from "#/travel/failures/engine_error";
 
 /** A line that tells what a fare includes. */
 export const FareCharacteristic = v.object({

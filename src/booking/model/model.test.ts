@@ -2,7 +2,6 @@ import * as v from "valibot";
 import { afterEach, expect, test } from "vitest";
 import { writeRecord } from "#/core/records";
 import { setLocale } from "#/toolkit/translations";
-import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { formatBookingAmount } from "./amounts";
 import { BookingDictionaries } from "./dictionaries";
 import { BookingEntryRequest, withItineraryDate } from "./entry_request";
@@ -88,16 +87,4 @@ test("what is known of travellers is filled in, and nothing else", () => {
     "MRS",
     "",
   ]);
-});
-
-test("a destination's names come before an origin's", () => {
-  const { airportsByCode, countryNames } = buildEntryAirportIndex({
-    origins: [{ airportCode: "LHR", city: "old", countryCode: "GB", countryName: "" }, { airportCode: "" }],
-    destinations: [
-      { airportCode: "LHR", city: "new", countryCode: "GB" },
-      { airportCode: "MAN", countryCode: "GB", default: { countryName: "UK" } },
-    ],
-  });
-  expect([...airportsByCode.values()].map(({ city }) => city)).toEqual(["new", undefined]);
-  expect([...countryNames]).toEqual([["GB", "UK"]]);
 });

@@ -2,7 +2,7 @@ import type * as v from "valibot";
 import { expect, test } from "vitest";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
-import { FrequentFlyerProgramListResponse, StaticDataResponse } from "#/travel/lists/static_lists";
+import { StaticDataResponse } from "#/travel/lists/countries_and_airlines";
 import { BaggagePolicyResponse } from "./baggage_policies";
 import { McpOffersResponse } from "./currency_offers";
 import { FareAttributeResponse } from "./fare_attributes";
@@ -11,6 +11,7 @@ import { InsuranceConfigResponse } from "./insurance_offers";
 import { AddInsuranceResponse } from "./purchased_insurance";
 import { orderLineCode } from "./service_codes";
 import { CatalogueService, ServiceCatalogueResponse } from "./services_catalogue";
+import { FrequentFlyerProgramListResponse } from "./titles_and_programmes";
 
 test("a service of the catalogue reads limits from texts and is written with its plain keys", () => {
   const service = parseRecord(CatalogueService, {

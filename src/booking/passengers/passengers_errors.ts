@@ -1,12 +1,12 @@
 import { handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { translate } from "#/toolkit/translations";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import {
   type BookingErrorMapping,
   mapLabelledBookingError,
   readCorrelationId,
   readErrorCode,
-} from "#/travel/failures/booking_error_codes";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+} from "#/travel/failures/error_codes";
 
 const route = "/booking_passengers_info";
 

@@ -19,7 +19,7 @@ import {
   BOOKING_SITE_SECTION,
   type BookingErrorInfo,
   classifyBookingError,
-} from "#/travel/failures/classify_booking_error";
+} from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import type { PaymentResult } from "#/web/view/calls/payment_result";

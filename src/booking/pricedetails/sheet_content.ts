@@ -1,6 +1,6 @@
 import { observable, observableRef } from "mobx";
 import { isAborted } from "#/core/report/app_errors";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 
 export const SIDE_SHEET = "/booking_trip_summary_side_sheet_page";
 

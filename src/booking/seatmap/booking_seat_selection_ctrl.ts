@@ -15,7 +15,7 @@ import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { BookingSeatMapState } from "./booking_seat_map_state";
 import type { SeatChanges } from "./rules/seat_changes";
 import { buildFlightTabs, isOtherCarrierFlight, seatTravellers } from "./rules/seat_flights";

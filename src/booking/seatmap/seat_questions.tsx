@@ -1,6 +1,6 @@
 import { ask } from "#/design/base/panels/ask";
 import { translate } from "#/toolkit/translations";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 
 export const confirmSeatReplacement = (): Promise<boolean | undefined> =>
   ask({

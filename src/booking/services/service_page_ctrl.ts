@@ -27,7 +27,7 @@ import {
   BOOKING_SITE_SECTION,
   type BookingErrorInfo,
   classifyBookingError,
-} from "#/travel/failures/classify_booking_error";
+} from "#/travel/failures/classify_error";
 import { type ServiceTotal, totalOf } from "./rules/service_prices";
 import { withoutLines } from "./rules/without_lines";
 

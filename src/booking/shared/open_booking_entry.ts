@@ -2,7 +2,7 @@ import type { AnalyticsFlightInfo } from "#/analytics/xdm_event";
 import { bookingEntryPage } from "#/booking/engine/booking_pages";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { appNavigator } from "#/toolkit/navigator";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { buildEntryAnalyticsFlightInfo } from "./tracking/searched_flight_info";
 
 declare module "#/toolkit/routes" {

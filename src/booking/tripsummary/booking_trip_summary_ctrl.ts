@@ -44,7 +44,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { paymentCurrencies } from "./rules/payment_currencies";
 import { countExtraServiceCategories } from "./rules/trip_facts";

@@ -32,7 +32,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
-import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
+import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import { getBaggagePolicies, getConfirmationBanner } from "./calls/confirmation_calls";
 import { openManagePage } from "./open_manage_page";
 import type { CheckInAllowanceItem } from "./records/baggage_allowance";

@@ -7,7 +7,7 @@ import { buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { deleteUnpaidItems } from "#/checkin/service/journey_calls";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { readErrorCode } from "#/travel/failures/booking_error_codes";
+import { readErrorCode } from "#/travel/failures/error_codes";
 import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from "./extra_services_tracking";
 import { hasBlockedService } from "./rules/extra_entries";
 

@@ -28,7 +28,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
+import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";

@@ -1,8 +1,8 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { appNavigator } from "#/toolkit/navigator";
-import { readCorrelationId, readErrorCode } from "#/travel/failures/booking_error_codes";
-import { classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { classifyBookingError } from "#/travel/failures/classify_error";
+import { readCorrelationId, readErrorCode } from "#/travel/failures/error_codes";
 import { CheckInFlowStep } from "./check_in_flow_steps";
 import { UNUSABLE } from "./passengers/validate_details";
 

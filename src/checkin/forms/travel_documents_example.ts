@@ -5,7 +5,7 @@ import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { isAborted } from "#/core/report/app_errors";
 import { showToaster } from "#/toolkit/toaster";
-import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
+import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import {
   getRegulatoryDetails,
   getRegulatoryDetailsConfig,

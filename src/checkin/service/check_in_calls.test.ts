@@ -1,7 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { finishQuietWork } from "#/toolkit/quiet_work";
-import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/kept_lists";
+import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
 import { payOn } from "#standin/checkin/extras/pay_on";
 import { officeOf } from "#standin/checkin/office";
 import { desk } from "#standin/core/desk_client";

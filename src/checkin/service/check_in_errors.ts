@@ -1,14 +1,10 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import {
-  type BookingErrorLabel,
-  readCorrelationId,
-  readErrorCode,
-} from "#/travel/failures/booking_error_codes";
-import {
   type BookingErrorInfo,
   type ClassificationOptions,
   classifyBookingError,
-} from "#/travel/failures/classify_booking_error";
+} from "#/travel/failures/classify_error";
+import { type BookingErrorLabel, readCorrelationId, readErrorCode } from "#/travel/failures/error_codes";
 
 export interface CheckInErrorInfo extends BookingErrorInfo {
   /** Another try may help: the failure has no code, as without a connection. */

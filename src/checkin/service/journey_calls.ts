@@ -2,7 +2,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
 import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
-import { StaticDataResponse } from "#/travel/lists/static_lists";
+import { StaticDataResponse } from "#/travel/lists/countries_and_airlines";
 import { CHECK_IN, callCheckIn, callJourney, journeyReader, recordOf } from "./check_in_call";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";

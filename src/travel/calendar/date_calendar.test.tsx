@@ -12,6 +12,7 @@ import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
 import { DateSelectionCtrl } from "./date_selection_ctrl";
 import { monthsBetween } from "./months";
 import { openDateCalendar } from "./open_date_calendar";
+import { applyTravelDates } from "./travel_days";
 
 const day = (days: number) => addDays(today(), days);
 const args: DateCalendarArgs = {
@@ -66,6 +67,17 @@ test("what lies outside of the days offered counts as not chosen, and a return a
   const ctrl = new DateSelectionCtrl("dateRange", bounds, { start: "2027-02-01", end: "2027-03-12" });
   ctrl.select("2027-03-08");
   expect(ctrl.selection).toEqual({ start: "2027-03-08" });
+});
+
+test.each([
+  ["a departure alone", {}, ["2027-03-10"], ["2027-03-10", "2027-03-17"]],
+  ["one before the return", { dateUntil: "2027-03-12" }, ["2027-03-10"], ["2027-03-10", "2027-03-12"]],
+  ["one after it", { dateUntil: "2027-03-12" }, ["2027-03-28"], ["2027-03-28", "2027-04-04"]],
+  ["both", { dateUntil: "2027-03-12" }, ["2027-03-10", "2027-03-11"], ["2027-03-10", "2027-03-11"]],
+  ["nothing", { dateFrom: "2027-03-10" }, [undefined], ["2027-03-10", undefined]],
+] as const)("dates after choosing %s", (_, dates, picked, [dateFrom, dateUntil]) => {
+  const applied = applyTravelDates(dates, picked);
+  expect([applied.dateFrom, applied.dateUntil]).toEqual([dateFrom, dateUntil]);
 });
 
 test("people choose by keyboard, and see what it costs", async () => {

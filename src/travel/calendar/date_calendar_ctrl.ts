@@ -6,9 +6,9 @@ import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { fetchHolidays, fetchLowestFares, knownHolidays } from "./calendar_calls";
+import type { LowestFareItem, LowestFareResponse } from "./calendar_records";
 import { CalendarMode, DateSelectionCtrl } from "./date_selection_ctrl";
-import { fetchHolidays, fetchLowestFares, knownHolidays } from "./fare_calls";
-import type { LowestFareItem, LowestFareResponse } from "./fare_records";
 import type { PickedDays } from "./travel_days";
 
 export interface DateCalendarArgs {

@@ -1,8 +1,8 @@
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { translate } from "#/toolkit/translations";
-import { countryLabel } from "#/travel/lists/kept_lists";
-import type { BookingCountry } from "#/travel/lists/static_lists";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+import { countryLabel } from "#/travel/lists/countries_and_airlines";
 import { SEARCH_PATTERN } from "./entry_rules";
 
 /** A phone number as it stands in its fields. */

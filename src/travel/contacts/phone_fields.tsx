@@ -4,7 +4,7 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import type { AutoValidateMode } from "#/design/forms/fields/use_field_check";
 import { translate } from "#/toolkit/translations";
-import type { BookingCountry } from "#/travel/lists/static_lists";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { FieldErrors } from "./contact_errors";
 import type { DiallingCodes, PhoneValues } from "./dialling_codes";
 

@@ -5,7 +5,7 @@ import { companionText, fullNameOf, initialsFor } from "#/booking/confirmation/r
 import { ContactCard } from "#/booking/shared/cards/contact_card";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { TravellerRow } from "#/travel/flights/traveller_row";
+import { TravellerRow } from "#/travel/travellers/traveller_row";
 import styles from "./cart_passengers.module.css";
 import { CartSection } from "./cart_section";
 

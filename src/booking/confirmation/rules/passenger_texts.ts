@@ -1,8 +1,8 @@
 import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
-import { initialsOf, type TravellerDetail } from "#/travel/flights/traveller_row";
-import type { BookingCountry } from "#/travel/lists/static_lists";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+import { initialsOf, type TravellerDetail } from "#/travel/travellers/traveller_row";
 import { isIssuedTicket, type ShownOrder, type ShownTraveler } from "./shown_order";
 
 export interface PassengerTexts {

@@ -13,7 +13,7 @@ import {
 } from "#/booking/shared/tracking/product_items";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { bundledServiceIds } from "./service_summary";

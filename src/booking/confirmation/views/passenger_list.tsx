@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { TravellerRow } from "#/travel/flights/traveller_row";
+import { TravellerRow } from "#/travel/travellers/traveller_row";
 import styles from "./passenger_list.module.css";
 
 /** Everybody who flies, with their tickets. */

@@ -34,7 +34,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { LANDING, trackLandingAction } from "./landing_tracking";
 import { BUNDLES, bundleTakers } from "./rules/bundle_holders";

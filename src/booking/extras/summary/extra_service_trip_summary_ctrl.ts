@@ -9,8 +9,8 @@ import { ask } from "#/design/base/panels/ask";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { buildExtraSummary, type ExtraSummaryCategory } from "./rules/extra_summary";
 import type { ExtrasSummaryArguments } from "./summary_routes";
 

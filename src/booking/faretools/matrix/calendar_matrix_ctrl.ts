@@ -23,12 +23,12 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
 import {
   BOOKING_SITE_SECTION,
   type BookingErrorInfo,
   classifyBookingError,
-} from "#/travel/failures/classify_booking_error";
+} from "#/travel/failures/classify_error";
+import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/error_codes";
 import {
   type CalendarMatrix,
   cellWithDates,

@@ -10,7 +10,7 @@ import { openAirportSearch } from "#/travel/airports/open_airport_search";
 import { CalendarMode } from "#/travel/calendar/date_selection_ctrl";
 import { openDateCalendar } from "#/travel/calendar/open_date_calendar";
 import { applyTravelDates, withoutPastDays } from "#/travel/calendar/travel_days";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { PassengerType, passengerSummary } from "#/travel/lists/passenger_types";
 import { TripType } from "#/travel/lists/trip_types";
 import { selectAirport } from "#/travel/searches/airport_selection";

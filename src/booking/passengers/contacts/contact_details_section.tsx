@@ -8,7 +8,7 @@ import { FormTextField } from "#/design/forms/fields/form_text_field";
 import { allowFilter } from "#/design/forms/fields/input_filters";
 import { translate } from "#/toolkit/translations";
 import { PhoneFields, useAutoValidateMode } from "#/travel/contacts/phone_fields";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import styles from "./contact_details_section.module.css";
 import type { ContactFormState } from "./contact_form_state";
 import { EmergencyContactSection } from "./emergency_contact_section";

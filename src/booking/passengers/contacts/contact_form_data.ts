@@ -1,7 +1,7 @@
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
 import type { LightLoginTraveler } from "#/booking/model/light_login";
 import type { PhoneValues } from "#/travel/contacts/dialling_codes";
-import type { BookingCountry } from "#/travel/lists/static_lists";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 
 /** What people have entered, as it stands in the fields. */
 export interface ContactFormData {

@@ -10,7 +10,7 @@ import {
   isInOrder,
 } from "#/travel/contacts/contact_errors";
 import { DiallingCodes, type PhoneValues } from "#/travel/contacts/dialling_codes";
-import type { BookingCountry } from "#/travel/lists/static_lists";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import {
   type ContactFormData,
   type EmergencyContactFormData,

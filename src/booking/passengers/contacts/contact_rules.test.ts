@@ -1,6 +1,5 @@
 import { beforeAll, expect, test } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
-import { findEmailError, findPhoneErrors } from "#/travel/contacts/contact_errors";
 import { planContactChanges } from "./contact_changes";
 import { type ContactFormData, knownContacts, NO_EMERGENCY_CONTACT } from "./contact_form_data";
 import { findEmergencyErrors } from "./emergency_errors";
@@ -12,27 +11,11 @@ beforeAll(() =>
   setTranslations("app", {
     en_GB: {
       booking_pax_info_form_required: "required",
-      booking_pax_info_form_invalid: "invalid",
       booking_pax_info_form_duplicate: "duplicate",
       booking_pax_info_form_exceed_max_limit: "@length at most",
     },
   }),
 );
-
-test.each([
-  ["ada-marie+flights@mail.example.com", undefined],
-  ["o'neil_7@example.co", undefined],
-  ['"ada marsh"@example.com', undefined],
-  ["ada@[10.0.0.1]", undefined],
-  ["", "required"],
-  ["ada@example", "invalid"],
-  ["ada.@example.com", "invalid"],
-  ["ada@example.com, bob@example.com", "invalid"],
-  [`${"a".repeat(78)}@example.com`, undefined],
-  [`${"a".repeat(79)}@example.com`, "90 at most"],
-])("the address %s is %s", (address, error) => {
-  expect(findEmailError(address)).toBe(error);
-});
 
 test.each<[string, Partial<ContactFormData["emergency"]>, string | undefined]>([
   ["another number", { country: britain, number: "2" }, undefined],
@@ -46,10 +29,6 @@ test.each<[string, Partial<ContactFormData["emergency"]>, string | undefined]>([
   expect(findEmergencyErrors({ phone, emergency: { ...NO_EMERGENCY_CONTACT, ...emergency } }).number).toBe(
     error,
   );
-});
-
-test("a number without its country isn't in order", () => {
-  expect(findPhoneErrors({ country: undefined, number: "1" })).toEqual({ country: "required" });
 });
 
 const countryOf = (code: string | undefined) =>

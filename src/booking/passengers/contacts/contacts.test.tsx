@@ -11,7 +11,7 @@ import type { CartContacts } from "#/booking/model/contacts";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { AppPage } from "#/design/base/page/app_page";
 import { startAt } from "#/toolkit/testing";
-import { readBookingCountries } from "#/travel/lists/kept_lists";
+import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import { ContactDetailsSection } from "./contact_details_section";

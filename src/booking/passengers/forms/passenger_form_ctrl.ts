@@ -5,6 +5,7 @@ import {
   type PassengerPageConfig,
 } from "#/booking/config/passenger_page_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import type { FrequentFlyerProgramOption } from "#/booking/model/titles_and_programmes";
 import { type CalendarDay, type DayRange, today } from "#/core/dates/calendar_days";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { FormKey } from "#/design/forms/form_key";
@@ -14,9 +15,9 @@ import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
-import { countryLabel } from "#/travel/lists/kept_lists";
-import type { BookingCountry, FrequentFlyerProgramOption } from "#/travel/lists/static_lists";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+import { countryLabel } from "#/travel/lists/countries_and_airlines";
 import { tripCountryCodes } from "./booking_countries";
 import { hasDocumentValues, type PassengerFormValues } from "./records/passenger_form_values";
 import { type PassengerLists, readPassengerLists } from "./records/passenger_lists";

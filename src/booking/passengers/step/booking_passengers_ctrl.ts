@@ -15,7 +15,7 @@ import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_cont
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { loadPassengersPage } from "./load_passengers_page";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
 import { PASSENGER_STEP, trackStepTap } from "./passenger_step_tracking";

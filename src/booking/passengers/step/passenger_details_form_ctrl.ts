@@ -16,7 +16,7 @@ import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { translate } from "#/toolkit/translations";
 import { isInOrder } from "#/travel/contacts/contact_errors";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 
 /** What people enter on the passenger step. The passengers are those of the booking's cart. */
 export class PassengerDetailsFormCtrl {

@@ -3,7 +3,6 @@ import { PassengersCabinCtrl } from "#/booking/search/passengers/passengers_cabi
 import { addDays, today } from "#/core/dates/calendar_days";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { SessionManager } from "#/member/session/session_manager";
-import { applyTravelDates } from "#/travel/calendar/travel_days";
 import { desk } from "#standin/core/desk_client";
 import { BookFlightCtrl } from "./book_flight_ctrl";
 import { MultiCityRowsCtrl } from "./multi_city_rows_ctrl";
@@ -22,17 +21,6 @@ const end = (tag: string, countryCode = "GB") => ({
   defaultCountryName: undefined,
 });
 const day = (days: number) => addDays(today(), days);
-
-test.each([
-  ["a departure alone", {}, ["2027-03-10"], ["2027-03-10", "2027-03-17"]],
-  ["one before the return", { dateUntil: "2027-03-12" }, ["2027-03-10"], ["2027-03-10", "2027-03-12"]],
-  ["one after it", { dateUntil: "2027-03-12" }, ["2027-03-28"], ["2027-03-28", "2027-04-04"]],
-  ["both", { dateUntil: "2027-03-12" }, ["2027-03-10", "2027-03-11"], ["2027-03-10", "2027-03-11"]],
-  ["nothing", { dateFrom: "2027-03-10" }, [undefined], ["2027-03-10", undefined]],
-] as const)("dates after choosing %s", (_, dates, picked, [dateFrom, dateUntil]) => {
-  const applied = applyTravelDates(dates, picked);
-  expect([applied.dateFrom, applied.dateUntil]).toEqual([dateFrom, dateUntil]);
-});
 
 function rowsWith(...legs: [from: string, to: string, day?: number][]): MultiCityRowsCtrl {
   const rows = new MultiCityRowsCtrl();

@@ -3,8 +3,8 @@ import type { BookingTraveler } from "#/booking/model/traveler";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import type { BookingSeatTravellerEntry } from "#/booking/seatmap/rules/seat_flights";
 import { translate } from "#/toolkit/translations";
-import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { SitterCard } from "#/travel/cabin/sitter_card";
+import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 
 interface Props {
   seats: BookingSeatMapState;

@@ -11,10 +11,10 @@ import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { translate } from "#/toolkit/translations";
-import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { isExitSeat } from "#/travel/cabin/seat_kind";
 import type { TappedSeat } from "#/travel/cabin/seat_map_state";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
+import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 import styles from "./seat_price.module.css";
 
 interface Props {

@@ -7,7 +7,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { translate } from "#/toolkit/translations";
-import { TravellerRow } from "#/travel/flights/traveller_row";
+import { TravellerRow } from "#/travel/travellers/traveller_row";
 import styles from "./booking_cards_gallery.module.css";
 import { applyConfirmedChoice, currencyQuestion } from "./confirmed_choice";
 import { ProgressReminderCard } from "./progress_reminder_card";

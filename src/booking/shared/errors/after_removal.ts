@@ -1,6 +1,6 @@
 import { isObject } from "#/core/records";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import texts from "./removal_built_in_texts";
 
 const failures = new WeakSet<object>();

@@ -1,5 +1,5 @@
-import { mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
-import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
+import { mapLabelledBookingError } from "#/travel/failures/error_codes";
 
 const onPage =
   (route: string) =>

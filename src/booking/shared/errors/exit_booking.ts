@@ -11,8 +11,8 @@ import {
 } from "#/booking/web_booking/redirector_request";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import type { BookingErrorInfo } from "#/travel/failures/classify_booking_error";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {

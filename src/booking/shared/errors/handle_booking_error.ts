@@ -1,10 +1,10 @@
 import { appNavigator } from "#/toolkit/navigator";
-import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
 import {
   type BookingErrorInfo,
   type ClassificationOptions,
   classifyBookingError,
-} from "#/travel/failures/classify_booking_error";
+} from "#/travel/failures/classify_error";
+import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/error_codes";
 import { withRemoval } from "./after_removal";
 import { openExitBookingErrorPage } from "./exit_booking";
 import { showSessionExpiredDialog } from "./session_expired_dialog";

@@ -6,7 +6,7 @@ import { contentCountry } from "#/core/store/chosen_country";
 import { MarkdownText } from "#/design/base/texts/markdown_text";
 import { appNavigator } from "#/toolkit/navigator";
 import { currentLocale, findText, findTextIn, translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 /** What the airline says about a category of extras. Some countries have a text of their own. */
 export function extraServiceTermsText(category = ""): string {

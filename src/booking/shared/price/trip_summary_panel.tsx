@@ -12,7 +12,7 @@ import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_booking_error";
+import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { DiscountBadge } from "./price_badge";
 import { TripSummaryPriceBarTexts } from "./price_bar_sets";
 import { PriceLine } from "./price_line";

@@ -2,7 +2,7 @@ import { computed } from "mobx";
 import { describePassengers, type PassengerTexts } from "#/booking/confirmation/rules/passenger_texts";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { readBookingCountries } from "#/travel/lists/kept_lists";
+import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import { type ContactLines, describeOrderContacts } from "./order_contacts";
 
 /** Everybody of an order, as they were typed. */

@@ -5,7 +5,7 @@ import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
-import { TravellerRow } from "#/travel/flights/traveller_row";
+import { TravellerRow } from "#/travel/travellers/traveller_row";
 import { TripSummaryPassengerContactCtrl } from "./trip_summary_passenger_contact_ctrl";
 import styles from "./trip_summary_passenger_contact_page.module.css";
 

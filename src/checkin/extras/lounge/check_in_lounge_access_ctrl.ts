@@ -7,7 +7,7 @@ import { trackCheckInAction, trackCheckInProductAdd } from "#/checkin/service/ch
 import { addServices, deleteUnpaidItems } from "#/checkin/service/journey_calls";
 import { settings } from "#/core/settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { readErrorCode } from "#/travel/failures/booking_error_codes";
+import { readErrorCode } from "#/travel/failures/error_codes";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { buildCheckInLoungeOffers, type CheckInLoungeEntry, type CheckInLoungeItem } from "./lounge_items";
 

@@ -6,7 +6,7 @@ import { ask } from "#/design/base/panels/ask";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
-import { readErrorCode } from "#/travel/failures/booking_error_codes";
+import { readErrorCode } from "#/travel/failures/error_codes";
 import { assignSeats, getSeatMap } from "./calls/seat_calls";
 import { CheckInSeatMapState } from "./check_in_seat_map_state";
 import { isSeatSelectionBlocked } from "./rules/seat_flights";

@@ -2,7 +2,7 @@ import { acceptCheckIn } from "#/checkin/service/journey_calls";
 import type { CheckInAcceptanceResult } from "#/checkin/service/records/acceptance";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isObject } from "#/core/records";
-import { readErrorCode } from "#/travel/failures/booking_error_codes";
+import { readErrorCode } from "#/travel/failures/error_codes";
 
 /** Nobody could be checked in, and trying again at once won't help. */
 export class NotAcceptedError extends Error {

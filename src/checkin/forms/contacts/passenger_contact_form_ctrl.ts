@@ -16,8 +16,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { DiallingCodes } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
-import { readBookingAirlines, readBookingCountries } from "#/travel/lists/kept_lists";
-import type { BookingAirline } from "#/travel/lists/static_lists";
+import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
+import { readBookingAirlines, readBookingCountries } from "#/travel/lists/countries_and_airlines";
 import {
   findPassengerContactErrors,
   hasFrequentFlyerChanged,

@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { getStaticConfig, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { loadMissingStaticLists } from "#/travel/lists/kept_lists";
+import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import "#/design/base/tokens/style_kit";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";

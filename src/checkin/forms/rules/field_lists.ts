@@ -1,8 +1,7 @@
 import * as v from "valibot";
 import type { RegulatorySelections } from "#/checkin/forms/records/regulatory_config";
 import { isObject, type JsonObject, optionalText } from "#/core/records";
-import { readStaticLists } from "#/travel/lists/kept_lists";
-import { BookingCountry } from "#/travel/lists/static_lists";
+import { BookingCountry, readStaticLists } from "#/travel/lists/countries_and_airlines";
 
 export const StateItem = v.object({ code: optionalText, name: optionalText });
 export type StateItem = v.InferOutput<typeof StateItem>;

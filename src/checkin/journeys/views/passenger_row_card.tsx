@@ -4,7 +4,7 @@ import type { CheckInPassengerItem } from "#/checkin/journeys/rules/journey_item
 import { initialsOf, passengerName } from "#/checkin/journeys/rules/journey_people";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { TravellerAvatar } from "#/travel/flights/traveller_row";
+import { TravellerAvatar } from "#/travel/travellers/traveller_row";
 import styles from "./passenger_row_card.module.css";
 
 interface Props {

@@ -8,7 +8,7 @@ import { ExtrasPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { translate } from "#/toolkit/translations";
-import { TravellerAvatar } from "#/travel/flights/traveller_row";
+import { TravellerAvatar } from "#/travel/travellers/traveller_row";
 import styles from "./extra_service_summary_list.module.css";
 
 interface Props {

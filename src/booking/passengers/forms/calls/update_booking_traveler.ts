@@ -7,7 +7,7 @@ import type { BookingPassengerRequest } from "#/booking/passengers/forms/records
 import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import { optional, optionalList } from "#/core/records";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
+import { BookingApiError } from "#/travel/failures/engine_error";
 
 export const TravelerUpdateResponse = v.object({
   errors: optionalList(BookingApiError),

@@ -1,7 +1,8 @@
+import type { FrequentFlyerProgramOption, PassengerTitle } from "#/booking/model/titles_and_programmes";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
 import type { PassengerType } from "#/travel/lists/passenger_types";
-import type { BookingCountry, FrequentFlyerProgramOption, PassengerTitle } from "#/travel/lists/static_lists";
 
 export const BookingPaxGender = enumeration("BookingPaxGender", "male", "female");
 export type BookingPaxGender = ValueOf<typeof BookingPaxGender>;

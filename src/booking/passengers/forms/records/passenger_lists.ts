@@ -1,6 +1,7 @@
 import { readFrequentFlyerProgrammes, readPassengerTitles } from "#/booking/config/kept_lists";
-import { readBookingCountries } from "#/travel/lists/kept_lists";
-import type { BookingCountry, FrequentFlyerProgramOption, PassengerTitle } from "#/travel/lists/static_lists";
+import type { FrequentFlyerProgramOption, PassengerTitle } from "#/booking/model/titles_and_programmes";
+import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
+import { readBookingCountries } from "#/travel/lists/countries_and_airlines";
 
 /** What people choose from in the forms. */
 export interface PassengerLists {

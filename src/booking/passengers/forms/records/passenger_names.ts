@@ -1,5 +1,5 @@
+import type { PassengerTitle } from "#/booking/model/titles_and_programmes";
 import { translate } from "#/toolkit/translations";
-import type { PassengerTitle } from "#/travel/lists/static_lists";
 import type { BookingPaxGender, PassengerFormValues } from "./passenger_form_values";
 
 export const titleText = ({ code }: PassengerTitle): string =>

@@ -1,10 +1,10 @@
 import type { ApisMode } from "#/booking/config/passenger_page_config";
+import type { BookingFrequentFlyerInputType } from "#/booking/model/titles_and_programmes";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { DayRange } from "#/core/dates/calendar_days";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import { missing, tooLong } from "#/travel/contacts/entry_rules";
-import type { BookingFrequentFlyerInputType } from "#/travel/lists/static_lists";
 
 /** What of a passenger people see. Nothing else is checked. */
 export interface ShownParts {

@@ -4,7 +4,7 @@ import { PassengerFormController } from "#/booking/passengers/forms/passenger_fo
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { countryLabel } from "#/travel/lists/kept_lists";
+import { countryLabel } from "#/travel/lists/countries_and_airlines";
 
 interface Props {
   name: "nationality" | "documentCountry";

@@ -11,7 +11,7 @@ import { TagChip } from "#/design/base/panels/tag_chip";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
-import { TravellerRow } from "#/travel/flights/traveller_row";
+import { TravellerRow } from "#/travel/travellers/traveller_row";
 import { LoginBanner } from "./login_banner";
 import styles from "./passenger_details_section.module.css";
 import { QuickSignUpBanner } from "./quick_sign_up_banner";

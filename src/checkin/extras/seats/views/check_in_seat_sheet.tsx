@@ -6,9 +6,9 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { translate } from "#/toolkit/translations";
-import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { isExitSeat } from "#/travel/cabin/seat_kind";
 import { SeatSheet, SeatSheetText } from "#/travel/cabin/seat_sheet";
+import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 
 interface Props {
   seat: CheckInChosenSeat;

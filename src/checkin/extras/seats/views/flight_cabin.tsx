@@ -7,12 +7,12 @@ import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { showSheet } from "#/toolkit/panels";
 import { CabinDeck } from "#/travel/cabin/cabin_deck";
 import { DeckLegend } from "#/travel/cabin/deck_legend";
-import { nameWithInfant } from "#/travel/cabin/name_with_infant";
 import { SeatSymbols } from "#/travel/cabin/seat_symbols";
 import { SitterCard } from "#/travel/cabin/sitter_card";
 import { SitterListSheet } from "#/travel/cabin/sitter_list_sheet";
 import { SitterStrip } from "#/travel/cabin/sitter_strip";
 import { CabinClass } from "#/travel/lists/cabins";
+import { nameWithInfant } from "#/travel/travellers/name_with_infant";
 import { CheckInSeatSheet } from "./check_in_seat_sheet";
 
 /** The travellers of a flight and its cabin, in which they choose. */

@@ -1,31 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalMap, optionalText } from "#/core/records";
+import { optional, optionalList, optionalText } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
-import { BookingApiError } from "#/travel/failures/booking_api_error";
-
-/** A country as travellers pick it: for a nationality, a passport or a phone number. */
-export const BookingCountry = v.object({
-  name: optionalText,
-  dialingCode: optionalText,
-  alpha2Code: optionalText,
-  alpha3Code: optionalText,
-});
-export type BookingCountry = v.InferOutput<typeof BookingCountry>;
-
-export const BookingAirline = v.object({ code: optionalText, name: optionalText });
-export type BookingAirline = v.InferOutput<typeof BookingAirline>;
-
-/** Lists of all kinds, kept as they came. */
-export const StaticDataResponse = v.object({
-  data: optionalMap(v.unknown()),
-  errors: optionalList(BookingApiError),
-  warnings: optionalList(BookingApiError),
-});
-export type StaticDataResponse = v.InferOutput<typeof StaticDataResponse>;
-
-/** What the app keeps of them: "COUNTRY_LIST", "AIRLINE_CODE_LIST" and more, each to be read by itself. */
-export const CachedStaticData = v.object({ data: optionalMap(v.unknown()) });
-export type CachedStaticData = v.InferOutput<typeof CachedStaticData>;
 
 export const PassengerTitle = v.object({
   code: optionalText,

@@ -4,7 +4,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { memoryEntry } from "#/core/store/memory_entry";
-import { type HolidayData, HolidayResponse, LowestFareResponse } from "./fare_records";
+import { type HolidayData, HolidayResponse, LowestFareResponse } from "./calendar_records";
 
 const LOWEST_FARE = `${settings.hosts.gateway}/api/rest/mobileservices/booking/tickets/lowest-fare`;
 const HOLIDAYS = `${settings.hosts.gateway}/api/rest/mobileservices/booking/holidays/{0}`;

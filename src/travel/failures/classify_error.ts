@@ -8,7 +8,7 @@ import {
   type BookingErrorMapping,
   readCorrelationId,
   readErrorCode,
-} from "./booking_error_codes";
+} from "./error_codes";
 
 /** How the airline's reports know all of a booking. */
 export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";

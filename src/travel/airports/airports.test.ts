@@ -1,11 +1,11 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { fetchOndAirports } from "#/travel/airports/airport_calls";
-import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "#/travel/airports/airport_lists";
-import type { OndAirport } from "#/travel/airports/airports";
-import { distanceInMetres } from "#/travel/airports/distance";
-import { pickNearestAirports } from "#/travel/airports/nearest_airports";
 import { desk } from "#standin/core/desk_client";
+import { fetchOndAirports } from "./airport_calls";
+import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "./airport_lists";
+import { buildEntryAirportIndex, type OndAirport } from "./airports";
+import { distanceInMetres } from "./distance";
+import { pickNearestAirports } from "./nearest_airports";
 
 beforeAll(loadLocalSettings);
 beforeEach(() => desk.reset());
@@ -63,4 +63,16 @@ test("the three nearest airports, none farther than 75 km", () => {
   const near = ["0.4", "0.1", "0.3", "0.2"].map((latitude) => at(latitude, latitude));
   expect(codes(pickNearestAirports(here, near))).toEqual(["0.1", "0.2", "0.3"]);
   expect(codes(pickNearestAirports(here, [at("far", "0.7"), at("lost", "x")]))).toEqual(["lost"]);
+});
+
+test("a destination's names come before an origin's", () => {
+  const { airportsByCode, countryNames } = buildEntryAirportIndex({
+    origins: [{ airportCode: "LHR", city: "old", countryCode: "GB", countryName: "" }, { airportCode: "" }],
+    destinations: [
+      { airportCode: "LHR", city: "new", countryCode: "GB" },
+      { airportCode: "MAN", countryCode: "GB", default: { countryName: "UK" } },
+    ],
+  });
+  expect([...airportsByCode.values()].map(({ city }) => city)).toEqual(["new", undefined]);
+  expect([...countryNames]).toEqual([["GB", "UK"]]);
 });

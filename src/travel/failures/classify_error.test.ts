@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
-import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/booking_error_codes";
-import { type ClassificationOptions, classifyBookingError } from "#/travel/failures/classify_booking_error";
+import { type ClassificationOptions, classifyBookingError } from "./classify_error";
+import { isNoRetryBookingError, mapLabelledBookingError } from "./error_codes";
 
 beforeAll(() =>
   setTranslations("app", {

@@ -1,0 +1,32 @@
+import { beforeAll, expect, test } from "vitest";
+import { setTranslations } from "#/toolkit/translations";
+import { findEmailError, findPhoneErrors } from "./contact_errors";
+
+beforeAll(() =>
+  setTranslations("app", {
+    en_GB: {
+      booking_pax_info_form_required: "required",
+      booking_pax_info_form_invalid: "invalid",
+      booking_pax_info_form_exceed_max_limit: "@length at most",
+    },
+  }),
+);
+
+test.each([
+  ["ada-marie+flights@mail.example.com", undefined],
+  ["o'neil_7@example.co", undefined],
+  ['"ada marsh"@example.com', undefined],
+  ["ada@[10.0.0.1]", undefined],
+  ["", "required"],
+  ["ada@example", "invalid"],
+  ["ada.@example.com", "invalid"],
+  ["ada@example.com, bob@example.com", "invalid"],
+  [`${"a".repeat(78)}@example.com`, undefined],
+  [`${"a".repeat(79)}@example.com`, "90 at most"],
+])("the address %s is %s", (address, error) => {
+  expect(findEmailError(address)).toBe(error);
+});
+
+test("a number without its country isn't in order", () => {
+  expect(findPhoneErrors({ country: undefined, number: "1" })).toEqual({ country: "required" });
+});
