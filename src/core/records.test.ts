@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { expect, test } from "vitest";
 import {
   allKeys,
+  lacksItems,
   lenient,
   listOrEmpty,
   optional,
@@ -9,7 +10,10 @@ import {
   optionalList,
   optionalText,
   plainKeys,
+  unreadableItems,
   unwritten,
+  wholeList,
+  wholeListOrEmpty,
   writeRecord,
   writtenAs,
 } from "./records";
@@ -32,16 +36,31 @@ test("a record is read by its table", () => {
     fees: [],
   });
   expect(v.parse(Prices, { note: 7 })).toEqual({});
-  for (const wrong of [
-    { total: "1" },
-    { total: 1.5 },
-    { taxes: {} },
-    { taxes: [null] },
-    { taxes: [[]] },
-    { discount: [] },
-  ]) {
+  for (const wrong of [{ total: "1" }, { total: 1.5 }, { taxes: {} }, { discount: [] }]) {
     expect(v.safeParse(Price, wrong).success).toBe(false);
   }
+});
+
+test("one wrong item costs only itself, and the list is known to lack it", () => {
+  const found: string[] = [];
+  const { onFound } = unreadableItems;
+  unreadableItems.onFound = ({ expected }) => found.push(expected ?? "");
+  const good = { code: "GB" };
+  const { taxes, fees } = v.parse(Price, { taxes: [good, null, [], { code: 7 }, good], fees: [good] });
+  unreadableItems.onFound = onFound;
+  expect(taxes).toEqual([good, good]);
+  expect([lacksItems(taxes), lacksItems(fees)]).toEqual([true, false]);
+  expect(found).toEqual(["Object", "Object", "string"]);
+});
+
+test("in a list that has to be whole, one wrong item is too many", () => {
+  const Order = v.object({
+    lines: wholeList(v.object({ price: optionalInteger })),
+    seats: wholeListOrEmpty(v.string()),
+  });
+  expect(v.parse(Order, { lines: null })).toEqual({ seats: [] });
+  for (const wrong of [{ lines: [{ price: 1 }, { price: "1" }] }, { lines: [null] }, { seats: [7] }])
+    expect(v.safeParse(Order, wrong).success).toBe(false);
 });
 
 test("a record is written by its table", () => {

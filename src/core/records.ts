@@ -42,10 +42,13 @@ export const optionalNumber = optional(v.number());
 export const optionalInteger = quick(optional(v.pipe(v.number(), v.integer())), Number.isInteger);
 export const optionalFlag = optional(v.boolean());
 export const optionalTexts = quick(
-  optional(v.array(v.string())),
+  optional(readableItems(v.string())),
   (value) => Array.isArray(value) && value.every(isText),
 );
-export const optionalList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
+
+/** A list does without the items that can't be read. Where its sum counts, or that it is complete, it is a `wholeList`. */
+export const optionalList = <Schema extends v.GenericSchema>(item: Schema) =>
+  optional(readableItems(noList(item)));
 
 /** Records or values by key. */
 export const optionalMap = <Schema extends v.GenericSchema>(entry: Schema) =>
@@ -53,7 +56,44 @@ export const optionalMap = <Schema extends v.GenericSchema>(entry: Schema) =>
 
 /** A list that is there even when the answer has none. */
 export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
+  v.nullish(readableItems(noList(item)), () => []);
+
+/** A list of which one wrong item makes the whole record unreadable: what people pay, or have to answer. */
+export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
+
+/** The same, and there even when the answer has none. */
+export const wholeListOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
   v.nullish(v.array(noList(item)), () => []);
+
+const shortened = new WeakSet<object>();
+
+/** Whether a list came with items that couldn't be read. What is missing there may exist all the same. */
+export const lacksItems = (list: readonly unknown[] | undefined): boolean =>
+  list !== undefined && shortened.has(list);
+
+/** Hears why an item is left out. */
+export const unreadableItems: { onFound?: (reason: v.BaseIssue<unknown>) => void } = {};
+
+/** An array that leaves out what can't be read. As long as all is well, it is read as fast as any other. */
+export function readableItems<Schema extends v.GenericSchema>(
+  item: Schema,
+): v.ArraySchema<Schema, undefined> {
+  const array = v.array(item);
+  const run: (typeof array)["~run"] = (dataset, config) => {
+    const { value } = dataset;
+    const whole = array["~run"](dataset, config);
+    if (!whole.issues || !Array.isArray(value)) return whole;
+    const readable = value.flatMap((entry) => {
+      const read = item["~run"]({ value: entry }, config);
+      if (!read.issues) return [read.value as v.InferOutput<Schema>];
+      unreadableItems.onFound?.(read.issues[0]);
+      return [];
+    });
+    shortened.add(readable);
+    return { typed: true, value: readable };
+  };
+  return { ...array, "~run": run };
+}
 
 /** A field whose value counts as absent when it has a wrong type. */
 export const lenient = <Schema extends v.GenericSchema>(schema: Schema) =>

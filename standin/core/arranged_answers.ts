@@ -14,7 +14,7 @@ export const arrangedAnswerSchema = v.strictObject({
   body: v.optional(v.union([v.string(), v.array(v.unknown()), v.record(v.string(), v.unknown())])),
   delay: v.optional(v.pipe(v.number(), v.minValue(0))),
   held: v.optional(v.string()),
-  noAnswer: v.optional(v.picklist(["silent", "broken"])),
+  noAnswer: v.optional(v.picklist(["silent", "broken", "lost"])),
   location: v.optional(v.string()),
   once: v.optional(v.boolean()),
 });
@@ -88,6 +88,10 @@ export async function answerAsArranged(
   if (held) await gateOf(browser, held).opened;
   if (noAnswer === "silent") return connection.staySilent();
   if (noAnswer === "broken") return connection.breakOff();
+  if (noAnswer === "lost") {
+    await serve();
+    return connection.breakOff();
+  }
   if (location) return new Response(null, { status: status ?? 302, headers: { location } });
   if (body === undefined && status === undefined) return serve();
   if (body === undefined && status && status >= 400)

@@ -99,6 +99,7 @@ const answerForm = (path: string, calls: readonly LoggedCall[]) =>
         <option value="true">what is true, but late</option>
         <option value="silent">nothing, until the app gives up</option>
         <option value="broken">a broken connection</option>
+        <option value="lost">done, and the answer lost</option>
       </select>
     </label>
     <label><span>Status</span> <input type="number" name="status" value="500" min="200" max="599" required /></label>

@@ -37,7 +37,7 @@ onForm(FORMS.switches, ({ env }, form) => {
 
 function answerOf({ path = "", kind, status, body = "", delay, once }: Form): ArrangedAnswer {
   const when = { path, delay: Number(delay), once: once !== undefined };
-  if (kind === "silent" || kind === "broken") return { ...when, noAnswer: kind };
+  if (kind === "silent" || kind === "broken" || kind === "lost") return { ...when, noAnswer: kind };
   if (kind === "status") return { ...when, status: Number(status) };
   if (kind !== "body") return when;
   const parsed = parsedOrText(body);

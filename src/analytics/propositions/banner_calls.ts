@@ -2,7 +2,6 @@ import { memberContext } from "#/analytics/member_context";
 import { appendAdobeUrlVariables } from "#/analytics/url_variables";
 import { addQuery, fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
-import { recognised } from "#/core/http/decoding";
 import { splitLocale } from "#/core/locale_names";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
@@ -21,7 +20,7 @@ export async function fetchHomeBanners(
 ): Promise<BannerResponse> {
   const answer = await createServiceClient("mobile").call(fillPath(BANNERS, placement), {
     query: { country: contentCountry() },
-    decoder: recognised(BannerResponse),
+    decoder: BannerResponse,
     signal,
   });
   return answer.body;
@@ -32,5 +31,5 @@ export async function fetchFullBanners(): Promise<BannerResponse> {
   const { language } = splitLocale(currentLocale());
   const query = { country: contentCountry(), tier: memberContext.read().tier || "none", language };
   const address = appendAdobeUrlVariables(addQuery(FULL_BANNERS, query));
-  return (await createServiceClient("mobile").call(address, { decoder: recognised(BannerResponse) })).body;
+  return (await createServiceClient("mobile").call(address, { decoder: BannerResponse })).body;
 }

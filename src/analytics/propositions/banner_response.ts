@@ -1,6 +1,5 @@
 import * as v from "valibot";
-import { readableItems } from "#/core/readable_items";
-import { JsonObject, optional, optionalInteger, optionalText } from "#/core/records";
+import { JsonObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { TargetScopeProposition } from "./target_proposition";
 
 const BannerAction = v.object({
@@ -43,8 +42,8 @@ const BannerConfig = v.object({
 /** Banners chosen for this visitor, and the decisions behind them. */
 export const BannerResponse = v.object({
   config: optional(BannerConfig),
-  contents: readableItems(BannerContent),
+  contents: optionalList(BannerContent),
   targetDetails: optional(JsonObject),
-  scopes: readableItems(TargetScopeProposition),
+  scopes: optionalList(TargetScopeProposition),
 });
 export type BannerResponse = v.InferOutput<typeof BannerResponse>;

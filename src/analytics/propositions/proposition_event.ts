@@ -24,6 +24,7 @@ async function sendPropositionEvent(
   const { interactAddress, organisationId, datastreamId } = analyticsSettings;
   await EdgeInteractClient.call(interactAddress, {
     method: "post",
+    changes: undefined,
     headers: { ...buildWebIdentityQuery(), ...(organisationId && { "x-gw-ims-org": organisationId }) },
     query: { dataStreamId: datastreamId },
     body: { event: { xdm: propositionXdm(propositions, kind, readEdgeIdentityMap()) } },

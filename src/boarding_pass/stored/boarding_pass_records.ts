@@ -7,6 +7,7 @@ import {
   optionalText,
   plainKeys,
   unwritten,
+  wholeList,
 } from "#/core/records";
 
 // The airline's web check-in sends and reads this form, too: its keys and its nulls stay as they are.
@@ -103,7 +104,7 @@ const BoardingPassCardDetails = plainKeys(
     frequentFlyerNumber: optionalText,
     frequentFlyerTierLevel: optionalText,
     companyCode: optionalText,
-    legs: optionalList(BoardingPassLeg),
+    legs: wholeList(BoardingPassLeg),
   }),
 );
 

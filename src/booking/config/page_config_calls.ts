@@ -12,8 +12,12 @@ import { TripSummaryPageConfigResponse } from "./trip_summary_page_config";
 
 // Each page fetches its own anew whenever it starts, so the airline can change texts and switch sections off at once.
 
+// Without one, a page shows what it always does.
+
 const pageConfig = <Answer>(page: string, decoder: v.GenericSchema<unknown, Answer>) =>
-  readCall(fillPath(EngineAddresses.pageConfig, page), decoder);
+  readCall<Answer | undefined>(fillPath(EngineAddresses.pageConfig, page), decoder, {
+    emptyResult: undefined,
+  });
 
 export const fetchFlightSelectionPageConfig = pageConfig(
   "flight-selection",

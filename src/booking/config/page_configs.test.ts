@@ -155,7 +155,7 @@ test("unused sections and notes of the payment configuration must be in order, t
   for (const wrong of [
     { data: { localisation: { en: 1 } } },
     { data: { placeholderContent: { attributes: [] } } },
-    { debug: { adminRules: { rulesets: [{ isApplied: "yes" }] } } },
+    { debug: { adminRules: { rulesets: { isApplied: "yes" } } } },
   ]) {
     expect(() => read(wrong)).toThrow();
   }

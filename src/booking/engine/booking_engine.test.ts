@@ -55,6 +55,7 @@ async function beginBooking(promotionCode?: string): Promise<BookingStateDataPro
 const nameTraveler = (state: BookingStateDataProvider, cartId: string, lastName: string) =>
   getBookingApiService(() => state).call(`${settings.hosts.engine}/booking/carts/${cartId}/travelers/TRV-1`, {
     method: "patch",
+    changes: undefined,
     body: { name: { firstName: "Ada", lastName } },
   });
 

@@ -15,6 +15,7 @@ import type { DisplayCurrency, TimeToThinkSelection } from "#/booking/model/paym
 import type { RulesetDictionary } from "#/booking/model/ruleset_dictionary";
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogue";
+import { Standing } from "#/core/http/standing";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
@@ -47,6 +48,11 @@ export class BookingStateDataProvider {
   readonly fareAttributes: FareAttributeData | undefined;
   readonly entryAirports: EntryAirportIndex;
   readonly rulesetDictionary: RulesetDictionary | undefined;
+
+  /** Its flights, passengers and contacts. */
+  readonly cartStanding = new Standing("phone", "cart");
+  /** The order with its extras. */
+  readonly orderStanding = new Standing("phone", "order");
 
   // The session and the search go on when people start again from the flights.
   @observableRef accessor sessionToken: string | undefined;

@@ -13,6 +13,7 @@ export async function fetchBookingCart(
 ): Promise<CartResponse> {
   const answer = await service.call(fillPath(EngineAddresses.cart, cartId), {
     decoder: CartResponse,
+    reads: service.booking?.cartStanding,
     signal,
   });
   return answer.body;
@@ -25,6 +26,7 @@ export async function createBookingCart(
 ): Promise<string> {
   const answer = await service.call(EngineAddresses.carts, {
     method: "post",
+    changes: undefined,
     body: { airBoundIds },
     decoder: CreateCartResponse,
   });
@@ -41,6 +43,7 @@ export async function updateBookingCartAirBounds(
 ): Promise<void> {
   await service.call(fillPath(EngineAddresses.cart, requireId(cartId)), {
     method: "patch",
+    changes: service.booking?.cartStanding,
     body: { airBoundIds },
   });
 }
@@ -51,5 +54,5 @@ export async function deleteBookingCartAirOffer(
   airOfferId: string,
 ): Promise<void> {
   const address = fillPath(EngineAddresses.cartAirOffer, requireId(cartId), requireId(airOfferId));
-  await service.call(address, { method: "delete" });
+  await service.call(address, { method: "delete", changes: service.booking?.cartStanding });
 }

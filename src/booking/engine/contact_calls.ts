@@ -3,7 +3,7 @@ import { bookingAnswer } from "#/booking/model/dictionaries";
 import { fillPath } from "#/core/addresses";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
 import type { CallOptions } from "#/core/http/base_service";
-import { recognised } from "#/core/http/decoding";
+import { decode } from "#/core/http/decoding";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
@@ -19,7 +19,7 @@ const BookingContactsResponse = bookingAnswer(CartContacts);
 
 /** A refusal may come with the status of a success. */
 function decoder(body: AnswerBody): Answer {
-  const { data, errors } = recognised(BookingContactsResponse)(body);
+  const { data, errors } = decode(body, BookingContactsResponse);
   const [error] = errors;
   if (!error || data) return { data };
   throw new AnswerFailure({ tag: "error_response", code: `${error.code ?? ""}`, message: error.message });
@@ -39,17 +39,22 @@ export const createBookingContacts = (
   service: BookingApiService,
   cartId: string | undefined,
   body: CartContacts,
-) => call(service, cartId, { method: "post", body });
+) => call(service, cartId, { method: "post", changes: service.booking?.cartStanding, body });
 
 /** For contacts that the cart knows by their ids. */
 export const updateBookingContacts = (
   service: BookingApiService,
   cartId: string | undefined,
   body: CartContacts,
-) => call(service, cartId, { method: "patch", body });
+) => call(service, cartId, { method: "patch", changes: service.booking?.cartStanding, body });
 
 export const deleteBookingContacts = (
   service: BookingApiService,
   cartId: string | undefined,
   ids: readonly string[],
-) => call(service, cartId, { method: "delete", query: { contactIds: ids.map(requireId).join(",") } });
+) =>
+  call(service, cartId, {
+    method: "delete",
+    changes: service.booking?.cartStanding,
+    query: { contactIds: ids.map(requireId).join(",") },
+  });

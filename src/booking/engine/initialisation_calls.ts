@@ -23,6 +23,7 @@ export async function initialiseBookingSession(
 ): Promise<InitialisationResult> {
   const answer = await service.call(EngineAddresses.initialisation, {
     method: "post",
+    changes: undefined,
     headers: { "client-channel": "xob-app" },
     body: request && { ...request, keepSession },
     decoder: InitialisationAnswer,

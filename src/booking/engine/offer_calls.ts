@@ -20,7 +20,7 @@ export const fetchServicesCatalogue = (
   service: BookingApiService,
   { orderId = "", lastName = "" }: OrderKey,
   signal?: AbortSignal,
-): Promise<ServiceCatalogueResponse | undefined> =>
+): Promise<ServiceCatalogueResponse> =>
   readCall(fillPath(EngineAddresses.servicesCatalogue, orderId), ServiceCatalogueResponse, {
     query: { lastName },
   })(service, signal);
@@ -29,7 +29,7 @@ export const fetchInsuranceOffers = (
   service: BookingApiService,
   orderId: string,
   signal?: AbortSignal,
-): Promise<InsuranceOffersResponse | undefined> =>
+): Promise<InsuranceOffersResponse> =>
   readCall(fillPath(EngineAddresses.insuranceOffers, orderId), InsuranceOffersResponse)(service, signal);
 
 /** The currencies in which an order of this currency can be paid. */
@@ -37,5 +37,5 @@ export const fetchMcpCurrencyOffers = (
   service: BookingApiService,
   currencyCode: string,
   signal?: AbortSignal,
-): Promise<McpOffersResponse | undefined> =>
+): Promise<McpOffersResponse> =>
   readCall(EngineAddresses.currencyOffers, McpOffersResponse, { query: { currencyCode } })(service, signal);

@@ -21,6 +21,7 @@ export async function createBookingOrder(
 ): Promise<CreatedOrder> {
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",
+    changes: service.booking?.orderStanding,
     body: {
       cartId: requireId(cartId),
       newsletterSubscription: consents.newsletterSubscription ?? null,
@@ -43,6 +44,7 @@ export async function fetchBookingOrder(
   const answer = await service.call(fillPath(EngineAddresses.order, orderId), {
     query: { lastName },
     decoder: OrderDetailsResponse,
+    reads: service.booking?.orderStanding,
     signal,
   });
   if (!answer.body.data) throw new Error("get order details response is empty");
@@ -55,6 +57,7 @@ export async function deleteBookingOrder(
 ): Promise<void> {
   await service.call(fillPath(EngineAddresses.order, requireId(orderId)), {
     method: "delete",
+    changes: service.booking?.orderStanding,
     query: { lastName },
   });
 }
@@ -72,6 +75,7 @@ export async function confirmBookingOrder(
   const address = fillPath(EngineAddresses.orderConfirmation, requireId(orderId));
   const answer = await service.call<OrderConfirmationResponse | undefined>(address, {
     method: "post",
+    changes: service.booking?.orderStanding,
     query: { lastName },
     body: request,
     decoder: OrderConfirmationResponse,

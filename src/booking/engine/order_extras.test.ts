@@ -152,19 +152,19 @@ test("the catalogue has a price for each traveller, and everything in it can be 
   expect(currencies?.offers?.map(({ currencyCode }) => currencyCode)).not.toContain("EUR");
 });
 
-test("what succeeds without an answer is no failure", async () => {
+test("an addition may succeed without an answer; a catalogue that says nothing is a failure", async () => {
   const { service, order } = await bookOrder("Marsh");
   await desk.arrange({ path: "*/insurances", method: "POST", body: "" });
   await desk.arrange({ path: "*/services-catalogue", body: "" });
   expect(await addBookingInsurance(service, order, "offer-1")).toBeUndefined();
-  expect(await fetchServicesCatalogue(service, order)).toBeUndefined();
+  await expect(fetchServicesCatalogue(service, order)).rejects.toMatchObject({ tag: "format" });
 });
 
 test("last names bring the special cases of additions", async () => {
   const unserved = await bookOrder("Unserved");
   expect((await fetchServicesCatalogue(unserved.service, unserved.order))?.data?.services).toEqual([]);
   const unadded = await bookOrder("Unadded");
-  expect(await addBookingOrderServices(unadded.service, unadded.order, { services: [] })).toEqual({});
+  expect(await addBookingOrderServices(unadded.service, unadded.order, { services: [] })).toBeUndefined();
   const { service, order } = await bookOrder("Halfway");
   const flightId = `ZQ10-${dayAhead(20)}`;
   const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }] };

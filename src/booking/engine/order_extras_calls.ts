@@ -38,7 +38,14 @@ const addition =
     { orderId, lastName }: OrderKey,
     body: Request,
   ): Promise<Answer | undefined> => {
-    const call = { method: "post", query: { lastName }, body, decoder, emptyResult: undefined } as const;
+    const call = {
+      method: "post",
+      changes: service.booking?.orderStanding,
+      query: { lastName },
+      body,
+      decoder,
+      emptyResult: undefined,
+    } as const;
     return change<Answer | undefined>(service, fillPath(address, requireId(orderId)), call);
   };
 
@@ -53,6 +60,7 @@ const deletion =
     if (!ids.length) return;
     await change(service, fillPath(address, requireId(orderId)), {
       method: "delete",
+      changes: service.booking?.orderStanding,
       query: { lastName, [idsName]: ids.map(requireId).join(",") },
     });
   };
@@ -69,7 +77,7 @@ export const fetchBookingSeatMap = async (
   { orderId, lastName }: OrderKey,
   flightId: string,
   signal?: AbortSignal,
-): Promise<BookingSeatMapResponse | undefined> =>
+): Promise<BookingSeatMapResponse> =>
   readCall(fillPath(EngineAddresses.orderSeatMaps, requireId(orderId)), BookingSeatMapResponse, {
     query: { lastName, flightId },
   })(service, signal);

@@ -55,13 +55,11 @@ export const fetchCartRawFareConditions = (
   cartId: string,
   choice: RawConditionsChoice,
   signal?: AbortSignal,
-): Promise<RawFareConditionsResponse | undefined> =>
-  readCartRaw(service, cartId, signal, choiceQuery(choice));
+): Promise<RawFareConditionsResponse> => readCartRaw(service, cartId, signal, choiceQuery(choice));
 
 export const fetchOrderRawFareConditions = (
   service: BookingApiService,
   order: OrderKey,
   choice: RawConditionsChoice,
   signal?: AbortSignal,
-): Promise<RawFareConditionsResponse | undefined> =>
-  readOrderRaw(service, order, signal, choiceQuery(choice));
+): Promise<RawFareConditionsResponse> => readOrderRaw(service, order, signal, choiceQuery(choice));

@@ -39,6 +39,7 @@ export async function bookOrder(
   const travelers = `${EngineAddresses.carts}/${cartId}/travelers`;
   await service.call(`${travelers}/TRV-1`, {
     method: "patch",
+    changes: undefined,
     body: { name: { firstName: "Ada", lastName } },
   });
   return { service, order: await createBookingOrder(service, cartId, {}) };

@@ -64,6 +64,7 @@ async function fetchTravelers(token: string, signal: AbortSignal): Promise<Light
   const [{ body: profile }, { data }] = await Promise.all([
     service.call<MemberProfile | undefined>(MEMBERSHIP_ADDRESS, {
       method: "post",
+      changes: undefined,
       body: { access_token: `Bearer ${token}` },
       decoder: MemberProfile,
       emptyResult: undefined,

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalInteger, optionalList, optionalText } from "#/core/records";
+import { optionalInteger, optionalText, wholeList } from "#/core/records";
 
 export const AirBoundFlight = v.object({
   /** Its key among the flights of the dictionaries. */
@@ -20,7 +20,7 @@ export const AirBound = v.object({
   fareFamilyCode: optionalText,
   originLocationCode: optionalText,
   destinationLocationCode: optionalText,
-  flights: optionalList(AirBoundFlight),
+  flights: wholeList(AirBoundFlight),
   duration: optionalInteger,
 });
 export type AirBound = v.InferOutput<typeof AirBound>;

@@ -6,6 +6,7 @@ import {
   optionalList,
   optionalText,
   optionalTexts,
+  wholeList,
 } from "#/core/records";
 import { deckCell, SeatMapDeckDimensions, SeatMapLayout } from "#/travel/cabin/deck_records";
 import { BookingDictionaries } from "./dictionaries";
@@ -37,9 +38,7 @@ export type BookingSeat = v.InferOutput<typeof BookingSeat>;
 export const BookingSeatMapDeck = v.object({
   deckType: optionalText,
   deckDimensions: optional(SeatMapDeckDimensions),
-  layouts: optional(
-    v.object({ labels: optionalList(SeatMapLayout), maps: optionalList(v.array(BookingSeat)) }),
-  ),
+  layouts: optional(v.object({ labels: wholeList(SeatMapLayout), maps: wholeList(v.array(BookingSeat)) })),
 });
 export type BookingSeatMapDeck = v.InferOutput<typeof BookingSeatMapDeck>;
 

@@ -6,6 +6,7 @@ import {
   optionalInteger,
   optionalText,
   unwritten,
+  wholeListOrEmpty,
 } from "#/core/records";
 
 const BoundAirport = v.object({ airportCode: optionalText });
@@ -38,7 +39,7 @@ export const BoundDetails = v.object({
   /** Seconds. */
   duration: optionalInteger,
   /** In flight order. */
-  segments: listOrEmpty(BoundSegment),
+  segments: wholeListOrEmpty(BoundSegment),
   extraProperties: optional(BoundExtraProperties),
 });
 export type BoundDetails = v.InferOutput<typeof BoundDetails>;

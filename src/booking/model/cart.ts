@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText, optionalTexts } from "#/core/records";
+import { optional, optionalList, optionalText, optionalTexts, wholeList } from "#/core/records";
 import { BookingApiError } from "#/travel/failures/engine_error";
 import { AirBound } from "./air_bound";
 import { CartContacts } from "./contacts";
@@ -10,21 +10,21 @@ import { BookingTraveler } from "./traveler";
 const AirOfferItem = v.object({
   prices: optional(
     v.object({
-      unitPrices: optionalList(v.object({ travelerIds: optionalTexts, prices: optionalList(DetailedPrice) })),
-      totalPrices: optionalList(DetailedPrice),
+      unitPrices: wholeList(v.object({ travelerIds: optionalTexts, prices: wholeList(DetailedPrice) })),
+      totalPrices: wholeList(DetailedPrice),
     }),
   ),
-  air: optional(v.object({ bounds: optionalList(AirBound) })),
+  air: optional(v.object({ bounds: wholeList(AirBound) })),
 });
 
-export const AirOffer = v.object({ id: optionalText, offerItems: optionalList(AirOfferItem) });
+export const AirOffer = v.object({ id: optionalText, offerItems: wholeList(AirOfferItem) });
 export type AirOffer = v.InferOutput<typeof AirOffer>;
 
 /** The chosen flights and their travellers, before there is an order. */
 export const BookingCart = v.object({
   id: optionalText,
-  travelers: optionalList(BookingTraveler),
-  airOffers: optionalList(AirOffer),
+  travelers: wholeList(BookingTraveler),
+  airOffers: wholeList(AirOffer),
   contacts: optional(CartContacts),
 });
 export type BookingCart = v.InferOutput<typeof BookingCart>;

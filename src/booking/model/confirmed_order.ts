@@ -1,11 +1,11 @@
 import * as v from "valibot";
 import {
   allKeys,
-  listOrEmpty,
   optional,
   optionalInteger,
   optionalNumber,
   optionalText,
+  wholeListOrEmpty,
 } from "#/core/records";
 import {
   ConfirmedInsurance,
@@ -16,7 +16,7 @@ import {
 import { BookingDictionaries } from "./dictionaries";
 import { BookingOrder } from "./order";
 
-const texts = listOrEmpty(v.string());
+const texts = wholeListOrEmpty(v.string());
 
 const Email = allKeys(v.object({ contactId: optionalText, address: optionalText }));
 const phone = { contactId: optionalText, countryPhoneExtension: optionalText, number: optionalText };
@@ -70,7 +70,7 @@ const ConfirmedPaymentRecord = allKeys(
     flightIds: texts,
     travelerIds: texts,
     serviceItemIds: texts,
-    paymentTransactions: listOrEmpty(
+    paymentTransactions: wholeListOrEmpty(
       allKeys(
         v.object({
           amount: optional(Amount),
@@ -86,14 +86,14 @@ export const ConfirmedOrder = allKeys(
   v.object({
     contacts: optional(ConfirmedOrderContacts),
     id: optionalText,
-    insurances: listOrEmpty(ConfirmedInsurance),
+    insurances: wholeListOrEmpty(ConfirmedInsurance),
     lastName: optionalText,
     prices: BookingOrder.entries.prices,
-    seats: listOrEmpty(ConfirmedSeat),
-    services: listOrEmpty(ConfirmedService),
-    travelers: listOrEmpty(ConfirmedTraveler),
-    travelDocuments: listOrEmpty(ConfirmedTravelDocument),
-    paymentRecords: listOrEmpty(ConfirmedPaymentRecord),
+    seats: wholeListOrEmpty(ConfirmedSeat),
+    services: wholeListOrEmpty(ConfirmedService),
+    travelers: wholeListOrEmpty(ConfirmedTraveler),
+    travelDocuments: wholeListOrEmpty(ConfirmedTravelDocument),
+    paymentRecords: wholeListOrEmpty(ConfirmedPaymentRecord),
   }),
 );
 export type ConfirmedOrder = v.InferOutput<typeof ConfirmedOrder>;

@@ -1,11 +1,11 @@
 import * as v from "valibot";
 import {
   allKeys,
-  listOrEmpty,
   optional,
   optionalFlag,
   optionalInteger,
   optionalText,
+  wholeListOrEmpty,
   writtenAs,
 } from "#/core/records";
 import { type OrderInsurance, serviceLine } from "./order_lines";
@@ -63,12 +63,12 @@ export type ConfirmedTraveler = v.InferOutput<typeof ConfirmedTraveler>;
 
 export const ConfirmedService = allKeys(
   v.object({
-    ...serviceLine(listOrEmpty(v.string())),
+    ...serviceLine(wholeListOrEmpty(v.string())),
     price: optional(
       allKeys(v.object({ base: optionalInteger, total: optionalInteger, currencyCode: optionalText })),
     ),
-    descriptions: listOrEmpty(allKeys(v.object({ type: optionalText, content: optionalText }))),
-    details: listOrEmpty(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),
+    descriptions: wholeListOrEmpty(allKeys(v.object({ type: optionalText, content: optionalText }))),
+    details: wholeListOrEmpty(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),
   }),
 );
 export type ConfirmedService = v.InferOutput<typeof ConfirmedService>;
@@ -86,7 +86,7 @@ export const ConfirmedSeat = allKeys(
   v.object({
     id: optionalText,
     flightId: optionalText,
-    seatSelections: listOrEmpty(
+    seatSelections: wholeListOrEmpty(
       allKeys(v.object({ seatNumber: optionalText, travelerId: optionalText, isChargeable: optionalFlag })),
     ),
     statusCode: optionalText,

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { calendarDay } from "#/core/dates/calendar_days";
-import { allKeys, optional, optionalFlag, optionalList, optionalText, optionalTexts } from "#/core/records";
+import { allKeys, optional, optionalFlag, optionalText, optionalTexts, wholeList } from "#/core/records";
 import { LightLoginTraveler } from "./light_login";
 
 export const SearchItinerary = v.object({
@@ -18,13 +18,13 @@ export type SearchTraveler = v.InferOutput<typeof SearchTraveler>;
 
 /** What people search for. */
 export const FlightSearchCriteria = v.object({
-  travelers: optionalList(SearchTraveler),
+  travelers: wholeList(SearchTraveler),
   /** That of the cabin comes first. */
   commercialFareFamilies: optionalTexts,
   promotionCode: optionalText,
   /** Given by the engine in return for a promotion code. */
   corporateCode: optionalText,
-  itineraries: optionalList(SearchItinerary),
+  itineraries: wholeList(SearchItinerary),
   /** The code of a `TripType`. */
   flightType: optionalText,
   extraProperties: optional(v.object({ isFlexibleDate: optionalFlag })),
@@ -44,7 +44,7 @@ const languageTag = v.pipe(
 export const BookingEntryRequest = v.object({
   search: FlightSearchCriteria,
   /** The member comes first. */
-  lightLogin: optionalList(LightLoginTraveler),
+  lightLogin: wholeList(LightLoginTraveler),
   freeTextParamKey: optional(v.record(v.string(), v.unknown())),
   trace: optionalFlag,
   ssoToken: optionalText,

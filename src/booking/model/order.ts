@@ -1,12 +1,12 @@
 import * as v from "valibot";
 import {
   allKeys,
-  listOrEmpty,
   optional,
   optionalFlag,
-  optionalList,
   optionalText,
   optionalTexts,
+  wholeList,
+  wholeListOrEmpty,
   writtenAs,
 } from "#/core/records";
 import { AirBound } from "./air_bound";
@@ -24,7 +24,7 @@ export const OrderUnitPrice = allKeys(
   v.object({
     travelerIds: optionalTexts,
     flightIds: optionalTexts,
-    prices: optionalList(PricesByKey),
+    prices: wholeList(PricesByKey),
   }),
 );
 export type OrderUnitPrice = v.InferOutput<typeof OrderUnitPrice>;
@@ -35,14 +35,14 @@ export const BookingOrder = allKeys(
     id: optionalText,
     lastName: optionalText,
     prices: optional(
-      allKeys(v.object({ unitPrice: optionalList(OrderUnitPrice), totalPrice: optionalList(PricesByKey) })),
+      allKeys(v.object({ unitPrice: wholeList(OrderUnitPrice), totalPrice: wholeList(PricesByKey) })),
     ),
-    travelers: optionalList(BookingTraveler),
-    services: optionalList(OrderService),
-    seats: optionalList(OrderSeat),
-    insurances: optionalList(OrderInsurance),
+    travelers: wholeList(BookingTraveler),
+    services: wholeList(OrderService),
+    seats: wholeList(OrderSeat),
+    insurances: wholeList(OrderInsurance),
     contacts: optional(OrderContacts),
-    airBounds: listOrEmpty(AirBound),
+    airBounds: wholeListOrEmpty(AirBound),
     bookingOptions: optional(
       allKeys(
         v.object({
@@ -52,7 +52,7 @@ export const BookingOrder = allKeys(
         }),
       ),
     ),
-    specialServiceRequests: listOrEmpty(SpecialServiceRequest),
+    specialServiceRequests: wholeListOrEmpty(SpecialServiceRequest),
   }),
 );
 export type BookingOrder = v.InferOutput<typeof BookingOrder>;

@@ -1,13 +1,13 @@
 import * as v from "valibot";
 import {
   allKeys,
-  listOrEmpty,
   optional,
   optionalFlag,
   optionalInteger,
-  optionalList,
   optionalText,
   optionalTexts,
+  wholeList,
+  wholeListOrEmpty,
 } from "#/core/records";
 import { BookingPrice, UnitTotalPrice } from "./prices";
 
@@ -42,9 +42,9 @@ export const OrderService = allKeys(
     packServiceId: optionalText,
     price: optional(BookingPrice),
     /** "shortText" is the service's code, "longText" its name. */
-    descriptions: optionalList(allKeys(v.object({ type: optionalText, content: optionalText }))),
-    details: optionalList(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),
-    parameters: optionalList(allKeys(v.object({ code: optionalText, value: optionalText }))),
+    descriptions: wholeList(allKeys(v.object({ type: optionalText, content: optionalText }))),
+    details: wholeList(allKeys(v.object({ flightId: optionalText, quantity: optionalInteger }))),
+    parameters: wholeList(allKeys(v.object({ code: optionalText, value: optionalText }))),
   }),
 );
 export type OrderService = v.InferOutput<typeof OrderService>;
@@ -63,7 +63,7 @@ export const OrderSeat = allKeys(
   v.object({
     id: optionalText,
     flightId: optionalText,
-    seatSelections: optionalList(SeatSelection),
+    seatSelections: wholeList(SeatSelection),
     statusCode: optionalText,
     prices: optional(UnitTotalPrice),
   }),
@@ -90,7 +90,7 @@ export const SpecialServiceRequest = allKeys(
     freetext: optionalText,
     quantity: optionalInteger,
     statusCode: optionalText,
-    travelerIds: listOrEmpty(v.string()),
+    travelerIds: wholeListOrEmpty(v.string()),
   }),
 );
 export type SpecialServiceRequest = v.InferOutput<typeof SpecialServiceRequest>;

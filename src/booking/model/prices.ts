@@ -1,12 +1,12 @@
 import * as v from "valibot";
 import {
   allKeys,
-  listOrEmpty,
   optional,
   optionalInteger,
-  optionalList,
   optionalText,
   unwritten,
+  wholeList,
+  wholeListOrEmpty,
   writtenAs,
 } from "#/core/records";
 
@@ -31,7 +31,7 @@ export type UnitTotalPrice = v.InferOutput<typeof UnitTotalPrice>;
 /** Whether a day can be booked, and why not. */
 export const CalendarAvailability = v.object({
   value: optionalText,
-  unavailabilityReasonCodes: listOrEmpty(v.pipe(v.unknown(), v.transform(String))),
+  unavailabilityReasonCodes: wholeListOrEmpty(v.pipe(v.unknown(), v.transform(String))),
 });
 export type CalendarAvailability = v.InferOutput<typeof CalendarAvailability>;
 
@@ -57,9 +57,9 @@ export const DetailedPrice = v.object({
   totalFees: optionalInteger,
   totalSurcharges: optionalInteger,
   currencyCode: unwritten(optionalText),
-  taxes: optionalList(PriceTaxItem),
-  fees: optionalList(PriceFeeItem),
-  surcharges: optionalList(PriceSurchargeItem),
+  taxes: wholeList(PriceTaxItem),
+  fees: wholeList(PriceFeeItem),
+  surcharges: wholeList(PriceSurchargeItem),
   discount: writtenAs("details", optional(PriceDiscountSummary)),
 });
 export type DetailedPrice = v.InferOutput<typeof DetailedPrice>;
@@ -71,7 +71,7 @@ export const BookingPrice = allKeys(
     currencyCode: optionalText,
     total: optionalInteger,
     totalTaxes: optionalInteger,
-    taxes: optionalList(PriceTaxItem),
+    taxes: wholeList(PriceTaxItem),
     totalSurcharges: optionalInteger,
     totalFees: optionalInteger,
     discount: optional(

@@ -1,12 +1,12 @@
 import * as v from "valibot";
 import {
   allKeys,
-  listOrEmpty,
   optional,
   optionalInteger,
-  optionalList,
   optionalText,
   plainKeys,
+  wholeList,
+  wholeListOrEmpty,
 } from "#/core/records";
 import { settings } from "#/core/settings";
 import { BookingCurrency } from "./dictionaries";
@@ -30,7 +30,7 @@ export const PurchasedInsurance = plainKeys(
         ),
       }),
     ),
-    travelerIds: listOrEmpty(v.string()),
+    travelerIds: wholeListOrEmpty(v.string()),
   }),
 );
 export type PurchasedInsurance = v.InferOutput<typeof PurchasedInsurance>;
@@ -43,7 +43,7 @@ const HomeDictionaries = v.object({
 });
 
 export const AddInsuranceResponse = v.object({
-  data: optional(v.object({ insurances: optionalList(PurchasedInsurance) })),
+  data: optional(v.object({ insurances: wholeList(PurchasedInsurance) })),
   dictionaries: optional(HomeDictionaries),
 });
 export type AddInsuranceResponse = v.InferOutput<typeof AddInsuranceResponse>;

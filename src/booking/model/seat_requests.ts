@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalList } from "#/core/records";
+import { wholeList } from "#/core/records";
 import { OrderSeat } from "./order_lines";
 
 export interface BookingSeatSelection {
@@ -18,5 +18,5 @@ export interface BookingSeatSelectionRequest {
   readonly seats: readonly BookingFlightSeatSelections[];
 }
 
-export const BookingAddSeatsResponse = v.object({ data: optionalList(OrderSeat) });
+export const BookingAddSeatsResponse = v.object({ data: wholeList(OrderSeat) });
 export type BookingAddSeatsResponse = v.InferOutput<typeof BookingAddSeatsResponse>;

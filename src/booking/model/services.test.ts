@@ -90,11 +90,8 @@ test.each<[v.GenericSchema, unknown, unknown]>([
 test.each<[v.GenericSchema, unknown]>([
   [StaticDataResponse, { data: [] }],
   [InsuranceConfigResponse, {}],
-  [FareConditionsResponse, { data: { items: [{ flightIds: [101] }] } }],
-  [
-    BaggagePolicyResponse,
-    { data: { freeCarryOnAllowance: [{ details: { baggageCharacteristics: [{ description: 1 }] } }] } },
-  ],
+  [FareConditionsResponse, { data: { items: { flightIds: [] } } }],
+  [BaggagePolicyResponse, { data: { freeCarryOnAllowance: { details: {} } } }],
 ])("record %#: a wrong type makes the answer unreadable", (schema, answer) => {
   expect(() => parseRecord(schema, answer)).toThrow();
 });

@@ -9,6 +9,7 @@ import {
   optionalText,
   optionalTexts,
   plainKeys,
+  wholeList,
 } from "#/core/records";
 import { FlightDesignator } from "#/travel/flights/flight_designator";
 import { BookingCurrency, FlightEndpoint } from "./dictionaries";
@@ -63,10 +64,10 @@ export type ServicePrice = v.InferOutput<typeof ServicePrice>;
 
 export const ServicePrices = v.object({
   /** What each group of travellers pays. */
-  unitPrices: optionalList(
+  unitPrices: wholeList(
     plainKeys(v.object({ travelerIds: optionalTexts, prices: optionalList(ServicePrice) })),
   ),
-  totalPrices: optionalList(ServicePrice),
+  totalPrices: wholeList(ServicePrice),
 });
 export type ServicePrices = v.InferOutput<typeof ServicePrices>;
 
@@ -78,7 +79,7 @@ export const CatalogueService = plainKeys(
     quantity: optionalInteger,
     quotaStatus: optionalText,
     tags: optionalTexts,
-    parameters: optionalList(ServiceParameter),
+    parameters: wholeList(ServiceParameter),
     displayOrder: optionalInteger,
     flightIds: optionalTexts,
     travelerIds: optionalTexts,

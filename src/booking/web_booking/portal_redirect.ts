@@ -85,7 +85,13 @@ export async function requestPortalRedirect(
 ): Promise<PortalPage> {
   const parameters = buildPortalParameters(booking);
   logDebug(`getMktManagement params: ${Object.keys(parameters).join(", ")}`);
-  const call = { method: "post", body: parameters, decoder: PortalRedirectResponse, signal } as const;
+  const call = {
+    method: "post",
+    changes: undefined,
+    body: parameters,
+    decoder: PortalRedirectResponse,
+    signal,
+  } as const;
   const { body } = await createServiceClient("mobile").call<PortalRedirectResponse>(WEB_BOOKING, call);
   if (body.success && body.isRefex) {
     return portalPage("legacy", body.redirectUrl, body.payload ?? body.requestPayload);

@@ -21,6 +21,7 @@ async function requestRedirector(
 ): Promise<PortalPage | undefined> {
   const { body } = await getBookingApiService().call(`${settings.hosts.engine}/redirector/booking`, {
     method: "post",
+    changes: undefined,
     headers: { "client-channel": "xob-app", ...(token && { Authorization: `Bearer ${token}` }) },
     body: request,
     decoder: BookingRedirectorResponse,

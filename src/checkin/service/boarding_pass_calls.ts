@@ -1,6 +1,6 @@
+import type * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
-import { recognised } from "#/core/http/decoding";
 import { requireId } from "#/core/http/require_id";
 import { logDebug } from "#/core/report/app_log";
 import { CHECK_IN, callJourney, journeyReader, recordOf } from "./check_in_call";
@@ -16,9 +16,9 @@ export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassE
 /** For these journey elements: one traveller on one flight. */
 const documentsCall = <Answer>(
   journeyElementIds: readonly string[],
-  record: Parameters<typeof recognised<Answer>>[0],
+  record: v.GenericSchema<unknown, Answer>,
   signal: AbortSignal | undefined,
-) => ({ method: "post", body: { journeyElementIds }, decoder: recognised(record), signal }) as const;
+) => ({ method: "post", changes: undefined, body: { journeyElementIds }, decoder: record, signal }) as const;
 
 /** Boarding passes as files. */
 export const getBoardingPassPdf = (
@@ -80,7 +80,8 @@ export const emailBoardingPass = (
   recordOf(
     callJourney("boarding-pass/email", journeyId, {
       method: "post",
+      changes: undefined,
       body: request,
-      decoder: recognised(EmailBoardingPassResponse),
+      decoder: EmailBoardingPassResponse,
     }),
   );

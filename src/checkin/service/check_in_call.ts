@@ -2,12 +2,15 @@ import type * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse, CallOptions } from "#/core/http/base_service";
-import { recognised } from "#/core/http/decoding";
 import { requireId } from "#/core/http/require_id";
+import { Standing } from "#/core/http/standing";
 import { settings } from "#/core/settings";
 import { captureClientOfficeId } from "./office_id";
 
 export const CHECK_IN = `${settings.hosts.engine}/check-in`;
+
+/** Of the journeys that people check in for. Retrieving them again tells how they stand. */
+export const journeyStanding = new Standing("phone", "check-in");
 
 /** How calls of check-in are made. What the airline says of its office is noted. */
 export async function callCheckIn<Result>(
@@ -34,10 +37,6 @@ export const recordOf = async <Answer>(call: Promise<ApiResponse<Answer>>): Prom
 
 /** A call that only reads: it ends with the page that asks. */
 export const journeyReader =
-  <Answer>(
-    part: string,
-    record: v.GenericSchema<unknown, Answer> & { readonly entries: object },
-    method: "get" | "post" = "get",
-  ) =>
+  <Answer>(part: string, record: v.GenericSchema<unknown, Answer>, method: "get" | "post" = "get") =>
   (journeyId: string, signal?: AbortSignal): Promise<Answer> =>
-    recordOf(callJourney(part, journeyId, { method, decoder: recognised(record), signal }));
+    recordOf(callJourney(part, journeyId, { method, changes: undefined, decoder: record, signal }));

@@ -157,12 +157,7 @@ test("the log holds neither ids nor names nor addresses of people", async () => 
 
 test("an answer that speaks of something else is a failure", async () => {
   const { id } = await firstJourney();
-  const answers = [
-    { body: { message: "Busy" } },
-    { body: "" },
-    { body: [] },
-    { body: { data: [{ flights: [{}] }] } },
-  ];
+  const answers = [{ body: { message: "Busy" } }, { body: "" }, { body: [] }, { body: { data: null } }];
   for (const answer of answers) {
     await desk.arrange({ path: "/check-in/*", once: true, ...answer });
     await expect(retrieveJourneys(family)).rejects.toMatchObject({ tag: "format" });

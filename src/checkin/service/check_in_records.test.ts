@@ -36,7 +36,7 @@ test("a journey reads with its gaps filled, and is written without what it lacks
 });
 
 test.each([
-  ["a reason without a code", CheckInJourney, { acceptanceEligibility: { ineligibleReasons: [{}] } }],
+  ["one reason for a list", CheckInJourney, { acceptanceEligibility: { ineligibleReasons: {} } }],
   ["a flight without a duration", CheckInJourney, { flights: [{ id: "ZQ15" }] }],
   ["services without their flights", CheckInJourney, { services: {} }],
   ["a list in the place of them", CheckInJourney, { services: { byFlights: [] } }],

@@ -1,9 +1,15 @@
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
-import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
 import { StaticDataResponse } from "#/travel/lists/countries_and_airlines";
-import { CHECK_IN, callCheckIn, callJourney, journeyReader, recordOf } from "./check_in_call";
+import {
+  CHECK_IN,
+  callCheckIn,
+  callJourney,
+  journeyReader,
+  journeyStanding,
+  recordOf,
+} from "./check_in_call";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";
 import { CheckInCatalogueResponse } from "./records/catalogue";
@@ -23,7 +29,14 @@ export interface CheckInRetrieveRequest {
 }
 
 const retrieval = (body: CheckInRetrieveRequest, signal: AbortSignal | undefined) =>
-  ({ method: "post", body, decoder: recognised(CheckInJourneysResponse), signal }) as const;
+  ({
+    method: "post",
+    changes: undefined,
+    body,
+    decoder: CheckInJourneysResponse,
+    reads: journeyStanding,
+    signal,
+  }) as const;
 
 /** Finds the journeys of a booking. Each time, check-in begins anew: they get new ids, and nobody is missing. */
 export const retrieveJourneys = (
@@ -49,7 +62,7 @@ export const getCatalogues = journeyReader("catalogues", CheckInCatalogueRespons
 export const getStaticConfig = (signal?: AbortSignal): Promise<StaticDataResponse> =>
   recordOf(
     callCheckIn(`${settings.hosts.engine}/config/static`, {
-      decoder: recognised(StaticDataResponse),
+      decoder: StaticDataResponse,
       signal,
     }),
   );
@@ -60,7 +73,11 @@ const deletion =
   (part: string, idsName: string) =>
   async (journeyId: string, ids: readonly string[]): Promise<void> => {
     if (!ids.length) return;
-    await callJourney(part, journeyId, { method: "delete", query: { [idsName]: ids.join(",") } });
+    await callJourney(part, journeyId, {
+      method: "delete",
+      changes: journeyStanding,
+      query: { [idsName]: ids.join(",") },
+    });
   };
 
 export const deleteUnpaidItems = deletion("unpaid-items", "serviceIds");
@@ -86,7 +103,7 @@ export async function updateContacts(
   journeyId: string,
   contacts: readonly CheckInContactUpdate[],
 ): Promise<void> {
-  await callJourney("contacts", journeyId, { method: "put", body: contacts });
+  await callJourney("contacts", journeyId, { method: "put", changes: journeyStanding, body: contacts });
 }
 
 export interface CheckInFrequentFlyerUpdate {
@@ -99,7 +116,7 @@ export async function updateFrequentFlyer(
   journeyId: string,
   update: CheckInFrequentFlyerUpdate,
 ): Promise<void> {
-  await callJourney("frequent-flyer", journeyId, { method: "post", body: update });
+  await callJourney("frequent-flyer", journeyId, { method: "post", changes: journeyStanding, body: update });
 }
 
 /** A service that a traveller adds. */
@@ -113,18 +130,26 @@ export async function addServices(
   journeyId: string,
   selections: readonly CheckInServiceSelection[],
 ): Promise<void> {
-  await callJourney("services", journeyId, { method: "post", body: selections });
+  await callJourney("services", journeyId, { method: "post", changes: journeyStanding, body: selections });
 }
 
 /** Checks in everybody who is still in the journey. */
 export const acceptCheckIn = (journeyId: string): Promise<CheckInAcceptanceResponse> =>
   recordOf(
-    callJourney("acceptance", journeyId, { method: "patch", decoder: recognised(CheckInAcceptanceResponse) }),
+    callJourney("acceptance", journeyId, {
+      method: "patch",
+      changes: journeyStanding,
+      decoder: CheckInAcceptanceResponse,
+    }),
   );
 
 /** Takes back the check-in of all but these travellers. */
 export async function cancelCheckIn(journeyId: string, keptTravelerIds: readonly string[]): Promise<void> {
   clearClientOfficeId();
-  await callJourney("cancel", journeyId, { method: "delete", body: { checkInTravelerIds: keptTravelerIds } });
+  await callJourney("cancel", journeyId, {
+    method: "delete",
+    changes: journeyStanding,
+    body: { checkInTravelerIds: keptTravelerIds },
+  });
   clearClientOfficeId();
 }

@@ -13,6 +13,7 @@ export const createCheckInPayment = (
   recordOf(
     callCheckIn(`${CHECK_IN}/payments`, {
       method: "post",
+      changes: undefined,
       headers: { ...officeIdHeader(), ...headers },
       body: { journeyId },
       decoder: CheckInPaymentResponse,

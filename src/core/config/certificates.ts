@@ -8,7 +8,7 @@ import {
   stripPemCertificate,
 } from "#/core/http/certificate_pins";
 import { SslCertUseType } from "#/core/http/certificate_report";
-import { parseRecord, recognised } from "#/core/http/decoding";
+import { parseRecord } from "#/core/http/decoding";
 import { logDebug } from "#/core/report/app_log";
 import { secureEntry } from "#/core/store/secure_entry";
 import { checkServerCertificate, type ServerCheck } from "#/platform/certificate_pinning";
@@ -37,7 +37,7 @@ const storedCertificates = secureEntry("phone", "secure", "ssl_certs", v.string(
 /** The pins of web pages and service hosts, as JSON text. */
 export async function fetchSslCertificatesJson(): Promise<string> {
   const client = createServiceClient("mobile");
-  const answer = await client.call(ConfigAddresses.certificates, { decoder: recognised(SslCertsConfig) });
+  const answer = await client.call(ConfigAddresses.certificates, { decoder: SslCertsConfig });
   return JSON.stringify(answer.body);
 }
 

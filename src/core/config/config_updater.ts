@@ -1,7 +1,6 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
 import { hasInternetConnection } from "#/core/http/connectivity";
-import { recognised } from "#/core/http/decoding";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
@@ -64,7 +63,7 @@ async function update(options: Options): Promise<void> {
 export async function reloadMainConfig(): Promise<void> {
   const client = createServiceClient("mobile");
   const { body } = await client.call<MainConfig>(ConfigAddresses.main, {
-    decoder: recognised(MainConfig),
+    decoder: MainConfig,
     emptyResult: {},
   });
   await applyMainConfig(body);

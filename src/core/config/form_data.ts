@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalList, optionalText } from "#/core/records";
+import { optionalList, optionalText, readableItems } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 
 export const FormAirline = v.object({ name: optionalText, code: optionalText });
@@ -18,13 +18,13 @@ export type FormStateCode = v.InferOutput<typeof FormStateCode>;
 
 /** The choices of the app's forms. */
 export const FormDataConfig = v.object({
-  title: v.array(v.string()),
+  title: readableItems(v.string()),
   airlines: optionalList(FormAirline),
   country: optionalList(FormCountry),
   countrycode: optionalList(FormCountryCode),
-  stateCodes: v.record(v.string(), v.nullish(v.array(FormStateCode), [])),
-  titleMale: v.array(v.string()),
-  titleFemale: v.array(v.string()),
+  stateCodes: v.record(v.string(), v.nullish(readableItems(FormStateCode), [])),
+  titleMale: readableItems(v.string()),
+  titleFemale: readableItems(v.string()),
 });
 export type FormDataConfig = v.InferOutput<typeof FormDataConfig>;
 

@@ -151,6 +151,7 @@ async function updateLegacyEncryption({ forceAll, time }: UpdateRun): Promise<vo
   const refresh = async () => {
     const { body } = await new BaseService().call(ConfigAddresses.legacyEncryption, {
       method: "post",
+      changes: undefined,
       query: { SITE: settings.legacySiteCode, LANGUAGE: "GB" },
       body: {},
       decoder: LegacyEncryption,

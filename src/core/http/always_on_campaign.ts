@@ -4,7 +4,6 @@ import { settings } from "#/core/settings";
 import { memoryEntry } from "#/core/store/memory_entry";
 import { createServiceClient } from "./api_services";
 import type { BaseService } from "./base_service";
-import { recognised } from "./decoding";
 
 const ADDRESS = `${settings.hosts.gateway}/api/zq/mobile-app/configs/pelora/always-on-campaign`;
 
@@ -23,7 +22,7 @@ export async function fetchAlwaysOnCampaign(
   signal?: AbortSignal,
 ): Promise<AlwaysOnCampaign> {
   const answer = await service.call(ADDRESS, {
-    decoder: recognised(AlwaysOnCampaign),
+    decoder: AlwaysOnCampaign,
     signal,
   });
   return answer.body;

@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { fillPath } from "#/core/addresses";
+import { listOrEmpty, optional, optionalList, optionalText } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { initRemoteMonitoring } from "#/core/report/monitoring_state";
@@ -8,6 +9,7 @@ import { settings } from "#/core/settings";
 import { keptCrashReports } from "#/platform/crash_reporter";
 import { keptMonitoringEntries } from "#/platform/monitoring";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { buildApiHeaders } from "./api_headers";
 import { BaseService } from "./base_service";
 import { FORM_FIELDS } from "./request_body";
@@ -65,6 +67,24 @@ test.each([
   expect((await service.call(echo)).statusCode).toBe(200);
 });
 
+test("an answer that says nothing is a failure, unless the call can do without", async () => {
+  const Notices = v.object({
+    data: optional(v.object({ list: optionalList(v.string()) })),
+    errors: listOrEmpty(v.unknown()),
+  });
+  const Place = v.object({ city: optionalText });
+  const taken = (options: { emptyResult?: object }, decoder: v.GenericSchema<unknown, object>) =>
+    silentAnswersTaken("/echo", () => service.call<object>(echo, { decoder, ...options }));
+  expect(await taken({}, Notices)).toEqual([]);
+  expect(await taken({}, Place)).toEqual([]);
+  // "Later" isn't "nothing".
+  expect(await taken({ emptyResult: {} }, Notices)).toEqual([{}, [], { data: null }, ""]);
+  for (const body of [{ data: {} }, { data: { list: [] } }, { errors: ["E7"] }]) {
+    await desk.arrange({ path: "/echo", once: true, body });
+    await expect(service.call(echo, { decoder: Notices })).resolves.toHaveProperty("body.errors");
+  }
+});
+
 test("a list reaches the decoder by its elements' text, equal ones once", async () => {
   await desk.arrange({ path: "/echo", once: true, status: 200, body: [{ a: 1 }, 7, { a: 1 }] });
   const decoder = v.pipe(
@@ -76,7 +96,7 @@ test("a list reaches the decoder by its elements' text, equal ones once", async 
 
 test("bodies and queries arrive as they were written", async () => {
   const received = async (options: Parameters<typeof service.call>[1]) =>
-    (await service.call(`${echo}?old=1#end`, { method: "post", ...options })).body as {
+    (await service.call(`${echo}?old=1#end`, { method: "post", changes: undefined, ...options })).body as {
       body: unknown;
       query: unknown;
     };
@@ -106,7 +126,7 @@ test("a client's own headers win, and the caller's map stays as it was", async (
 
 test("a redirect is followed to another address of the airline, and to nobody else", async () => {
   await desk.arrange({ path: "/echo", once: true, status: 307, location: "echo?moved=1" });
-  const { body } = await service.call(echo, { method: "post", body: { seat: "12A" } });
+  const { body } = await service.call(echo, { method: "post", changes: undefined, body: { seat: "12A" } });
   expect(body).toMatchObject({ query: { moved: "1" }, body: { seat: "12A" } });
 
   const elsewhere = `${settings.webSite}${new URL(echo).pathname}`;
@@ -158,6 +178,7 @@ test("what nobody may read is in no log, trace or report", async () => {
     await desk.arrange({ path: "/echo/*", once: true, status, body });
     const call = service.call(`${address}?passport=${passport}`, {
       method: "post",
+      changes: undefined,
       body: { password, list: [{ name }], refreshToken: token },
       query: { name },
       headers: { Authorization: `Bearer ${token}`, adobe_mc: name, "session-token": token },

@@ -1,26 +1,43 @@
 import { addQuery, type Query } from "#/core/addresses";
+import { hashOf } from "#/core/hash_of";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
 import { type HttpAnswer, sendRequest } from "#/platform/airline_http";
 import { AnswerFailure, readFailure, readSuccess } from "./answer_reading";
-import { type ApiErrorParts, buildApiErrorMap, isApiErrorMap } from "./api_error";
+import { type ApiErrorMap, type ApiErrorParts, buildApiErrorMap, isApiErrorMap } from "./api_error";
 import { validateHostCertificate } from "./certificate_check";
 import { isConnected } from "./connectivity";
-import { type Decoder, decode } from "./decoding";
+import { type Decoder, decode, isEmptyAnswer } from "./decoding";
+import { isRefused } from "./is_refused";
 import { type RequestBody, writeBody } from "./request_body";
 import { logNetworkRequestToNative } from "./request_log";
+import type { Standing } from "./standing";
 import { timeLimit } from "./time_limit";
 
-export interface CallOptions<Result> {
-  readonly method?: "get" | "post" | "put" | "patch" | "delete";
+/** Whoever writes a call says whether it changes something, and what. */
+type Intent =
+  | { readonly method?: "get"; readonly changes?: undefined; readonly isDone?: undefined }
+  | {
+      readonly method: "post" | "put" | "patch" | "delete";
+      /** Nothing for a call that only asks, or whose loss nobody has to know of. */
+      readonly changes: Standing | undefined;
+      /** Whether a refusal says that this has been done already: a success, if an earlier try went unanswered. */
+      readonly isDone?: (refusal: ApiErrorMap, method: string) => boolean;
+    };
+
+export type CallOptions<Result> = Intent & CommonOptions<Result>;
+
+interface CommonOptions<Result> {
+  /** What a success tells the state of. */
+  readonly reads?: Standing | undefined;
   readonly body?: RequestBody | undefined;
   readonly contentType?: string;
   readonly headers?: Readonly<Record<string, string>>;
   readonly query?: Query;
   /** Makes the result. Without one, the answer's JSON is the result, whatever it is. */
   readonly decoder?: Decoder<Result>;
-  /** The result of an answer without a body. Not given, a decoder fails there. */
+  /** For a call whose answer may be empty: what that means. For all others, an answer that says nothing is a failure. */
   readonly emptyResult?: Result;
   /** Ends the call with the page that asked. It then rejects with an `AbortError`, which nobody reports. */
   readonly signal?: AbortSignal | undefined;
@@ -63,8 +80,41 @@ export class BaseService {
     this.#options = options;
   }
 
-  /** Ends in a decoded result, or rejects with an `ApiErrorMap`. */
+  /**
+   * Ends in a decoded result, or rejects with an `ApiErrorMap`. Whether a change has surely not happened is in the error, too, and
+   * what it was to change knows when nobody can tell.
+   */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
+    const noteReading = call.reads?.beginReading();
+    const answer = await this.#change(url, call);
+    noteReading?.();
+    return answer;
+  }
+
+  async #change<Result>(url: string, call: CallOptions<Result>): Promise<ApiResponse<Result>> {
+    const { changes, method, query, body, isDone = isGone } = call;
+    if (!changes) return this.#ask(url, call);
+    const change = hashOf(
+      JSON.stringify([method, url, query, body instanceof FormData ? partsOf(body) : body]),
+    );
+    const noteEnd = await changes.beginChange(change);
+    let isKnown = false;
+    try {
+      const answer = await this.#ask(url, call);
+      isKnown = true;
+      return answer;
+    } catch (error) {
+      isKnown = isRefused(error);
+      if (!isApiErrorMap(error)) throw error;
+      if (!isKnown) throw { ...error, outcome: "unknown" } satisfies ApiErrorMap;
+      if (!changes.mayBeDone(change) || !isDone(error, method)) throw error;
+      return { ...NO_ANSWER, body: call.emptyResult as Result };
+    } finally {
+      noteEnd(isKnown);
+    }
+  }
+
+  async #ask<Result>(url: string, call: CallOptions<Result>): Promise<ApiResponse<Result>> {
     const { commonHeaders, defaultHeaders, mockEnabled } = this.#options;
     const headers = { ...commonHeaders?.(), ...call.headers, ...defaultHeaders };
     let answer: HttpAnswer | undefined;
@@ -125,17 +175,28 @@ export class BaseService {
   }
 }
 
+/** A file is told by its name and size. */
+const partsOf = (form: FormData) =>
+  [...form].map(([name, value]) => [name, value instanceof File ? [value.name, value.size] : value]);
+
+const NO_ANSWER = { statusCode: 200, statusText: "", headers: {}, bodyText: "" };
+
+/** What isn't there any more has been removed. */
+const isGone = ({ code }: ApiErrorMap, method: string): boolean =>
+  method === "delete" && ["404", "410"].includes(code);
+
 function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Result {
   const { decoder } = call;
   // Asked for now, the next picture comes as soon as the answer is drawn. Else people wait for up to a sixtieth of a second more.
   requestAnimationFrame(() => {});
-  if (answer.text === "" && "emptyResult" in call) return call.emptyResult as Result;
-  if (decoder) return decode(readSuccess(answer), decoder);
   try {
-    return readSuccess(answer) as Result;
+    const body = readSuccess(answer);
+    if ("emptyResult" in call && isEmptyAnswer(body)) return call.emptyResult as Result;
+    return decoder ? decode(body, decoder) : (body as Result);
   } catch (error) {
-    // Whoever asks for no record takes any answer, as long as it speaks of no failure.
-    if (!(error instanceof AnswerFailure) || error.parts.tag !== "format") throw error;
+    // Whoever only asks, and for no record, takes any answer, as long as it speaks of no failure.
+    if (decoder || call.changes || !(error instanceof AnswerFailure) || error.parts.tag !== "format")
+      throw error;
     logDebug("format", error.parts.message);
     return undefined as Result;
   }

@@ -7,8 +7,6 @@ import { createServiceClient } from "./api_services";
 import { memberSession } from "./member_session_state";
 import { memberTokens } from "./member_tokens";
 
-type Method = "get" | "post" | "put" | "patch" | "delete";
-
 /** Sends any call to the stand-in and shows how it ended. */
 export default observer(function CallsGallery() {
   const [outcome, setOutcome] = useState("Nothing sent yet");
@@ -20,7 +18,8 @@ export default observer(function CallsGallery() {
     try {
       const client = createServiceClient(family as "member" | "mobile" | "checkIn", { page: "calls" });
       const answer = await client.call(settings.hosts[host as "gateway"] + path, {
-        method: method as Method,
+        method: method as "post",
+        changes: undefined,
         body: body || undefined,
       });
       setOutcome(`${answer.statusCode}\n${JSON.stringify(answer.body, null, 2)}`);

@@ -31,6 +31,7 @@ async function fetchBookingEngineClientToken(): Promise<AccessToken> {
   const service = new BaseService({ commonHeaders: buildChannelHeaders });
   const answer = await service.call(TOKEN_ADDRESS, {
     method: "post",
+    changes: undefined,
     contentType: FORM_FIELDS,
     body: { grant_type: "client_credentials" },
     decoder: AccessToken,

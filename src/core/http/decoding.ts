@@ -1,4 +1,6 @@
 import * as v from "valibot";
+import { type JsonObject, unreadableItems } from "#/core/records";
+import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { type AnswerBody, AnswerFailure, decoderInput } from "./answer_reading";
 
 /** A schema, or a function that gets the answer's object (a top-level list as a `Map` of its elements). */
@@ -6,7 +8,10 @@ export type Decoder<Result> = v.GenericSchema<unknown, Result> | ((body: AnswerB
 
 export function decode<Result>(body: unknown, decoder: Decoder<Result>): Result {
   const input = decoderInput(body);
-  if (typeof decoder !== "function") return parseRecord(decoder, input);
+  if (typeof decoder !== "function") {
+    if (saysNothing(decoder, input)) throw new AnswerFailure({ tag: "format", message: NOTHING_SAID });
+    return parseRecord(decoder, input);
+  }
   const result = decoder(input);
   if (result === undefined || result === null) throw new Error("The decoder gave no result");
   return result;
@@ -19,20 +24,43 @@ export function parseRecord<Result>(schema: v.GenericSchema<unknown, Result>, va
   throw new AnswerFailure({ tag: "format", message: describeIssue(issues[0]) });
 }
 
+const NOTHING_SAID = "The answer has none of the fields asked for";
+
+/** What may stand around the record that was asked for. */
+const BESIDE_DATA = ["errors", "warnings", "dictionaries", "dictionary", "debug"];
+
+/**
+ * Whether an answer has nothing of its record: {}, {"message": "Later"}, {"data": null}. "There is nothing" is an empty list in its
+ * own place.
+ */
+function saysNothing(record: object, answer: AnswerBody): boolean {
+  if (!("entries" in record)) return false;
+  if (answer instanceof Map) return true;
+  const { errors, data } = answer as JsonObject;
+  const fields = Object.keys(record.entries as object);
+  if (fields.includes("data") && isAbsent(data)) return !(Array.isArray(errors) && errors.length);
+  return !fields.some((field) => !BESIDE_DATA.includes(field) && !isAbsent((answer as JsonObject)[field]));
+}
+
+/** Nothing, [], {} or {"data": null}. Whatever else stands there, such as a message, is no empty answer. */
+export const isEmptyAnswer = (body: unknown): boolean =>
+  Object.entries(body ?? {}).every(
+    ([key, value]) => isAbsent(value) || (BESIDE_DATA.includes(key) && !Object.keys(value).length),
+  );
+
+const isAbsent = (value: unknown) => value === undefined || value === null;
+
+/** Of each kind, the airline hears once in a run. */
+const reported = new Set<string>();
+
+unreadableItems.onFound = (reason) => {
+  const text = `An item of a list was left out: ${describeIssue(reason)}`;
+  if (reported.has(text)) return;
+  reported.add(text);
+  reportErrorWithApiHeaders(new Error(text));
+};
+
 function describeIssue({ path, expected, kind }: v.BaseIssue<unknown>): string {
   const place = path?.map(({ key }) => String(key)).join(".") || "The answer";
   return expected ? `${place} is not of the kind ${expected}` : `${place} fails its ${kind}`;
 }
-
-/**
- * Reads a record all of whose fields are optional. An answer that has none of them but something else, such as "The service
- * is busy", is a failure.
- */
-export const recognised =
-  <Result>(record: v.GenericSchema<unknown, Result> & { readonly entries: object }) =>
-  (answer: AnswerBody): Result => {
-    const keys = Object.keys(answer);
-    const isOther = keys.length > 0 && !keys.some((key) => key in record.entries);
-    if (isOther || answer instanceof Map) throw new AnswerFailure({ tag: "format" });
-    return parseRecord(record, answer);
-  };

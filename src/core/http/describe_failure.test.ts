@@ -45,5 +45,9 @@ test.each<[string, unknown, { inOwnWords: boolean } | undefined, string, string]
   ],
   ["an exception", new TypeError("x of undefined"), { inOwnWords: true }, "It failed", "Try again"],
 ])("people read of %s", (_, error, options, title, message) => {
-  expect(describeFailure(error, options)).toEqual({ title, message, line: `${title} ${message}`.trim() });
+  expect(describeFailure(error, options)).toEqual({
+    title,
+    message,
+    line: message ? `${title}. ${message}` : title,
+  });
 });

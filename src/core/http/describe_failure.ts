@@ -14,7 +14,7 @@ export interface FailureTexts {
 const textsOf = (title: string, message = ""): FailureTexts => ({
   title,
   message,
-  line: `${title} ${message}`.trim(),
+  line: message ? `${title}${/[.!?…]$/.test(title) ? "" : "."} ${message}` : title,
 });
 
 /**
@@ -22,7 +22,8 @@ const textsOf = (title: string, message = ""): FailureTexts => ({
  * vouchers, may say it `inOwnWords`; what others say is for developers.
  */
 export function describeFailure(error: unknown, { inOwnWords = false } = {}): FailureTexts {
-  const { tag = "", code = "", message = "" } = isApiErrorMap(error) ? error : {};
+  const { tag = "", code = "", message = "", outcome } = isApiErrorMap(error) ? error : {};
+  if (outcome) return textsOf(translate("outcome_unknown"), translate("outcome_unknown_desc"));
   if (tag === "no_internet" || tag === "timeout") return textsOf(translate(`network_${tag}`));
   const codeText = code && `[${code}]`;
   if (inOwnWords && tag === "error_response" && message !== codeText) return textsOf(message);

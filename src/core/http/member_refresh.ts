@@ -10,6 +10,7 @@ export async function refreshMemberAccessToken(refreshToken: string, policyCode:
   const service = new BaseService({ commonHeaders: buildApiHeaders });
   const answer = await service.call(REFRESH_ADDRESS, {
     method: "post",
+    changes: undefined,
     body: { refreshToken, policyCode },
     decoder: AuthToken,
   });

@@ -2,8 +2,7 @@ import * as v from "valibot";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { accessControl } from "#/core/config/access_control";
 import { parseRecord } from "#/core/http/decoding";
-import { readableItems } from "#/core/readable_items";
-import { isObject, JsonObject, optionalText } from "#/core/records";
+import { isObject, JsonObject, optionalList, optionalText } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { translate } from "#/toolkit/translations";
 import { evaluateMemberConditions } from "./member_conditions";
@@ -33,7 +32,7 @@ export interface QuickMenuModule {
 
 export type MenuGroups = "quickGroups" | "menuGroups" | "menuSocialGroups";
 
-const GroupEntry = v.object({ label: optionalText, moduleIds: readableItems(v.string()) });
+const GroupEntry = v.object({ label: optionalText, moduleIds: optionalList(v.string()) });
 
 const ModuleEntry = v.object({
   label: optionalText,

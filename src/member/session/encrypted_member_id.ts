@@ -23,6 +23,7 @@ export async function encryptTextViaApi(
 ): Promise<string | undefined> {
   const answer = await service.call(ENCRYPTION, {
     method: "post",
+    changes: undefined,
     body: { textToEncrypt },
     decoder: EncryptedText,
     signal,

@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { readableItems } from "#/core/records";
 
 // The stored copies hold every key, with null for what is absent, so the records do, too.
 const text = v.nullish(v.string(), null);
@@ -113,8 +114,8 @@ export const MemberProfile = v.object({
   cardImageUrl: text,
   tierFastTrack: text,
   // These two lists are the exception.
-  cobrandCards: v.nullish(v.array(CoBrandCard), () => undefined),
-  peloraExpiryPoints: v.nullish(v.array(PointsExpiry), () => undefined),
+  cobrandCards: v.nullish(readableItems(CoBrandCard), () => undefined),
+  peloraExpiryPoints: v.nullish(readableItems(PointsExpiry), () => undefined),
   spouseProfile: v.nullish(SpouseProfile, null),
   /** Elite points carried forward, and the year they come from. */
   tepCarryForwardAmount: text,

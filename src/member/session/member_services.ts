@@ -3,6 +3,7 @@ import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import type { BaseService } from "#/core/http/base_service";
 import { memberTokens } from "#/core/http/member_tokens";
+import { Standing } from "#/core/http/standing";
 import { settings } from "#/core/settings";
 import { MemberProfile } from "./member_profile";
 import { membershipNumber } from "./profile_readers";
@@ -14,6 +15,9 @@ const SomebodysProfile = v.pipe(
 );
 
 export const MEMBERSHIP_ADDRESS = `${settings.hosts.gateway}/VTX-Auth/membership`;
+
+/** What members have entered about themselves. */
+export const profileStanding = new Standing("member", "profile", { lasts: true });
 
 /** A client for the member services. Its requests name the page that they come from, and the part of it given. */
 export const getPeloraRemoteDataSource = (page = ""): BaseService => createServiceClient("member", { page });
@@ -35,8 +39,10 @@ async function askForMembership(service: BaseService, signal?: AbortSignal): Pro
   const { access_token, policyCode } = memberTokens.auth ?? {};
   const answer = await service.call(MEMBERSHIP_ADDRESS, {
     method: "post",
+    changes: undefined,
     body: { access_token: `Bearer ${access_token ?? ""}`, policyCode },
     decoder: SomebodysProfile,
+    reads: profileStanding,
     signal,
   });
   return answer.body;

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
-import { readableItems } from "#/core/readable_items";
+import { optionalList } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -27,7 +27,7 @@ export type PointsTransaction = v.InferOutput<typeof PointsTransaction>;
 export const PointsTransactionResponse = v.object({
   data: v.nullish(
     v.object({
-      items: readableItems(PointsTransaction),
+      items: optionalList(PointsTransaction),
       /** Asks for the next page; absent on the last one. */
       paginationToken: text,
     }),

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
 import { readSecureValue } from "#/core/store/secure_store";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
@@ -13,6 +14,7 @@ import {
 
 beforeEach(async () => {
   await desk.reset();
+  await loadLocalSettings();
   await memberTokens.signIn(await desk.memberTokens({ member: "blue" }));
 });
 

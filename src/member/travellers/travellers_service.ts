@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import { buildApiErrorMap } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
+import { Standing } from "#/core/http/standing";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -11,11 +12,15 @@ import { SavedTraveller, TravellersResponse } from "./saved_travellers";
 
 const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/travellers`;
 
+/** Their passports go into bookings. */
+export const travellersStanding = new Standing("member", "travellers", { lasts: true });
+
 export async function fetchSavedTravellers(
   service: BaseService,
   signal?: AbortSignal,
 ): Promise<TravellersResponse> {
-  return (await service.call(ADDRESS, { decoder: TravellersResponse, signal })).body;
+  return (await service.call(ADDRESS, { decoder: TravellersResponse, reads: travellersStanding, signal }))
+    .body;
 }
 
 /** Answers the traveller with the id that the service has given. Without a readable one, it is added all the same. */
@@ -24,7 +29,7 @@ export async function addSavedTraveller(
   traveller: Partial<SavedTraveller>,
 ): Promise<SavedTraveller> {
   const body = v.parse(SavedTraveller, traveller);
-  const answer = await service.call(ADDRESS, { method: "post", body });
+  const answer = await service.call(ADDRESS, { method: "post", changes: travellersStanding, body });
   const { success, output: added } = v.safeParse(SavedTraveller, answer.body);
   return { ...body, id: success ? added.id : null };
 }
@@ -34,7 +39,11 @@ export async function updateSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
 ): Promise<void> {
-  await service.call(addressOf(traveller.id), { method: "put", body: v.parse(SavedTraveller, traveller) });
+  await service.call(addressOf(traveller.id), {
+    method: "put",
+    changes: travellersStanding,
+    body: v.parse(SavedTraveller, traveller),
+  });
 }
 
 /** Fails without a request when the traveller has no id. */
@@ -42,7 +51,7 @@ export async function deleteSavedTraveller(
   service: BaseService,
   { id }: Pick<SavedTraveller, "id">,
 ): Promise<void> {
-  await service.call(addressOf(id), { method: "delete" });
+  await service.call(addressOf(id), { method: "delete", changes: travellersStanding });
 }
 
 function addressOf(id: string | null | undefined): string {

@@ -4,7 +4,6 @@ import { AppInfo } from "#/core/app_info";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import { BaseService, type ServiceTokens } from "#/core/http/base_service";
-import { recognised } from "#/core/http/decoding";
 import { memberTokens } from "#/core/http/member_tokens";
 import { optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
@@ -45,11 +44,12 @@ export async function registerPushToken(
     const dpToken = memberTokens.auth?.access_token;
     return createHubService().call(TOKENS, {
       method: "post",
+      changes: undefined,
       body: {
         ...(dpToken && peloraId && { user: { peloraId, dpToken } }),
         device: { type: 0, service, deviceToken: AppInfo.installationId, serviceToken },
       },
-      decoder: recognised(HubTokenResponse),
+      decoder: HubTokenResponse,
     });
   };
   // The member's token goes in the body here, where nobody else renews it. The one of the last run has mostly ended.
@@ -64,7 +64,11 @@ export async function registerPushToken(
 /** Rejects when the hub doesn't take it. A booking that is subscribed already is as good as a new one. */
 export async function subscribeBookingNotifications(pnr: string, lastName: string): Promise<boolean> {
   try {
-    await createHubService(hubTokens).call(BOOKINGS, { method: "post", body: { pnr, lastName } });
+    await createHubService(hubTokens).call(BOOKINGS, {
+      method: "post",
+      changes: undefined,
+      body: { pnr, lastName },
+    });
   } catch (error) {
     if (!isApiErrorMap(error) || error.code !== "409") throw error;
   }
@@ -72,7 +76,11 @@ export async function subscribeBookingNotifications(pnr: string, lastName: strin
 }
 
 export async function unsubscribeBookingNotifications(pnr: string, lastName: string): Promise<boolean> {
-  await createHubService(hubTokens).call(BOOKINGS, { method: "patch", body: { pnr, lastName, status: 0 } });
+  await createHubService(hubTokens).call(BOOKINGS, {
+    method: "patch",
+    changes: undefined,
+    body: { pnr, lastName, status: 0 },
+  });
   return true;
 }
 
@@ -80,16 +88,24 @@ export async function unsubscribeBookingNotifications(pnr: string, lastName: str
 export async function fetchHubNotifications(): Promise<HubNotificationList> {
   const { body } = await createHubService(hubTokens).call(NOTIFICATIONS, {
     query: { limit: "50", page: "1" },
-    decoder: recognised(HubNotificationList),
+    decoder: HubNotificationList,
     emptyResult: { data: [], scopes: [] },
   });
   return body;
 }
 
 export async function updateHubNotificationStatus(id: string, status: HubNotificationStatus): Promise<void> {
-  await createHubService(hubTokens).call(fillPath(NOTIFICATION, id), { method: "patch", body: { status } });
+  await createHubService(hubTokens).call(fillPath(NOTIFICATION, id), {
+    method: "patch",
+    changes: undefined,
+    body: { status },
+  });
 }
 
 export async function updateAllHubNotificationsStatus(status: HubNotificationStatus): Promise<void> {
-  await createHubService(hubTokens).call(NOTIFICATIONS, { method: "patch", body: { status } });
+  await createHubService(hubTokens).call(NOTIFICATIONS, {
+    method: "patch",
+    changes: undefined,
+    body: { status },
+  });
 }

@@ -8,6 +8,7 @@ import { localEntry } from "#/core/store/local_entry";
 import type { PickedFile } from "#/design/forms/files/file_check";
 import { emailAddress, tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
+import { letterStanding } from "#/support/letter_standing";
 
 const CATEGORIES = `${settings.hosts.site}/content/dam/kvr/json/enquiryCategory.json`;
 const ENQUIRY = `${settings.hosts.gateway}/api/rest/mobileservices/member/enquiry`;
@@ -79,5 +80,9 @@ export async function submitEnquiry({ category, subject, message, file }: Enquir
     file: file ?? "",
     title,
   };
-  await createServiceClient("member", { timeout: UPLOAD_TIME }).call(ENQUIRY, { method: "post", body });
+  await createServiceClient("member", { timeout: UPLOAD_TIME }).call(ENQUIRY, {
+    method: "post",
+    changes: letterStanding,
+    body,
+  });
 }

@@ -5,6 +5,7 @@ import { settings } from "#/core/settings";
 import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
 import { readDevice } from "#/platform/device";
+import { letterStanding } from "#/support/letter_standing";
 
 const FEEDBACK = `${settings.hosts.gateway}/api/zq/mobile-app/feedbacks`;
 
@@ -45,6 +46,7 @@ export async function submitAppFeedback(rating: number, feedback: string): Promi
   };
   await createServiceClient("mobile").call(FEEDBACK, {
     method: "post",
+    changes: letterStanding,
     body: { data } satisfies AppFeedbackRequest,
     decoder: AppFeedbackResponse,
   });

@@ -126,7 +126,7 @@ test("prices follow the latest choice, whichever answer comes last", async () =>
 
 test.each([
   ["OSL", "calendar_no_lowfare"],
-  ["ZRH", "Opps! Something went wrong error_try_again"],
+  ["ZRH", "Opps! Something went wrong. error_try_again"],
 ])("without fares to %s people read why, and go on", async (destination, text) => {
   const calendar = calendarFor({ destination });
   await calendar.loadLowestFares();

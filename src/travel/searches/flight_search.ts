@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { type CalendarDay, calendarDay } from "#/core/dates/calendar_days";
-import { listOrEmpty, optional, optionalText, unwritten, writeRecord } from "#/core/records";
+import { optional, optionalText, unwritten, wholeListOrEmpty, writeRecord } from "#/core/records";
 import { CabinClass } from "#/travel/lists/cabins";
 import { type PassengerCounts, passengerTypes } from "#/travel/lists/passenger_types";
 
@@ -64,7 +64,7 @@ export const usualPaxAndCabin: PaxAndCabin = { passenger: oneAdult, cabinClass: 
 /** A whole search. Journeys there and back have one leg, too. */
 export const FlightSearchInput = v.object({
   paxAndCabinData: v.nullish(PaxAndCabin, usualPaxAndCabin),
-  flightData: listOrEmpty(SearchLeg),
+  flightData: wholeListOrEmpty(SearchLeg),
 });
 export type FlightSearchInput = v.InferOutput<typeof FlightSearchInput>;
 

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalInteger, optionalText } from "#/core/records";
+import { optionalInteger, optionalText, readableItems } from "#/core/records";
 
 /** What the list of recent searches shows. Dates are date-time texts. */
 export const RecentSearchDisplay = v.object({
@@ -29,4 +29,4 @@ export const RecentSearch = v.object({
 export type RecentSearch = v.InferOutput<typeof RecentSearch>;
 
 /** The oldest comes first. */
-export const RecentSearchList = v.object({ list: v.array(RecentSearch) });
+export const RecentSearchList = v.object({ list: readableItems(RecentSearch) });

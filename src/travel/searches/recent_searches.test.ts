@@ -97,7 +97,7 @@ test("in another language the places have other names, and the search is still t
 });
 
 test("what can't be read is forgotten", async () => {
-  await writeLocalString("flight_search", '{"list": [{}]}');
+  await writeLocalString("flight_search", '{"list": 7}');
   expect(readRecentSearches()).toEqual([]);
   expect(readLocalString("flight_search")).toBeUndefined();
 });

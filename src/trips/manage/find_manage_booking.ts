@@ -36,6 +36,7 @@ export function findManageBooking(booking: BookingQuery, signal: AbortSignal): P
 async function askRetrieval({ lastName, reference }: BookingQuery, signal: AbortSignal) {
   const { body } = await createServiceClient("mobile").call(WEB_BOOKING, {
     method: "post",
+    changes: undefined,
     headers: AGENT,
     body: { language: webLanguageTagForLocale(currentLocale()), lastName, ticketNumber: reference },
     decoder: PortalRedirectResponse,
@@ -56,6 +57,7 @@ async function askRetrieval({ lastName, reference }: BookingQuery, signal: Abort
 async function askProxy(booking: BookingQuery, signal: AbortSignal) {
   const { body } = await createServiceClient("mobile").call(PROXY, {
     method: "post",
+    changes: undefined,
     headers: AGENT,
     body: portalParameters(booking),
     decoder: PortalRedirectResponse,

@@ -3,10 +3,10 @@ import {
   optional,
   optionalFlag,
   optionalInteger,
-  optionalList,
   optionalText,
   optionalTexts,
   plainKeys,
+  wholeList,
 } from "#/core/records";
 import {
   WebOrderAir,
@@ -33,7 +33,7 @@ const WebOrderTravelerName = plainKeys(
 );
 
 const WebOrderTraveler = plainKeys(
-  v.object({ passengerTypeCode: optionalText, id: optionalText, names: optionalList(WebOrderTravelerName) }),
+  v.object({ passengerTypeCode: optionalText, id: optionalText, names: wholeList(WebOrderTravelerName) }),
 );
 
 const WebOrderContact = plainKeys(
@@ -91,7 +91,7 @@ const WebOrderPaymentTransaction = plainKeys(
 const WebOrderPaymentRecord = plainKeys(
   v.object({
     id: optionalText,
-    paymentTransactions: optionalList(WebOrderPaymentTransaction),
+    paymentTransactions: wholeList(WebOrderPaymentTransaction),
     travelerIds: optionalTexts,
     flightIds: optionalTexts,
   }),
@@ -103,7 +103,7 @@ const WebOrderDocumentPrice = plainKeys(
     base: optionalInteger,
     total: optionalInteger,
     currencyCode: optionalText,
-    taxes: optionalList(WebOrderTax),
+    taxes: wholeList(WebOrderTax),
     totalTaxes: optionalInteger,
     currency: optional(WebOrderCurrency),
   }),
@@ -127,8 +127,8 @@ const WebOrderTravelDocument = plainKeys(
     id: optionalText,
     documentType: optionalText,
     price: optional(WebOrderDocumentPrice),
-    paymentTransactions: optionalList(WebOrderPaymentTransaction),
-    fareInfos: optionalList(WebOrderFareInfo),
+    paymentTransactions: wholeList(WebOrderPaymentTransaction),
+    fareInfos: wholeList(WebOrderFareInfo),
     creation: optional(WebOrderDocumentCreation),
     areCouponsAndSegmentsInSync: optionalFlag,
     status: optionalText,
@@ -143,16 +143,16 @@ export const WebOrder = plainKeys(
     creationPointOfSale: optional(WebOrderPointOfSale),
     creationDateTime: optionalText,
     air: optional(WebOrderAir),
-    travelers: optionalList(WebOrderTraveler),
-    contacts: optionalList(WebOrderContact),
-    specialServiceRequests: optionalList(WebOrderServiceRequest),
-    paymentRecords: optionalList(WebOrderPaymentRecord),
+    travelers: wholeList(WebOrderTraveler),
+    contacts: wholeList(WebOrderContact),
+    specialServiceRequests: wholeList(WebOrderServiceRequest),
+    paymentRecords: wholeList(WebOrderPaymentRecord),
     servicingPointOfSale: optional(WebOrderPointOfSale),
     lastModificationDateTime: optionalText,
-    remarks: optionalList(WebOrderRemark),
-    specialKeywords: optionalList(WebOrderKeyword),
+    remarks: wholeList(WebOrderRemark),
+    specialKeywords: wholeList(WebOrderKeyword),
     isGroupBooking: optionalFlag,
-    travelDocuments: optionalList(WebOrderTravelDocument),
+    travelDocuments: wholeList(WebOrderTravelDocument),
   }),
 );
 export type WebOrder = v.InferOutput<typeof WebOrder>;

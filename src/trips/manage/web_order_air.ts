@@ -3,11 +3,11 @@ import {
   optional,
   optionalFlag,
   optionalInteger,
-  optionalList,
   optionalNumber,
   optionalText,
   optionalTexts,
   plainKeys,
+  wholeList,
 } from "#/core/records";
 
 export const WebOrderCurrency = plainKeys(v.object({ name: optionalText, decimalPlaces: optionalInteger }));
@@ -32,7 +32,7 @@ const WebOrderUnitPrice = plainKeys(
     flightIds: optionalTexts,
     /** Each is a whole price block again. */
     get prices(): v.GenericSchema<unknown, readonly object[] | undefined> {
-      return optionalList(WebOrderPrices);
+      return wholeList(WebOrderPrices);
     },
   }),
 );
@@ -49,10 +49,10 @@ const WebOrderPrices = plainKeys(
   v.object({
     base: optional(WebOrderAmount),
     total: optional(WebOrderAmount),
-    taxes: optionalList(WebOrderTax),
+    taxes: wholeList(WebOrderTax),
     totalTaxes: optional(WebOrderAmount),
-    unitPrices: optionalList(WebOrderUnitPrice),
-    totalPrices: optionalList(WebOrderTotalPrice),
+    unitPrices: wholeList(WebOrderUnitPrice),
+    totalPrices: wholeList(WebOrderTotalPrice),
   }),
 );
 
@@ -144,7 +144,7 @@ const WebOrderBound = plainKeys(
     airBoundId: optionalText,
     originLocationCode: optionalText,
     destinationLocationCode: optionalText,
-    flights: optionalList(WebOrderBoundFlight),
+    flights: wholeList(WebOrderBoundFlight),
     duration: optionalInteger,
     originLocation: optional(WebOrderLocation),
     destinationLocation: optional(WebOrderLocation),
@@ -157,8 +157,8 @@ const WebOrderBound = plainKeys(
 export const WebOrderAir = plainKeys(
   v.object({
     prices: optional(WebOrderPrices),
-    bounds: optionalList(WebOrderBound),
-    fareInfos: optionalList(WebOrderFareInfo),
-    freeCheckedBaggageAllowanceItems: optionalList(WebOrderBaggageAllowance),
+    bounds: wholeList(WebOrderBound),
+    fareInfos: wholeList(WebOrderFareInfo),
+    freeCheckedBaggageAllowanceItems: wholeList(WebOrderBaggageAllowance),
   }),
 );

@@ -81,6 +81,7 @@ export async function fetchGateAndBaggageDetails(
   logDebug(`Flight status asked for: ${JSON.stringify(request)}`);
   const answer = await service.call(ADDRESS, {
     method: "post",
+    changes: undefined,
     body: { request },
     decoder: FlightStatusResponse,
     mockAsset: "flight_gate_status.json",

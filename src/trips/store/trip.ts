@@ -4,10 +4,10 @@ import {
   optional,
   optionalFlag,
   optionalInteger,
-  optionalList,
   optionalText,
   plainKeys,
   unwritten,
+  wholeList,
   writeRecord,
   writtenAs,
 } from "#/core/records";
@@ -52,7 +52,7 @@ export const TripBound = plainKeys(
     boundId: optionalText,
     departure: optional(TripLocation),
     duration: optionalInteger,
-    segments: optionalList(TripSegment),
+    segments: wholeList(TripSegment),
     stops: optionalInteger,
   }),
 );
@@ -76,7 +76,7 @@ export const Trip = v.pipe(
       /** When an unpaid booking ends. */
       onHoldExpiry: optionalText,
       status: optionalText,
-      bounds: optionalList(TripBound),
+      bounds: wholeList(TripBound),
       /** Summaries have these instead of bounds. Beside bounds nobody reads them. */
       flights: unwritten(v.optional(v.unknown())),
       /** "account", "account-delete", "manual" or nothing: see `removeAccountTrips`. */

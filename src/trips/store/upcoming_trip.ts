@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
-import { optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { optional, optionalInteger, optionalList, optionalText, wholeList } from "#/core/records";
 import { readTrip, type Trip, type TripDefaults, TripFlightNumber } from "./trip";
 
 const UpcomingTripLocation = v.object({
@@ -38,7 +38,7 @@ export const UpcomingTrip = v.object({
       v.transform((text) => (parseApiDateTime(text) ? text : undefined)),
     ),
   ),
-  flights: optionalList(UpcomingTripFlight),
+  flights: wholeList(UpcomingTripFlight),
   paxCount: optionalInteger,
   lastName: optionalText,
 });

@@ -16,6 +16,7 @@ export async function searchUpgradeOffers(
   const environment = targetEnvironment.read();
   const { body } = await createServiceClient("mobile").call(OFFERS, {
     method: "post",
+    changes: undefined,
     headers: { Accept: "application/json", ...(environment && { "Target-Env": environment }) },
     body: { pnr, lastName, source: "IBE", redirectUrl: settings.webSite },
     signal,

@@ -57,7 +57,13 @@ export async function searchBookingFlights(
   request: FlightSearchRequest,
   signal?: AbortSignal,
 ): Promise<FlightSearchResponse> {
-  const call = { method: "post", body: request, decoder: FlightSearchResponse, signal } as const;
+  const call = {
+    method: "post",
+    changes: undefined,
+    body: request,
+    decoder: FlightSearchResponse,
+    signal,
+  } as const;
   return (await service.call(EngineAddresses.flightSearch, call)).body;
 }
 
@@ -67,7 +73,13 @@ export async function searchBookingFlightCalendar(
   request: FlightSearchRequest,
   signal?: AbortSignal,
 ): Promise<CalendarMatrixResponse> {
-  const call = { method: "post", body: request, decoder: CalendarMatrixResponse, signal } as const;
+  const call = {
+    method: "post",
+    changes: undefined,
+    body: request,
+    decoder: CalendarMatrixResponse,
+    signal,
+  } as const;
   return withData((await service.call(EngineAddresses.flightCalendar, call)).body);
 }
 

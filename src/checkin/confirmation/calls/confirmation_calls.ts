@@ -1,7 +1,6 @@
 import { BannerResponse } from "#/analytics/propositions/banner_response";
 import { CheckInBaggageAllowanceResponse } from "#/checkin/confirmation/records/baggage_allowance";
 import { callCheckIn, journeyReader, recordOf } from "#/checkin/service/check_in_call";
-import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -11,7 +10,7 @@ export const getConfirmationBanner = (signal?: AbortSignal): Promise<BannerRespo
   recordOf(
     callCheckIn(`${settings.hosts.engine}/banners/check-in/confirmation`, {
       query: { country: contentCountry() },
-      decoder: recognised(BannerResponse),
+      decoder: BannerResponse,
       signal,
     }),
   );

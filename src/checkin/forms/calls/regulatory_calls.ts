@@ -3,10 +3,9 @@ import {
   RegulatoryDetailsConfigResponse,
 } from "#/checkin/forms/records/regulatory_config";
 import { RegulatoryDetailsResponse } from "#/checkin/forms/records/regulatory_details";
-import { CHECK_IN, callCheckIn, recordOf } from "#/checkin/service/check_in_call";
+import { CHECK_IN, callCheckIn, journeyStanding, recordOf } from "#/checkin/service/check_in_call";
 import { fillPath } from "#/core/addresses";
 import type { ApiResponse } from "#/core/http/base_service";
-import { recognised } from "#/core/http/decoding";
 import { requireId } from "#/core/http/require_id";
 
 const addressOf = (part: string, journeyId: string, travelerId: string): string =>
@@ -19,7 +18,7 @@ export const getRegulatoryDetails = async (
   signal?: AbortSignal,
 ): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
   callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
-    decoder: recognised(RegulatoryDetailsResponse),
+    decoder: RegulatoryDetailsResponse,
     signal,
   });
 
@@ -30,9 +29,7 @@ export const getRegulatoryDetailsConfig = async (
   signal?: AbortSignal,
 ): Promise<RegulatoryDetailsConfig | undefined> => {
   const address = addressOf("regulatory-details-config", journeyId, travelerId);
-  return (
-    await recordOf(callCheckIn(address, { decoder: recognised(RegulatoryDetailsConfigResponse), signal }))
-  ).data;
+  return (await recordOf(callCheckIn(address, { decoder: RegulatoryDetailsConfigResponse, signal }))).data;
 };
 
 /** The values of a section by its name, or the sections that a traveller declines. */
@@ -47,6 +44,7 @@ export const updateRegulatoryDetails = async (
 ): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
   callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
     method: "put",
+    changes: journeyStanding,
     body,
-    decoder: recognised(RegulatoryDetailsResponse),
+    decoder: RegulatoryDetailsResponse,
   });

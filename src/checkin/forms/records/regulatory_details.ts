@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
+import { optional, optionalFlag, optionalText, wholeList } from "#/core/records";
 
 /** Something that the authorities want to know. */
 export interface RegulatoryDetailsField {
@@ -17,12 +17,12 @@ export interface RegulatoryDetailsType {
   readonly requiredDetailsFields?: RegulatoryDetailsField[] | undefined;
 }
 
-const fields = optionalList(v.lazy((): v.GenericSchema<unknown, RegulatoryDetailsField> => Field));
+const fields = wholeList(v.lazy((): v.GenericSchema<unknown, RegulatoryDetailsField> => Field));
 
 const Field = v.object({
   fieldName: optionalText,
   value: v.optional(v.unknown()),
-  fieldChoices: optionalList(v.object({ typeName: optionalText, requiredDetailsFields: fields })),
+  fieldChoices: wholeList(v.object({ typeName: optionalText, requiredDetailsFields: fields })),
   isHidden: optionalFlag,
   isLocked: optionalFlag,
 });
@@ -38,7 +38,7 @@ export type RegulatoryDetailsSection = v.InferOutput<typeof RegulatoryDetailsSec
 /** What the airline knows of a traveller, and still wants to. */
 export const RegulatoryDetails = v.object({
   /** In the order in which they are shown. */
-  sections: optionalList(RegulatoryDetailsSection),
+  sections: wholeList(RegulatoryDetailsSection),
   /** Nothing stands in the way any more. */
   statusCleared: optionalFlag,
 });

@@ -1,6 +1,6 @@
 import { beforeAll, expect, test } from "vitest";
 import { CheckInJourney } from "#/checkin/service/records/journeys";
-import { decode } from "#/core/http/decoding";
+import { parseRecord } from "#/core/http/decoding";
 import { setTranslations } from "#/toolkit/translations";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
 import { checkInWindowText, windowState } from "./check_in_window";
@@ -13,7 +13,7 @@ import { manageJourneyOptions } from "./manage_options";
 const now = Date.parse("2027-03-01T12:00:00Z");
 const MINUTE = 60_000;
 const after = (minutes: number) => new Date(now + minutes * MINUTE).toISOString();
-const journeyOf = (facts: object): CheckInJourney => decode(facts, CheckInJourney);
+const journeyOf = (facts: object): CheckInJourney => parseRecord(CheckInJourney, facts);
 const windowOf = (open: number, close: number, more = {}) =>
   journeyOf({
     acceptanceEligibility: { checkInTimeWindow: { open: after(open), close: after(close) }, ...more },

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalText } from "#/core/records";
+import { listOrEmpty, optional, optionalFlag, optionalText, wholeListOrEmpty } from "#/core/records";
 import { texts } from "./journeys";
 import { CheckInPrice } from "./unpaid_items";
 
@@ -16,7 +16,7 @@ export const CheckInCatalogueItem = v.object({
   id: optionalText,
   /** The code of the service, such as "LOUG". */
   type: optionalText,
-  unitPrices: listOrEmpty(CheckInCatalogueUnitPrice),
+  unitPrices: wholeListOrEmpty(CheckInCatalogueUnitPrice),
   travelerIds: texts,
   flightIds: texts,
   /** It can be neither bought nor changed. */

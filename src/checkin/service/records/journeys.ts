@@ -7,6 +7,7 @@ import {
   optionalInteger,
   optionalMap,
   optionalText,
+  wholeListOrEmpty,
 } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { FlightDesignator } from "#/travel/flights/flight_designator";
@@ -183,9 +184,9 @@ export const CheckInJourney = v.object({
   id: optionalText,
   acceptance: optional(CheckInAcceptance),
   acceptanceEligibility: optional(CheckInAcceptanceEligibility),
-  flights: listOrEmpty(CheckInFlight),
-  travelers: listOrEmpty(CheckInTraveler),
-  journeyElements: listOrEmpty(CheckInJourneyElement),
+  flights: wholeListOrEmpty(CheckInFlight),
+  travelers: wholeListOrEmpty(CheckInTraveler),
+  journeyElements: wholeListOrEmpty(CheckInJourneyElement),
   isGroupBooking: optionalFlag,
   services: optional(CheckInJourneyServices),
   deeplinkRedirectionUrl: optionalText,

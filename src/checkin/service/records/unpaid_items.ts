@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import { optional, optionalFlag, optionalInteger, optionalText, wholeListOrEmpty } from "#/core/records";
 import { CheckInTravelerName } from "./journeys";
 
 /** Amounts are decimal texts, such as "120.50". */
@@ -23,12 +23,12 @@ export const CheckInUnpaidFlight = v.object({
   flightId: optionalText,
   arrivalLocationCode: optionalText,
   departureLocationCode: optionalText,
-  items: listOrEmpty(CheckInUnpaidItem),
+  items: wholeListOrEmpty(CheckInUnpaidItem),
 });
 export type CheckInUnpaidFlight = v.InferOutput<typeof CheckInUnpaidFlight>;
 
 export const CheckInUnpaidGroup = v.object({
-  flights: listOrEmpty(CheckInUnpaidFlight),
+  flights: wholeListOrEmpty(CheckInUnpaidFlight),
   unpaidCount: optionalInteger,
   price: optional(CheckInPrice),
 });

@@ -12,6 +12,7 @@ import {
   SponsorListResponse,
 } from "#/loyalty/nominees/records/nominees";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { nomineesStanding } from "./standings";
 
 const MEMBER = `${settings.hosts.gateway}/api/rest/mobileservices/member`;
 const SPONSORS = `${MEMBER}/sponsors`;
@@ -32,6 +33,7 @@ export async function getSponsors(signal?: AbortSignal): Promise<readonly Sponso
 export async function getNominees(signal?: AbortSignal): Promise<readonly Nominee[]> {
   const { body } = await getPeloraRemoteDataSource().call(NOMINEES, {
     decoder: NomineeListResponse,
+    reads: nomineesStanding,
     emptyResult: {},
     signal,
   });
@@ -40,7 +42,11 @@ export async function getNominees(signal?: AbortSignal): Promise<readonly Nomine
 
 /** Runs to its end even when its page has gone. */
 export async function updateNominee(id: string, body: NomineeStatusUpdate): Promise<void> {
-  await getPeloraRemoteDataSource().call(fillPath(NOMINEE, id), { method: "patch", body });
+  await getPeloraRemoteDataSource().call(fillPath(NOMINEE, id), {
+    method: "patch",
+    changes: nomineesStanding,
+    body,
+  });
 }
 
 export const getNomineeModuleConfig = keptAnswer(

@@ -12,6 +12,7 @@ import {
   requestTypes,
 } from "#/loyalty/nominees/records/nominee_requests";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { nomineesStanding } from "./standings";
 
 const MANAGEMENT = `${settings.hosts.gateway}/api/rest/mobileservices/member/nominee-management`;
 const SUBMISSION = `${MANAGEMENT}/add-new-nominees`;
@@ -73,6 +74,7 @@ export async function updateNomineeRequest(
   const service = createServiceClient("member", { timeout: UPLOAD_TIME });
   const answer = await service.call(fillPath(ENTRY, String(index)), {
     method: "post",
+    changes: nomineesStanding,
     body,
     decoder: NomineeSaveResponse,
     emptyResult: {},
@@ -81,12 +83,20 @@ export async function updateNomineeRequest(
 }
 
 export async function deleteNomineeRequest(index: number, body: NomineeEntryRemoval): Promise<void> {
-  await getPeloraRemoteDataSource().call(fillPath(ENTRY, String(index)), { method: "delete", body });
+  await getPeloraRemoteDataSource().call(fillPath(ENTRY, String(index)), {
+    method: "delete",
+    changes: nomineesStanding,
+    body,
+  });
 }
 
 /** Hands in all that was saved. */
 export async function addNewNominee(submissionId: string): Promise<void> {
-  await getPeloraRemoteDataSource().call(SUBMISSION, { method: "post", body: { submissionId } });
+  await getPeloraRemoteDataSource().call(SUBMISSION, {
+    method: "post",
+    changes: nomineesStanding,
+    body: { submissionId },
+  });
 }
 
 /** Asks the airline to let a nominee into the member's pool. */
@@ -97,5 +107,9 @@ export async function addToPointsPool(request: AddToPoolRequest): Promise<void> 
     nomineePeloraId: request.nomineePeloraId,
     signedContentForm: request.signedConsentForm,
   });
-  await createServiceClient("member", { timeout: UPLOAD_TIME }).call(ADD_TO_POOL, { method: "post", body });
+  await createServiceClient("member", { timeout: UPLOAD_TIME }).call(ADD_TO_POOL, {
+    method: "post",
+    changes: nomineesStanding,
+    body,
+  });
 }

@@ -7,6 +7,7 @@ import {
   type PoolStatusUpdate,
 } from "#/loyalty/nominees/records/points_pool";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
+import { poolStanding } from "./standings";
 
 const POOL = `${settings.hosts.gateway}/api/rest/mobileservices/member/points/pool`;
 const CONTRIBUTOR = `${POOL}/contributors/{0}`;
@@ -21,6 +22,7 @@ export async function getPointsPool(signal: AbortSignal): Promise<PointsPoolData
   try {
     const { body } = await getPeloraRemoteDataSource().call(POOL, {
       decoder: PointsPoolResponse,
+      reads: poolStanding,
       emptyResult: {},
       signal,
     });
@@ -33,10 +35,14 @@ export async function getPointsPool(signal: AbortSignal): Promise<PointsPoolData
 
 /** Takes a member out of the pool. Like the next one, it runs to its end even when its page has gone. */
 export async function updatePoolContributor(id: string): Promise<void> {
-  await getPeloraRemoteDataSource().call(fillPath(CONTRIBUTOR, id), { method: "patch", body: closed });
+  await getPeloraRemoteDataSource().call(fillPath(CONTRIBUTOR, id), {
+    method: "patch",
+    changes: poolStanding,
+    body: closed,
+  });
 }
 
 /** Closes the pool. */
 export async function updatePointsPool(): Promise<void> {
-  await getPeloraRemoteDataSource().call(POOL, { method: "patch", body: closed });
+  await getPeloraRemoteDataSource().call(POOL, { method: "patch", changes: poolStanding, body: closed });
 }

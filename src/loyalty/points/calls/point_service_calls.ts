@@ -1,4 +1,5 @@
 import { fillPath } from "#/core/addresses";
+import { Standing } from "#/core/http/standing";
 import { settings } from "#/core/settings";
 import { PointServiceCatalogueResponse } from "#/loyalty/points/records/point_service_catalogue";
 import {
@@ -15,6 +16,9 @@ const CATALOGUE = `${POINTS}/catalogues/{0}`;
 const ORDER = `${POINTS}/catalogues/{0}/order`;
 const CONFIRMATION = `${POINTS}/orders/{0}/confirmation`;
 const TRANSACTIONS = `${POINTS}/transactions`;
+
+/** Orders of points, which people pay for. */
+const pointsStanding = new Standing("member", "point_orders", { lasts: true });
 
 interface PointServiceCatalogueRequest {
   /** Of a service, as addresses name it. */
@@ -42,6 +46,7 @@ export async function createPointServiceOrder(
 ): Promise<PointServiceOrderResponse> {
   const answer = await getPeloraRemoteDataSource().call(fillPath(ORDER, slug), {
     method: "post",
+    changes: pointsStanding,
     // The service takes 5000.0 only, which JSON.stringify would write as 5000.
     body: `{"quantity":${quantity.toFixed(1)},${JSON.stringify(texts).slice(1)}`,
     decoder: PointServiceOrderResponse,
@@ -57,6 +62,7 @@ export async function confirmPointServiceOrder(
 ): Promise<PointServiceConfirmationResponse> {
   const answer = await getPeloraRemoteDataSource().call(fillPath(CONFIRMATION, ppId), {
     method: "post",
+    changes: pointsStanding,
     body: confirmation,
     decoder: PointServiceConfirmationResponse,
   });
@@ -71,6 +77,7 @@ export async function fetchPointsTransactions(
   const answer = await getPeloraRemoteDataSource().call(TRANSACTIONS, {
     query: { limit: 30, paginationToken },
     decoder: PointServiceTransactionsResponse,
+    reads: pointsStanding,
     signal,
   });
   return answer.body;

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optionalText } from "#/core/records";
+import { optionalText, readableItems } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 export const PointServiceTransactionStatus = enumeration(
@@ -25,7 +25,7 @@ export type PointServiceTransaction = v.InferOutput<typeof PointServiceTransacti
 
 export const PointServiceTransactionsResponse = v.object({
   data: v.object({
-    items: v.array(PointServiceTransaction),
+    items: readableItems(PointServiceTransaction),
     /** Asks for the next page. Absent or empty on the last one. */
     paginationToken: optionalText,
   }),

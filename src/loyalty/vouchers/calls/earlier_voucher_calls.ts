@@ -1,7 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import { createServiceClient } from "#/core/http/api_services";
-import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
 import {
   ActiveVoucherListEnvelope,
@@ -17,6 +16,7 @@ import {
   type VoucherTabFilter,
 } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherOrderPrice } from "#/loyalty/vouchers/records/voucher_orders";
+import { vouchersStanding } from "./vouchers_standing";
 
 const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client`;
 const TABS = `${VOUCHERS}/catalogue/mobile-app/ui/tabs`;
@@ -32,7 +32,7 @@ const deviceHeaders = () => ({ "Device-Id": AppInfo.installationId });
 
 export async function getEarlierTabs(signal?: AbortSignal): Promise<VoucherCategoryTabsResponse> {
   const answer = await createServiceClient("member").call(TABS, {
-    decoder: recognised(VoucherCategoryTabsResponse),
+    decoder: VoucherCategoryTabsResponse,
     signal,
   });
   return answer.body;
@@ -59,7 +59,7 @@ export async function getEarlierItems(
       limit,
       page,
     },
-    decoder: recognised(VoucherCatalogueItemsV1Response),
+    decoder: VoucherCatalogueItemsV1Response,
     signal,
   });
   return answer.body;
@@ -84,7 +84,11 @@ interface EarlierOrderLine {
 
 /** Spends the member's points. Nothing ends this call. */
 export async function createEarlierOrder(line: EarlierOrderLine): Promise<void> {
-  await createServiceClient("member").call(ORDERS, { method: "post", body: { data: { orders: [line] } } });
+  await createServiceClient("member").call(ORDERS, {
+    method: "post",
+    changes: vouchersStanding,
+    body: { data: { orders: [line] } },
+  });
 }
 
 /** Whole, whatever there is. This service knows hot deals by one name only. */
@@ -115,6 +119,7 @@ export async function getEarlierPastVouchers(signal?: AbortSignal): Promise<Past
 export async function addVoucher(request: AddVoucherRequest): Promise<AddVoucherResult> {
   const answer = await createServiceClient("member").call(OWNED, {
     method: "post",
+    changes: vouchersStanding,
     body: request,
     headers: deviceHeaders(),
     decoder: AddVoucherResult,
@@ -129,6 +134,7 @@ export async function redeemVoucher(
 ): Promise<VoucherRedeemV1Result> {
   const answer = await createServiceClient("member").call(fillPath(REDEMPTION, voucherCode), {
     method: "post",
+    changes: vouchersStanding,
     // The service expects the word where there is no code.
     body: { merchantCode: String(merchantCode ?? null) },
     headers: deviceHeaders(),

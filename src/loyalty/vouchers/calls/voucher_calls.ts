@@ -1,7 +1,6 @@
 import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
 import { createServiceClient } from "#/core/http/api_services";
-import { recognised } from "#/core/http/decoding";
 import { settings } from "#/core/settings";
 import {
   ActiveVoucherListPage,
@@ -27,6 +26,7 @@ import {
   type OwnedVoucherWish,
   ownedVoucherQuery,
 } from "#/loyalty/vouchers/rules/voucher_queries";
+import { vouchersStanding } from "./vouchers_standing";
 
 const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client/v2`;
 const TABS = `${VOUCHERS}/catalogue/mobile-app/ui/tabs`;
@@ -44,7 +44,7 @@ const USE = `${VOUCHERS}/vouchers/use`;
 
 export async function getCategoryTabs(signal?: AbortSignal): Promise<VoucherCategoryTabsResponse> {
   const answer = await createServiceClient("member").call(TABS, {
-    decoder: recognised(VoucherCategoryTabsResponse),
+    decoder: VoucherCategoryTabsResponse,
     signal,
   });
   return answer.body;
@@ -67,7 +67,7 @@ export async function getCampaignCatalogueItems(
 ): Promise<VoucherCatalogueItemsResponse> {
   const answer = await createServiceClient("member").call(fillPath(CAMPAIGN_ITEMS, String(campaignId)), {
     query: { sort: sort || undefined },
-    decoder: recognised(VoucherCatalogueItemsResponse),
+    decoder: VoucherCatalogueItemsResponse,
     signal,
   });
   return answer.body;
@@ -79,7 +79,7 @@ export async function getCatalogueItems(
 ): Promise<VoucherCatalogueItemsResponse> {
   const answer = await createServiceClient("member").call(ITEMS, {
     query: catalogueQuery(wish),
-    decoder: recognised(VoucherCatalogueItemsResponse),
+    decoder: VoucherCatalogueItemsResponse,
     signal,
   });
   return answer.body;
@@ -113,6 +113,7 @@ export async function claimAssignedVouchers(
 ): Promise<VoucherClaimResult> {
   const answer = await createServiceClient("member").call(ORDERS, {
     method: "post",
+    changes: vouchersStanding,
     query: { type: "ASSIGNED" },
     body: request,
     decoder: VoucherClaimResult,
@@ -180,6 +181,7 @@ export async function getPastVoucherDetail(
 export async function sendVoucherUse(request: VoucherUseRequest): Promise<VoucherUseResponse> {
   const answer = await createServiceClient("member").call(USE, {
     method: "post",
+    changes: vouchersStanding,
     body: request,
     decoder: VoucherUseResponse,
   });
@@ -192,6 +194,7 @@ export async function createCatalogueOrder(
 ): Promise<VoucherOrderResult> {
   const answer = await createServiceClient("member").call(ORDERS, {
     method: "post",
+    changes: vouchersStanding,
     body: request,
     decoder: VoucherOrderResult,
   });

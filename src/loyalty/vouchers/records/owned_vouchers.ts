@@ -8,6 +8,7 @@ import {
   optionalList,
   optionalText,
   optionalTexts,
+  readableItems,
 } from "#/core/records";
 import { optionalDate, VoucherPagination } from "./voucher_catalogue";
 
@@ -64,7 +65,7 @@ export const ActiveVoucherDetail = allKeys(
 export type ActiveVoucherDetail = v.InferOutput<typeof ActiveVoucherDetail>;
 
 export const ActiveVoucherListPage = v.object({
-  data: v.object({ vouchers: v.array(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
+  data: v.object({ vouchers: readableItems(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
 });
 export type ActiveVoucherListPage = v.InferOutput<typeof ActiveVoucherListPage>;
 

@@ -1,5 +1,12 @@
 import * as v from "valibot";
-import { isObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import {
+  isObject,
+  optional,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  readableItems,
+} from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import type { VoucherTextField } from "./owned_vouchers";
 
@@ -59,7 +66,7 @@ export type UsedVoucher = v.InferOutput<typeof UsedVoucher>;
 const UsedVouchers = v.pipe(
   v.custom<Readonly<Record<string, unknown>>>(isObject),
   v.transform(({ vouchers, voucher }) => ({ vouchers: vouchers ?? [voucher] })),
-  v.object({ vouchers: v.array(UsedVoucher) }),
+  v.object({ vouchers: readableItems(UsedVoucher) }),
 );
 export type UsedVouchers = v.InferOutput<typeof UsedVouchers>;
 

@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { Standing } from "#/core/http/standing";
 import { allKeys, optional, optionalFlag, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { secureEntry } from "#/core/store/secure_entry";
@@ -31,14 +32,20 @@ export type MemberConsents = v.InferOutput<typeof MemberConsents>;
 
 export const storedConsents = secureEntry<MemberConsents>("member", "consents", "main", MemberConsents);
 
+export const consentsStanding = new Standing("member", "consents", { lasts: true });
+
 export async function fetchMemberConsents(signal: AbortSignal): Promise<MemberConsents> {
   const service = getPeloraRemoteDataSource("consents");
-  return (await service.call(CONSENTS, { decoder: MemberConsents, emptyResult: {}, signal })).body;
+  return (await service.call(CONSENTS, { decoder: MemberConsents, reads: consentsStanding, signal })).body;
 }
 
 /** Groups that the airline didn't send aren't sent back. */
 export async function updateMemberConsents(groups: ConsentGroups): Promise<true> {
   const body = writeRecord(ConsentGroups, groups) as object;
-  await getPeloraRemoteDataSource("consents").call(CONSENTS, { method: "put", body });
+  await getPeloraRemoteDataSource("consents").call(CONSENTS, {
+    method: "put",
+    changes: consentsStanding,
+    body,
+  });
   return true;
 }

@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { Standing } from "#/core/http/standing";
 import { optional, optionalText, optionalTexts, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -25,6 +26,8 @@ const LoginSettingsUpdateRequest = v.object({ data: LoginSettings });
 
 const service = () => getPeloraRemoteDataSource("account_settings");
 
+export const loginSettingsStanding = new Standing("member", "login_settings");
+
 /** The answer's keys say nothing. */
 export async function fetchConnectedIssuers(signal: AbortSignal): Promise<readonly ConnectedIssuer[]> {
   const decoder = v.record(v.string(), ConnectedIssuer);
@@ -35,12 +38,16 @@ export async function fetchConnectedIssuers(signal: AbortSignal): Promise<readon
 export async function fetchLoginSettings(
   signal: AbortSignal,
 ): Promise<{ readonly channel: OtpDeliveryChannel | undefined }> {
-  const { body } = await service().call(LOGIN_SETTINGS, { decoder: LoginSettingsResponse, signal });
+  const { body } = await service().call(LOGIN_SETTINGS, {
+    decoder: LoginSettingsResponse,
+    reads: loginSettingsStanding,
+    signal,
+  });
   return { channel: OtpDeliveryChannel.byName(body.data?.preferredChannel) };
 }
 
 export async function updateLoginSettings(preferredChannel: OtpDeliveryChannel): Promise<true> {
   const body = writeRecord(LoginSettingsUpdateRequest, { data: { preferredChannel } }) as object;
-  await service().call(LOGIN_SETTINGS, { method: "put", body });
+  await service().call(LOGIN_SETTINGS, { method: "put", changes: loginSettingsStanding, body });
   return true;
 }

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { MemberProfile } from "#/member/session/member_profile";
-import { MEMBERSHIP_ADDRESS } from "#/member/session/member_services";
+import { MEMBERSHIP_ADDRESS, profileStanding } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
 import { SessionManager } from "#/member/session/session_manager";
 
@@ -16,7 +16,7 @@ export async function updateMembership(
 ): Promise<true | undefined> {
   const body = v.parse(MemberProfile, { ...profile, cobrandCards: undefined });
   const isDone = await askForSession(async () => {
-    await service.call(MEMBERSHIP_ADDRESS, { method: "put", body });
+    await service.call(MEMBERSHIP_ADDRESS, { method: "put", changes: profileStanding, body });
     return true as const;
   });
   // The airline has it, whether the phone can store it or not.

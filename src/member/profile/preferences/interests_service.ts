@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
-import { readableItems } from "#/core/readable_items";
-import { listOrEmpty, optionalText } from "#/core/records";
+import { Standing } from "#/core/http/standing";
+import { listOrEmpty, optionalList, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -17,12 +17,14 @@ const INTERESTS = `${API}/member/interests`;
 export const InterestCategory = v.object({ value: optionalText, title: optionalText, icon: optionalText });
 export type InterestCategory = v.InferOutput<typeof InterestCategory>;
 
-const InterestCategoryConfig = v.object({ categories: readableItems(InterestCategory) });
+const InterestCategoryConfig = v.object({ categories: optionalList(InterestCategory) });
 
 /** The codes of what a member has chosen. */
 const MemberInterests = v.object({ data: listOrEmpty(v.pipe(v.unknown(), v.transform(String))) });
 
 const storedInterests = localEntry("member", "interest", MemberInterests);
+
+export const interestsStanding = new Standing("member", "interests");
 
 /** The order of the categories as the member's taps have left it in this run, by their codes. */
 export const interestOrder = memoryEntry<readonly string[]>("member", "interest_order");
@@ -43,8 +45,8 @@ export async function fetchMemberInterests(signal: AbortSignal): Promise<readonl
   try {
     const interests = await askForSession(async () => {
       const service = getPeloraRemoteDataSource("interests");
-      const emptyResult = { data: [] };
-      return (await service.call(INTERESTS, { decoder: MemberInterests, emptyResult, signal })).body;
+      const call = { decoder: MemberInterests, reads: interestsStanding, signal };
+      return (await service.call(INTERESTS, call)).body;
     });
     if (interests) await storedInterests.write(interests);
     return interests?.data;
@@ -58,7 +60,11 @@ export async function fetchMemberInterests(signal: AbortSignal): Promise<readonl
 /** Answers nothing when the member has left meanwhile. */
 export async function updateMemberInterests(data: string[]): Promise<true | undefined> {
   const isDone = await askForSession(async () => {
-    await getPeloraRemoteDataSource("interests").call(INTERESTS, { method: "put", body: { data } });
+    await getPeloraRemoteDataSource("interests").call(INTERESTS, {
+      method: "put",
+      changes: interestsStanding,
+      body: { data },
+    });
     return true as const;
   });
   if (isDone) await storedInterests.write({ data });

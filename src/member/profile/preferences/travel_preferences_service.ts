@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
+import { Standing } from "#/core/http/standing";
 import { allKeys, lenient, optional, optionalText, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
@@ -45,6 +46,8 @@ export const storedPreferences = secureEntry<TravelPreferences>(
   TravelPreferences,
 );
 
+export const preferencesStanding = new Standing("member", "travel_preferences", { lasts: true });
+
 export const readTravelPreferenceOptions = keptAnswer(
   localEntry("phone", "travel_pref_categories", TravelPreferenceOptions),
   async () => {
@@ -61,7 +64,13 @@ export async function fetchTravelPreferences(signal?: AbortSignal): Promise<Trav
   try {
     const answer = await askForSession(async () => {
       const service = getPeloraRemoteDataSource("travel_preferences");
-      return (await service.call(PREFERENCES, { decoder: TravelPreferencesResponse, signal })).body;
+      return (
+        await service.call(PREFERENCES, {
+          decoder: TravelPreferencesResponse,
+          reads: preferencesStanding,
+          signal,
+        })
+      ).body;
     });
     if (!answer) return undefined;
     if (answer.data) await storedPreferences.write(answer.data).catch(reportFailure);
@@ -77,7 +86,11 @@ export async function fetchTravelPreferences(signal?: AbortSignal): Promise<Trav
 export async function updateTravelPreferences(preferences: TravelPreferences): Promise<true | undefined> {
   const body = writeRecord(TravelPreferences, preferences) as object;
   const isDone = await askForSession(async () => {
-    await getPeloraRemoteDataSource("travel_preferences").call(PREFERENCES, { method: "put", body });
+    await getPeloraRemoteDataSource("travel_preferences").call(PREFERENCES, {
+      method: "put",
+      changes: preferencesStanding,
+      body,
+    });
     return true as const;
   });
   if (isDone) await storedPreferences.write(preferences).catch(reportFailure);

@@ -37,6 +37,6 @@ async function askForTokens<Tokens>(
   body: Readonly<Record<string, string>>,
 ): Promise<Tokens> {
   const address = fillPath(`${tokenHost}/{0}/{1}/oauth2/v2.0/token`, tenant, signInPolicy);
-  const options = { method: "post", contentType: FORM_FIELDS, body, decoder } as const;
+  const options = { method: "post", changes: undefined, contentType: FORM_FIELDS, body, decoder } as const;
   return (await identityProvider.call(address, options)).body;
 }

@@ -1,9 +1,7 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
-import { recognised } from "#/core/http/decoding";
-import { readableItems } from "#/core/readable_items";
-import { optional, optionalText } from "#/core/records";
+import { optional, optionalList, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -33,7 +31,7 @@ export type NoticeDisplayConfig = v.InferOutput<typeof NoticeDisplayConfig>;
 
 export const ImportantNoticeResponse = v.object({
   config: optional(NoticeDisplayConfig),
-  infoContent: readableItems(ImportantNoticeEntry),
+  infoContent: optionalList(ImportantNoticeEntry),
 });
 export type ImportantNoticeResponse = v.InferOutput<typeof ImportantNoticeResponse>;
 
@@ -41,7 +39,7 @@ export type ImportantNoticeResponse = v.InferOutput<typeof ImportantNoticeRespon
 export async function fetchImportantNotices(signal?: AbortSignal): Promise<ImportantNoticeResponse> {
   const { body } = await createServiceClient("mobile").call(ADDRESS, {
     query: { country: contentCountry() },
-    decoder: recognised(ImportantNoticeResponse),
+    decoder: ImportantNoticeResponse,
     emptyResult: {},
     signal,
   });

@@ -1,8 +1,6 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
-import { recognised } from "#/core/http/decoding";
-import { readableItems } from "#/core/readable_items";
-import { optionalFlag, optionalInteger, optionalText, optionalTexts } from "#/core/records";
+import { optionalFlag, optionalInteger, optionalList, optionalText, optionalTexts } from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -28,15 +26,15 @@ export type PromoBannerItem = v.InferOutput<typeof PromoBannerItem>;
 const PromoTagging = v.object({ title: optionalText, value: optionalText });
 
 export const PromoBannersResponse = v.object({
-  listing: readableItems(PromoBannerItem),
-  tagging: readableItems(PromoTagging),
+  listing: optionalList(PromoBannerItem),
+  tagging: optionalList(PromoTagging),
 });
 export type PromoBannersResponse = v.InferOutput<typeof PromoBannersResponse>;
 
 export async function fetchPromoBanners(signal: AbortSignal): Promise<PromoBannersResponse> {
   const answer = await createServiceClient("mobile").call(ADDRESS, {
     query: { country: contentCountry() },
-    decoder: recognised(PromoBannersResponse),
+    decoder: PromoBannersResponse,
     signal,
   });
   return answer.body;

@@ -28,7 +28,12 @@ export async function updateBookingTraveler(
 ): Promise<TravelerUpdateResponse> {
   const { body, headers } = await service.call(
     fillPath(EngineAddresses.cartTraveler, requireId(cartId), requireId(travellerId)),
-    { method: "patch", body: request, decoder: TravelerUpdateResponse },
+    {
+      method: "patch",
+      changes: service.booking?.cartStanding,
+      body: request,
+      decoder: TravelerUpdateResponse,
+    },
   );
   return { ...body, correlationId: headers["correlation-id"] };
 }

@@ -3,9 +3,14 @@ import {
   type CheckInSeatSelectionRequest,
   CheckInSeatUpdateResponse,
 } from "#/checkin/extras/seats/records/check_in_seat_map";
-import { CHECK_IN, callCheckIn, callJourney, recordOf } from "#/checkin/service/check_in_call";
+import {
+  CHECK_IN,
+  callCheckIn,
+  callJourney,
+  journeyStanding,
+  recordOf,
+} from "#/checkin/service/check_in_call";
 import { fillPath } from "#/core/addresses";
-import { recognised } from "#/core/http/decoding";
 import { requireId } from "#/core/http/require_id";
 
 const SEAT_MAP = `${CHECK_IN}/journey/{0}/flights/{1}/seatmap`;
@@ -17,7 +22,7 @@ export const getSeatMap = (
 ): Promise<CheckInSeatMapResponse> =>
   recordOf(
     callCheckIn(fillPath(SEAT_MAP, requireId(journeyId), requireId(flightId)), {
-      decoder: recognised(CheckInSeatMapResponse),
+      decoder: CheckInSeatMapResponse,
       signal,
     }),
   );
@@ -30,7 +35,8 @@ export const assignSeats = (
   recordOf(
     callJourney("seats", journeyId, {
       method: "post",
+      changes: journeyStanding,
       body: request,
-      decoder: recognised(CheckInSeatUpdateResponse),
+      decoder: CheckInSeatUpdateResponse,
     }),
   );

@@ -8,6 +8,7 @@ import {
   optionalList,
   optionalText,
   optionalTexts,
+  wholeList,
 } from "#/core/records";
 import { deckCell, SeatMapDeckDimensions } from "#/travel/cabin/deck_records";
 
@@ -35,7 +36,7 @@ export const CheckInSeatMapDeck = v.object({
   deckType: optionalText,
   deckDimensions: optional(SeatMapDeckDimensions),
   layouts: optional(
-    v.object({ labels: optionalList(CheckInSeatMapLayout), maps: optionalList(v.array(CheckInSeat)) }),
+    v.object({ labels: wholeList(CheckInSeatMapLayout), maps: wholeList(v.array(CheckInSeat)) }),
   ),
 });
 export type CheckInSeatMapDeck = v.InferOutput<typeof CheckInSeatMapDeck>;

@@ -1,0 +1,95 @@
+import { createAtom } from "mobx";
+import * as v from "valibot";
+import { localEntry } from "#/core/store/local_entry";
+import { type Owner, rightToStore } from "#/core/store/owner";
+
+interface StandingOptions {
+  /** For money, points, consent and documents: the doubt outlives the app, even one that ends in the middle of a change. */
+  readonly lasts?: boolean;
+}
+
+interface OpenChanges {
+  readonly changes: readonly string[];
+  /** Not so once another member has signed in, or nobody is. */
+  readonly isStillTheirs: () => boolean;
+}
+
+/**
+ * How something that people change stands at the airline. A change ends in one of three ways: done, refused, or nobody knows.
+ * After the last, the thing is unsure until it has been read again; before that, nobody compares anything with it, shows it as
+ * done or sends the next change. Declared beside the calls that name it:
+ *
+ *     export const consents = new Standing("member", "consents", { lasts: true });
+ *     service.call(CONSENTS, { method: "put", body, changes: consents });
+ *     service.call(CONSENTS, { decoder: MemberConsents, reads: consents });
+ */
+export class Standing {
+  readonly #owner: Owner;
+  /** The changes that went out and were never answered. */
+  #open: OpenChanges | undefined;
+  /** Whether there are any, for the next run. */
+  readonly #stored;
+  readonly #atom;
+  /** Changes that have begun or ended: what was read meanwhile may or may not hold them. */
+  #steps = 0;
+  #underWay = 0;
+
+  constructor(owner: Owner, name: string, { lasts = false }: StandingOptions = {}) {
+    this.#owner = owner;
+    this.#atom = createAtom(name);
+    this.#stored = lasts ? localEntry(owner, `unanswered/${name}`, v.boolean()) : undefined;
+  }
+
+  /** A change went unanswered, and nobody has looked since. Views follow it. */
+  get isUnsure(): boolean {
+    this.#atom.reportObserved();
+    return this.#unanswered.length > 0;
+  }
+
+  get #unanswered(): readonly string[] {
+    if (this.#open?.isStillTheirs()) return this.#open.changes;
+    return this.#stored?.read() ? ["in an earlier run"] : [];
+  }
+
+  /** Reads it again where that has to be. Rejects when it can't be read: then nothing may be sent or compared either. */
+  async makeSure(read: () => Promise<unknown>): Promise<void> {
+    if (this.isUnsure) await read();
+  }
+
+  /** Whether the same change went out before, and nobody knows what became of it. */
+  mayBeDone(change: string): boolean {
+    return this.#unanswered.includes(change);
+  }
+
+  /** A change begins. The function that it gets notes how it has ended. */
+  async beginChange(change: string): Promise<(isKnown: boolean) => void> {
+    const isStillTheirs = rightToStore(this.#owner);
+    this.#steps++;
+    this.#underWay++;
+    // In this run, it only counts once it has gone unanswered.
+    this.#open = { changes: this.#unanswered, isStillTheirs };
+    await this.#stored?.write(true);
+    return (isKnown) => {
+      this.#steps++;
+      this.#underWay--;
+      const changes = isKnown ? this.#unanswered : [...this.#unanswered, change];
+      this.#note({ changes, isStillTheirs });
+    };
+  }
+
+  /** A reading begins. The function returned notes that it has succeeded. */
+  beginReading(): () => void {
+    const isStillTheirs = rightToStore(this.#owner);
+    const steps = this.#steps;
+    return () => {
+      if (steps === this.#steps && !this.#underWay) this.#note({ changes: [], isStillTheirs });
+    };
+  }
+
+  #note(open: OpenChanges): void {
+    if (!open.isStillTheirs()) return;
+    this.#open = open;
+    if (!open.changes.length && !this.#underWay) void this.#stored?.remove();
+    this.#atom.reportChanged();
+  }
+}
