@@ -11,7 +11,7 @@ const pages = import.meta.glob<ComponentType>("/src/**/*_gallery.tsx", { import:
 
 const rules: axe.RunOptions = {
   runOnly: ["wcag2a", "wcag2aa", "wcag21a", "wcag21aa", "wcag22aa"],
-  // Names are given by the design, also where they differ from what stands on a control.
+  // Some controls are called by another name than stands on them.
   rules: { "label-content-name-mismatch": { enabled: false } },
 };
 

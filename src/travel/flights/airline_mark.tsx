@@ -12,7 +12,7 @@ interface Props {
     | undefined;
   /** In place of a flight. */
   code?: string;
-  /** In designed pixels. */
+  /** In pixels, at the usual type size. */
   size?: number;
 }
 

@@ -5,7 +5,7 @@ import { type DrawingLook, drawPackaged } from "./drawing";
 interface Props extends Omit<DrawingLook, "width"> {
   /** A packaged drawing, with or without ".svg". */
   name: string;
-  /** The width, in designed pixels. */
+  /** The width in pixels, at the usual type size. */
   size?: number;
 }
 

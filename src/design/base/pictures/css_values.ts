@@ -3,10 +3,10 @@ export function cssColor(color: string): string {
   return /^[a-z]+\d+\.\w+$/i.test(color) ? `var(--${color.replace(".", "-")})` : color;
 }
 
-/** A designed size, which grows with the user's type size. */
+/** A size in pixels that grows with people's type size. */
 export const rem = (pixels: number): string => `${pixels / 16}rem`;
 
-/** A size in designed pixels, or as styles write it: "100%". */
+/** A size in pixels at the usual type size, or as styles write it: "100%". */
 export type Size = number | string;
 
 export const cssSize = (size: Size | undefined): string | undefined =>

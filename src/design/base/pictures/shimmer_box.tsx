@@ -5,7 +5,7 @@ import styles from "./shimmer_box.module.css";
 interface Props {
   width?: Size;
   height: Size;
-  /** In designed pixels. */
+  /** In pixels, at the usual type size. */
   radius?: number;
   shape?: "rectangle" | "circle";
 }

@@ -51,7 +51,7 @@ export const CaptionedBanners = observer(function CaptionedBanners(carousel: Pro
     >
       <div className={styles.captions}>
         {banners.map(({ display = {} }, place) => (
-          // Designed for two and four lines: type may be twice as large.
+          // Two and four lines at the usual type size, which may be doubled.
           // biome-ignore lint/suspicious/noArrayIndexKey: a banner is its place
           <div key={place} className={styles.caption} data-shown={place === current}>
             <CardText look={{ type: "h5" }} maxLines={4}>
