@@ -1,13 +1,9 @@
-type Action = (...args: readonly never[]) => unknown;
+/**
+ * What one feature has done by another, each under a tag. Whoever provides an action declares it here, from beside the place
+ * where that happens: so its arguments are known to callers.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: filled by the features
+export interface GlobalActions {}
 
-const actions = new Map<string, Action>();
-
-/** Lets any feature have something done that belongs to another one. The first one registered under a tag stays. */
-export function registerAction(tag: string, action: Action): void {
-  if (!actions.has(tag)) actions.set(tag, action);
-}
-
-/** Does nothing as long as nobody has registered the action. */
-export async function callAction(tag: string, ...args: readonly unknown[]): Promise<unknown> {
-  return actions.get(tag)?.(...(args as readonly never[]));
-}
+/** Provide an action with `??=`, since the first one stays. Call it with `?.()`: before that, nothing happens. */
+export const globalActions: Partial<GlobalActions> = {};

@@ -1,4 +1,4 @@
-import { registerAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { onLocalNotificationTap } from "#/platform/local_notifications";
@@ -13,6 +13,13 @@ import { migrateNotificationStore } from "./hub/older_messages";
 import { openInboxAfterTap } from "./push/open_inbox";
 import { onPushEvent } from "./push/push_messages";
 import { reRegisterPushToken } from "./push/push_token";
+
+declare module "#/core/global_actions" {
+  interface GlobalActions {
+    /** Has the phone watch the airports' fences, as soon as it may. */
+    "geofences:start": () => Promise<void>;
+  }
+}
 
 /** Once in a run, and all of it for as long as that lasts. */
 export function startNotifications(): void {
@@ -32,7 +39,7 @@ export function startNotifications(): void {
   });
   onTripsStored(() => void refreshGeofences());
   onForegroundChange((inForeground) => inForeground && void refreshGeofences());
-  registerAction("geofences:start", refreshGeofences);
+  globalActions["geofences:start"] ??= refreshGeofences;
   void refreshGeofences();
 
   onLocalNotificationTap(openInboxAfterTap).catch(reportErrorWithApiHeaders);

@@ -4,7 +4,7 @@ import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import type { CheckInRetrieveRequest } from "#/checkin/service/journey_calls";
 import { retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourneysResponse } from "#/checkin/service/records/journeys";
-import { callAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -64,12 +64,12 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
       const { headers, body } = await retrieveJourneys(request, signal);
       this.#officeId = headers["client-office-id"] || this.#officeId;
       const isOnlyInWeb = ONLY_IN_WEB.includes(body.warnings[0]?.code ?? 0);
-      if (!isOnlyInWeb && !body.data.length) return await this.#fail(undefined, request, isStillHere);
+      if (!isOnlyInWeb && !body.data.length) return this.#fail(undefined, request, isStillHere);
       if (!isStillHere()) return;
       if (isOnlyInWeb) goOnInWeb(reference, lastName);
       else await this.#showJourneys(body, request, signal);
     } catch (failure) {
-      if (!signal.aborted) await this.#fail(failure, request, isStillHere);
+      if (!signal.aborted) this.#fail(failure, request, isStillHere);
     } finally {
       if (!signal.aborted) this.loading = false;
     }
@@ -95,18 +95,18 @@ export class CheckInRetrievalCtrl extends BaseCtrl {
     if (isCovered() && !signal.aborted) this.#form.clear();
   }
 
-  async #fail(
+  #fail(
     failure: unknown,
     { orderLocator = "", lastName = "", firstName }: CheckInRetrieveRequest,
     isStillHere: () => boolean,
-  ): Promise<void> {
+  ): void {
     const { description, code = "" } = mapCheckInError(failure, ROUTE, {
       defaultDescription: "check_in_error_message_something_went_wrong",
     });
     this.#tellFailure(description, code);
     if (code === FIRST_NAME_WANTED) this.#form.fill(orderLocator, lastName, firstName);
     else this.#form.clear();
-    if (isStillHere()) await showTab();
+    if (isStillHere()) showTab();
   }
 
   #tellFailure(message: string, code: string): void {
@@ -120,9 +120,9 @@ function goOnInWeb(reference: string, lastName: string): void {
   openWebCheckIn(reference, lastName);
 }
 
-async function showTab(): Promise<void> {
+function showTab(): void {
   closePanels();
-  await callAction("check_in:navigateToTabs");
+  globalActions["check_in:navigateToTabs"]?.();
 }
 
 /** Sheets and dialogs over the page have done their work. */

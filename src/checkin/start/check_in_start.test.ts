@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { saveAccessControl } from "#/core/config/access_control";
-import { callAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { announceSignedOut } from "#/member/session/session_events";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
@@ -28,7 +28,7 @@ const further = routes({
 
 /** From the home page, as its card of the next trip does. */
 const start = (reference: string, lastName: string, firstName: string | null = null) =>
-  callAction("upgrade:callOffers", reference, lastName, firstName, true);
+  globalActions["upgrade:callOffers"]?.(reference, lastName, firstName, true);
 
 const typed = () => {
   const { reference, lastName } = checkInForm();

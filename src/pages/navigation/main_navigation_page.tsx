@@ -1,6 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
-import { registerAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { AppToolbar } from "#/design/base/bars/app_toolbar";
 import { releaseLaunchScreen } from "#/platform/launch_screen";
 import { TitleContext, titleId, useCtrl, useEntry } from "#/toolkit/entry_context";
@@ -14,11 +14,18 @@ import { selectTabInFront } from "./navigation_in_front";
 import { ShortcutsCtrl } from "./shortcuts_ctrl";
 import { tabs as allTabs, CHECK_IN_TAB } from "./tab_page";
 
+declare module "#/core/global_actions" {
+  interface GlobalActions {
+    /** Brings the check-in tab to the front. */
+    "check_in:navigateToTabs": () => void;
+  }
+}
+
 export const provide: Provide<"/home"> = (scope, { index, data, query = data ? { data } : undefined }) => {
   scope.provide(MainNavigationCtrl, () => new MainNavigationCtrl(scope, index, query));
   scope.provide(AppUpkeepCtrl, () => new AppUpkeepCtrl());
   scope.provide(ShortcutsCtrl, () => new ShortcutsCtrl(() => scope.find(AppUpkeepCtrl)));
-  registerAction("check_in:navigateToTabs", () => selectTabInFront(CHECK_IN_TAB));
+  globalActions["check_in:navigateToTabs"] ??= () => selectTabInFront(CHECK_IN_TAB);
 };
 
 /** The frame around the five tabs. Each keeps what was typed and scrolled while another one is in front. */

@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
-import { callAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -87,14 +87,14 @@ test("the round button in the bar lies over no page", () => {
 
 test("of two switches in one frame only the first counts", async () => {
   navigationInFront()?.tabs.select(3);
-  await callAction("check_in:navigateToTabs");
+  globalActions["check_in:navigateToTabs"]?.();
   await expect.poll(selected).toBe("nav_bar_my_trips");
 });
 
 test("what comes from elsewhere concerns the page on top", async () => {
   void appNavigator.open("/home", { index: 2 }, { again: true });
   await expect.poll(() => appNavigator.stack.pages.length).toBe(2);
-  await callAction("check_in:navigateToTabs");
+  globalActions["check_in:navigateToTabs"]?.();
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(1);
   appNavigator.back();
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);

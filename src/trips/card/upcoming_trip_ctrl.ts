@@ -7,7 +7,7 @@ import {
   readStoredTabList,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { countdownText } from "#/core/dates/countdown_text";
-import { callAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
@@ -189,9 +189,9 @@ export class UpcomingTripCtrl extends BaseCtrl {
   }
 
   async #checkIn(): Promise<void> {
-    const { reference, trip } = this.shown ?? {};
+    const { reference = "", trip } = this.shown ?? {};
     trackButtonTap("Trip Card Check In", ROUTE);
-    await callAction("upgrade:callOffers", reference, trip?.lastName ?? "", undefined, true);
+    await globalActions["upgrade:callOffers"]?.(reference, trip?.lastName ?? "", undefined, true);
   }
 }
 

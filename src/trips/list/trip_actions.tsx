@@ -1,5 +1,5 @@
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
-import { callAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { DeleteMenu } from "#/design/base/panels/delete_menu";
@@ -27,7 +27,7 @@ export async function checkInForTrip(
   name: "Manage Check In" | "Check in for trip",
 ): Promise<void> {
   trackTripTap(name, "upcoming");
-  await callAction("upgrade:callOffers", trip[0], nameOn(trip), undefined, true);
+  await globalActions["upgrade:callOffers"]?.(trip[0], nameOn(trip), undefined, true);
 }
 
 export function openBoardingPasses([reference]: TripEntry, passes: readonly BoardingPassGroup[]): void {

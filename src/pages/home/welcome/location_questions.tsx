@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { callAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { localEntry } from "#/core/store/local_entry";
 import { ask } from "#/design/base/panels/ask";
 import { AppImage } from "#/design/base/pictures/app_image";
@@ -46,7 +46,7 @@ export async function askForLocation(untilFree: () => Promise<void>): Promise<vo
     await requestPermission("location");
   }
   if (!isOpen(always) || !(await hasPermission("location")) || !(await askOnce(always))) return;
-  if (await requestPermission("background_location")) await callAction("geofences:start");
+  if (await requestPermission("background_location")) await globalActions["geofences:start"]?.();
 }
 
 /** Answers nothing when people only close it. */

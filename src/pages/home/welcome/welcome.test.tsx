@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { registerAction } from "#/core/global_actions";
+import { globalActions } from "#/core/global_actions";
 import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
 import { openLaunchLink } from "#/pages/navigation/app_links";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
@@ -34,7 +34,7 @@ test("a new phone meets questions, the tour and a banner, one after the other", 
   await removeLocalKey("forground_location_permission_popup");
   await removeLocalKey("location_permission_popup");
   const startGeofences = vi.fn();
-  registerAction("geofences:start", startGeofences);
+  globalActions["geofences:start"] = startGeofences;
   browserPermissions.add("location").add("background_location");
   await desk.switch({ fullScreenBanner: "manual" });
 
