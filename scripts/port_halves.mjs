@@ -6,6 +6,7 @@ import { root } from "./setup.mjs";
 /** Only partners of the airline could provide their phone's halves. The browser's answer there, too. */
 const WITHOUT_HALF = [
   "CrashReporter",
+  "DeepLinks",
   "InAppReview",
   "LiveActivities",
   "Monitoring",

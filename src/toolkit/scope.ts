@@ -70,7 +70,7 @@ export class Scope {
     return provided() as Value;
   }
 
-  /** For what only some editions provide. */
+  /** Whether `find` has an answer. There may be no booking yet, for instance. */
   has(type: Type<unknown>): boolean {
     return this.#provided(type) !== undefined;
   }

@@ -3,12 +3,12 @@ import { page, userEvent } from "vitest/browser";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { announceSignedOut } from "#/member/session/session_events";
-import { DeepLinkService } from "#/pages/navigation/deep_links";
+import { deepLinks } from "#/pages/navigation/deep_links";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { CHECK_IN_TAB, HOME_TAB } from "#/pages/navigation/tab_page";
+import { followBrowserLink } from "#/platform/deep_links";
 import { routes } from "#/toolkit/routes";
-import { appScope } from "#/toolkit/scope";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { readTrip, writeTrip } from "#/trips/store/trip";
@@ -65,7 +65,7 @@ beforeEach(async () => {
     features: { checkin_native_alt: { label: "x" } },
     template: { guest: { featureIds: ["checkin_native_alt"] } },
   });
-  appScope.replace(DeepLinkService, new DeepLinkService());
+  deepLinks.clearPendingDeepLink();
   const form = checkInForm();
   form.clear();
   form.byTicket = false;
@@ -192,9 +192,13 @@ test("a trip that comes while people are typing waits until they are done", asyn
 
 test("a marketing link fills the form, and signing out empties it", async () => {
   await openTab();
-  const links = appScope.find(DeepLinkService);
+  await deepLinks.listen();
   const follow = (data: object) =>
-    links.onDeepLinkOpened({ $deeplink_path: "check_in", data: JSON.stringify(data) });
+    followBrowserLink({
+      "+clicked_branch_link": true,
+      $deeplink_path: "check_in",
+      data: JSON.stringify(data),
+    });
   follow({ pnrOrEticket: "GU5E8T" });
   await expect.element(booking).toHaveValue("");
   follow({ pnrOrEticket: "7004368329401", lastName: "O'Neill" });

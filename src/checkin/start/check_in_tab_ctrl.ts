@@ -4,7 +4,7 @@ import { parseApiDateTime } from "#/core/dates/date_texts";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { checkInEligibleAirlines } from "#/member/features/check_in_airlines";
 import { SessionManager } from "#/member/session/session_manager";
-import { type DeepLinkService, readLinkData } from "#/pages/navigation/deep_links";
+import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
@@ -22,17 +22,13 @@ export class CheckInTabCtrl extends BaseCtrl {
   /** The stored trips that can be checked in now, by booking reference. */
   @observableRef accessor eligibleTrips: ReadonlyMap<string, Trip> = new Map();
   readonly #search = this.latestRun();
-  readonly #deepLinks: DeepLinkService | undefined;
   #isSynced = false;
 
   constructor(
     readonly form: CheckInFormCtrl,
     readonly retrieval: CheckInRetrievalCtrl,
-    /** Only in editions that count marketing links. */
-    deepLinks?: DeepLinkService,
   ) {
     super();
-    this.#deepLinks = deepLinks;
   }
 
   override onStart(): void {
@@ -45,7 +41,7 @@ export class CheckInTabCtrl extends BaseCtrl {
     );
     if (this.isInFront) this.#comeToFront();
     void this.#findTrips();
-    if (this.#deepLinks) this.own(this.#deepLinks.follow("check_in", (data) => this.#fillFromLink(data)));
+    this.own(deepLinks.follow("check_in", (data) => this.#fillFromLink(data)));
   }
 
   onOptionChosen(): void {

@@ -2,7 +2,6 @@ import { observer } from "mobx-react-lite";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
-import { DeepLinkService } from "#/pages/navigation/deep_links";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
 import { translate } from "#/toolkit/translations";
@@ -13,10 +12,7 @@ import { CheckInTabCtrl } from "./check_in_tab_ctrl";
 import styles from "./check_in_tab_page.module.css";
 
 export function provide(scope: Scope): void {
-  scope.provide(CheckInTabCtrl, () => {
-    const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
-    return new CheckInTabCtrl(checkInForm(), checkInRetrieval(), deepLinks);
-  });
+  scope.provide(CheckInTabCtrl, () => new CheckInTabCtrl(checkInForm(), checkInRetrieval()));
   // So that the trips are known before the tab opens.
   scope.find(CheckInTabCtrl);
 }

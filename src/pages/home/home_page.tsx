@@ -4,7 +4,6 @@ import { computeGriefMode } from "#/core/config/main_config_rules";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { GreyscaleView } from "#/design/cards/content/greyscale_view";
 import { QuickMenu } from "#/pages/menu/shortcuts/quick_menu";
-import { DeepLinkService } from "#/pages/navigation/deep_links";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
 import { HomeBar } from "./home_bar";
@@ -15,8 +14,7 @@ import type { HomePart } from "./home_part";
 import { UpcomingTripRoom } from "./trip/upcoming_trip_room";
 
 export function provide(scope: Scope): void {
-  const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
-  scope.provide(HomePageCtrl, () => new HomePageCtrl(scope, deepLinks));
+  scope.provide(HomePageCtrl, () => new HomePageCtrl(scope));
 }
 
 /** So far down the bar comes in a look of its own, in px. */

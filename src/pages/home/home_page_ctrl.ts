@@ -10,7 +10,7 @@ import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
-import type { DeepLinkService } from "#/pages/navigation/deep_links";
+import { deepLinks } from "#/pages/navigation/deep_links";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
@@ -43,10 +43,7 @@ export class HomePageCtrl extends BaseCtrl {
   readonly #missing = new Set<HomeData>();
   #tripSync: Promise<unknown> | undefined;
 
-  constructor(
-    scope: Scope,
-    readonly deepLinks?: DeepLinkService,
-  ) {
+  constructor(scope: Scope) {
     super();
     this.#scope = scope;
   }
@@ -69,8 +66,11 @@ export class HomePageCtrl extends BaseCtrl {
       () => currentTabRequest.get(),
       (request) => this.#onTabRequest(request),
     );
-    this.watch(() => this.deepLinks?.linkData, this.#followWebLink);
-    this.#followWebLink();
+    this.watch(
+      () => deepLinks.linkData,
+      () => deepLinks.handlePendingCustomTabLink(),
+    );
+    deepLinks.handlePendingCustomTabLink();
     this.#wants("home", "network");
     void this.#welcome();
   }
@@ -187,8 +187,6 @@ export class HomePageCtrl extends BaseCtrl {
     if (request.params.retryTripCall) this.#tripSync = syncTrips().catch(reportError);
     this.#wants("home");
   }
-
-  readonly #followWebLink = (): void => this.deepLinks?.handlePendingCustomTabLink();
 
   readonly #noteBirthday = (): void => {
     this.isBirthday = getPeloraBirthdayStatus("home_page_ctrl") ?? false;

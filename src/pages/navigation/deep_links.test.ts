@@ -1,57 +1,61 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { loadLocalSettings, removeLocalKey, writeLocalBool } from "#/core/store/local_settings";
+import { followBrowserLink } from "#/platform/deep_links";
 import { startAt } from "#/toolkit/testing";
-import { DeepLinkService } from "./deep_links";
+import { deepLinks } from "./deep_links";
+import deepLinksStep from "./deep_links_step";
 import { navigationInFront } from "./navigation_in_front";
 import { navigationRoutes } from "./navigation_routes";
 
-const followed = (path: string, data?: string) => ({
-  "+clicked_branch_link": true,
-  $deeplink_path: path,
-  data,
-});
+/** Ends once the app knows: the first link may be there before anybody listens, as one that starts the app. */
+async function follow(path: string, data: string): Promise<void> {
+  followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: path, data });
+  await expect.poll(() => deepLinks.linkData).toEqual({ data });
+}
+
+deepLinksStep.run();
 
 beforeAll(loadLocalSettings);
 beforeEach(async () => {
   await removeLocalKey("onboarding_status");
+  deepLinks.clearPendingDeepLink();
   await startAt("/home", navigationRoutes);
 });
 
 test("a marketing link waits for the end of the introduction, then shows its tab", async () => {
-  const links = new DeepLinkService();
-  links.onAttributionSession(followed("check_in", "x"));
+  await follow("check_in", "x");
   expect(navigationInFront()?.tabs.currentIndex).toBe(0);
   await writeLocalBool("onboarding_status", true);
-  links.handlePendingDeepLink();
+  deepLinks.handlePendingDeepLink();
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(1);
-  expect(links.linkData).toEqual({ data: "x" });
-  links.onAttributionSession(followed("profile"));
-  links.onAttributionSession({ $deeplink_path: "book_flight" });
-  expect(links.target).toBe("check_in");
+  expect(deepLinks.linkData).toEqual({ data: "x" });
+  followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: "profile" });
+  followBrowserLink({ $deeplink_path: "book_flight" });
+  expect(deepLinks.target).toBe("check_in");
 });
 
 test("each tab gets what its own links say", async () => {
-  const links = new DeepLinkService();
   const heard: string[] = [];
-  links.onAttributionSession(followed("book_flight", "waiting"));
-  links.follow("book_flight", (data) => heard.push(`book ${data}`));
-  const stop = links.follow("check_in", (data) => heard.push(`check in ${data}`));
-  links.onAttributionSession(followed("check_in", "K4TR7M"));
-  links.onAttributionSession(followed("check_in", "K4TR7M"));
-  links.onAttributionSession(followed("check_in"));
-  stop();
-  links.onAttributionSession(followed("check_in", "too late"));
+  await follow("book_flight", "waiting");
+  const stops = [
+    deepLinks.follow("book_flight", (data) => heard.push(`book ${data}`)),
+    deepLinks.follow("check_in", (data) => heard.push(`check in ${data}`)),
+  ];
+  await follow("check_in", "K4TR7M");
+  await follow("check_in", "K4TR7M");
+  followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: "check_in" });
+  for (const stop of stops) stop();
+  await follow("check_in", "too late");
   expect(heard).toEqual(["book waiting", "check in K4TR7M", "check in K4TR7M"]);
 });
 
 test("a link that arrives meanwhile isn't forgotten with the one before", async () => {
   await writeLocalBool("onboarding_status", true);
+  await follow("custom_tab", "none");
   vi.useFakeTimers({ toFake: ["setTimeout"] });
-  const links = new DeepLinkService();
-  links.onAttributionSession(followed("custom_tab", "none"));
-  links.handlePendingCustomTabLink();
-  links.onAttributionSession(followed("book_flight", "later"));
+  deepLinks.handlePendingCustomTabLink();
+  followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: "book_flight", data: "later" });
   vi.advanceTimersByTime(6000);
-  expect(links.linkData).toEqual({ data: "later" });
+  expect(deepLinks.linkData).toEqual({ data: "later" });
   vi.useRealTimers();
 });

@@ -3,6 +3,7 @@ import * as v from "valibot";
 import { isObject, type JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
+import { type LinkSession, onLinkSession } from "#/platform/deep_links";
 import { appNavigator } from "#/toolkit/navigator";
 import { navigationInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
@@ -16,34 +17,19 @@ export const DeepLinkTarget = {
 } as const;
 export type DeepLinkTarget = keyof typeof DeepLinkTarget;
 
-/** What the service that counts these links tells of the one that was followed. */
-type SessionData = Readonly<Record<string, unknown>>;
-
 /** So that the page has come to the front before its link is forgotten. */
 const FORGOTTEN_AFTER = 5000;
 
-/**
- * Links of the airline's marketing. Only editions that count them register this service; there it keeps the last link until
- * the tab that shows it has used it.
- */
-export class DeepLinkService {
+/** Links of the airline's marketing. The last one is kept until the tab that shows it has used it. */
+class DeepLinks {
   @observableRef accessor target: DeepLinkTarget | undefined;
   @observableRef accessor linkData: { readonly data: string | undefined } | undefined;
 
-  onAttributionSession(session: SessionData): void {
-    if (session["+clicked_branch_link"] === true) this.onDeepLinkOpened(session);
-    else logDebug(`A link was opened but not clicked: ${Object.keys(session).join(", ")}`);
-  }
-
-  onAttributionError(error: unknown): void {
-    logDebug("The service that counts links failed", error);
-  }
-
-  onDeepLinkOpened(session: SessionData): void {
-    const path = session.$deeplink_path;
-    if (typeof path !== "string" || !Object.hasOwn(DeepLinkTarget, path)) return;
-    this.#keep(path as DeepLinkTarget, typeof session.data === "string" ? session.data : undefined);
-    this.handlePendingDeepLink();
+  /** From now on, the links that people follow lead them on. */
+  listen(): Promise<void> {
+    return onLinkSession(this.#onSession, (message) =>
+      logDebug("The service that counts links failed", message),
+    );
   }
 
   /** Hands a tab what its links say: the one that waits, and each that comes later. The function returned ends that. */
@@ -80,6 +66,17 @@ export class DeepLinkService {
     this.target = undefined;
   }
 
+  readonly #onSession = (session: LinkSession): void => {
+    const { "+clicked_branch_link": isFollowed, $deeplink_path: path, data } = session;
+    if (isFollowed !== true) {
+      logDebug(`A link was opened but not clicked: ${Object.keys(session).join(", ")}`);
+      return;
+    }
+    if (typeof path !== "string" || !Object.hasOwn(DeepLinkTarget, path)) return;
+    this.#keep(path as DeepLinkTarget, typeof data === "string" ? data : undefined);
+    this.handlePendingDeepLink();
+  };
+
   @action #keep(target: DeepLinkTarget, data: string | undefined): void {
     this.target = target;
     this.linkData = { data };
@@ -93,6 +90,8 @@ export class DeepLinkService {
     }, FORGOTTEN_AFTER);
   }
 }
+
+export const deepLinks = new DeepLinks();
 
 export const onboardingStatus = localEntry("phone", "onboarding_status", v.boolean());
 

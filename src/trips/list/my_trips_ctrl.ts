@@ -5,7 +5,7 @@ import { onBoardingPassesStored, readStoredTabList } from "#/boarding_pass/store
 import { type ApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { reachInternet } from "#/core/http/connectivity";
 import { describeFailure } from "#/core/http/describe_failure";
-import { type DeepLinkService, readLinkData } from "#/pages/navigation/deep_links";
+import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
@@ -43,16 +43,10 @@ export class MyTripsCtrl extends BaseCtrl {
   @observable accessor #isDue = true;
   readonly #refreshes = this.latestRun();
   readonly #navigation: MainNavigationCtrl;
-  readonly #deepLinks: DeepLinkService | undefined;
 
-  constructor(
-    navigation: MainNavigationCtrl,
-    /** Only in editions that count marketing links. */
-    deepLinks?: DeepLinkService,
-  ) {
+  constructor(navigation: MainNavigationCtrl) {
     super();
     this.#navigation = navigation;
-    this.#deepLinks = deepLinks;
   }
 
   override onStart(): void {
@@ -73,7 +67,7 @@ export class MyTripsCtrl extends BaseCtrl {
       () => {},
     );
     this.#refreshIfDue(this.isInFront);
-    if (this.#deepLinks) this.own(this.#deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
+    this.own(deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
   }
 
   /** The next one first. */

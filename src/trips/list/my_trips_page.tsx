@@ -10,7 +10,6 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { holdPicture } from "#/design/base/pictures/held_pictures";
 import { buildPngAssetImage } from "#/design/base/pictures/png_asset_image";
 import { TripTabsView } from "#/design/cards/tabs/trip_tabs_view";
-import { DeepLinkService } from "#/pages/navigation/deep_links";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
@@ -27,10 +26,7 @@ import { type MyTripTabType, trackTripTap } from "./trip_tracking";
 holdPicture("bg_my_trips_default.webp");
 
 export function provide(scope: Scope): void {
-  scope.provide(MyTripsCtrl, () => {
-    const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
-    return new MyTripsCtrl(scope.find(MainNavigationCtrl), deepLinks);
-  });
+  scope.provide(MyTripsCtrl, () => new MyTripsCtrl(scope.find(MainNavigationCtrl)));
   // So that the trips are there before the tab opens.
   scope.find(MyTripsCtrl);
 }

@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import { AppPage } from "#/design/base/page/app_page";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
-import { DeepLinkService } from "#/pages/navigation/deep_links";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
@@ -14,10 +13,10 @@ import { TripSearchForm } from "./trip_search_form";
 
 export function provide(scope: Scope): void {
   scope.provide(BookFlightCtrl, () => new BookFlightCtrl());
-  scope.provide(BookFlightPageCtrl, () => {
-    const deepLinks = scope.has(DeepLinkService) ? scope.find(DeepLinkService) : undefined;
-    return new BookFlightPageCtrl(scope.find(BookFlightCtrl), scope.find(MainNavigationCtrl), deepLinks);
-  });
+  scope.provide(
+    BookFlightPageCtrl,
+    () => new BookFlightPageCtrl(scope.find(BookFlightCtrl), scope.find(MainNavigationCtrl)),
+  );
 }
 
 const tabLabels = ["book_flight_tab_round_trip", "book_flight_tab_one_way", "book_flight_tab_multicity"];

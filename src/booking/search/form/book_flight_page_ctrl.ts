@@ -9,7 +9,7 @@ import { FormKey } from "#/design/forms/form_key";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
-import type { DeepLinkService } from "#/pages/navigation/deep_links";
+import { deepLinks } from "#/pages/navigation/deep_links";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { BOOK_FLIGHT_TAB } from "#/pages/navigation/tab_page";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -45,19 +45,15 @@ export class BookFlightPageCtrl extends BaseCtrl {
     multiCity: new FormKey(),
   };
   readonly #navigation: MainNavigationCtrl;
-  readonly #deepLinks: DeepLinkService | undefined;
   readonly #link = this.latestRun();
   readonly #webSearch = this.latestRun();
 
   constructor(
     readonly form: BookFlightCtrl,
     navigation: MainNavigationCtrl,
-    /** Only in editions that count marketing links. */
-    deepLinks?: DeepLinkService,
   ) {
     super();
     this.#navigation = navigation;
-    this.#deepLinks = deepLinks;
   }
 
   override onStart(): void {
@@ -70,7 +66,7 @@ export class BookFlightPageCtrl extends BaseCtrl {
         this.#takeSearchQuery();
       },
     );
-    if (this.#deepLinks) this.own(this.#deepLinks.follow("book_flight", (data) => this.applyLink(data)));
+    this.own(deepLinks.follow("book_flight", (data) => this.applyLink(data)));
     // Guests have no points: they would search for something else than they see.
     this.watch(isSignedIn, (isMember) => {
       if (!isMember) this.form.payWithPoints = false;

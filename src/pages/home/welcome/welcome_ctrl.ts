@@ -1,7 +1,7 @@
 import { presentFullScreenBanner } from "#/pages/home/banners/full_screen_banner";
 import type { HomePageCtrl } from "#/pages/home/home_page_ctrl";
 import { isLinkOpening } from "#/pages/navigation/app_links";
-import { isOnboardingDone } from "#/pages/navigation/deep_links";
+import { deepLinks, isOnboardingDone } from "#/pages/navigation/deep_links";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { isPage } from "#/toolkit/stack";
@@ -39,8 +39,8 @@ export class WelcomeCtrl extends BaseCtrl {
     const isDone = await showTour();
     this.#home.isTouring = false;
     if (!isDone) return;
-    this.#home.deepLinks?.handlePendingDeepLink();
-    this.#home.deepLinks?.handlePendingCustomTabLink();
+    deepLinks.handlePendingDeepLink();
+    deepLinks.handlePendingCustomTabLink();
   }
 
   readonly #isFree = (): boolean => {

@@ -1,0 +1,10 @@
+import { afterFirstPage } from "#/toolkit/first_page";
+import type { StartStep } from "#/toolkit/start_step";
+
+/** A marketing link leads on from the home page. */
+export default {
+  name: "deep_links",
+  after: "",
+  firstPageWaits: false,
+  run: () => afterFirstPage(async () => (await import("./deep_links")).deepLinks.listen()),
+} satisfies StartStep;
