@@ -10,7 +10,7 @@ import { translate } from "#/toolkit/translations";
 import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { isListed } from "#/web/view/bridge/who_may_call";
 import { type LinkParts, readLink } from "./link_parts";
-import { developerPages, formerRoutes, type LinkTarget, linkTargets } from "./link_targets";
+import { developerPages, type LinkTarget, linkTargets, routesWithoutPage } from "./link_targets";
 import { webViewOptions } from "./link_web_views";
 import { allRoutes, opensByLink } from "./route_table";
 
@@ -63,7 +63,7 @@ function targetOf(link: LinkParts): LinkTarget | undefined {
   if (opens === false || isLeftOut) return { route: "/home", args: query };
   const find = linkTargets[path];
   if (find) return find(link);
-  return opens || formerRoutes.has(path) ? { route: path, args: query } : undefined;
+  return opens || routesWithoutPage.has(path) ? { route: path, args: query } : undefined;
 }
 
 /** Documents of others open like their pages: in here, one would pass for the airline's under any title that a link gives it. */

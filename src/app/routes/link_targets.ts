@@ -49,8 +49,8 @@ export const linkTargets: Readonly<Record<string, Finder>> = {
   "/booking_flight_Fare_compare": ({ query }) => ({ route: "/home", args: query }),
 };
 
-/** Names of links that older versions of the app had pages for. They lead to the updater, like any unknown route. */
-export const formerRoutes: ReadonlySet<string> = new Set([
+/** Links that the airline may send though the app has no page of their name. They lead to the updater, as unknown routes do. */
+export const routesWithoutPage: ReadonlySet<string> = new Set([
   "/airport_list",
   "/location",
   "/zq_voucher_bundle_page_past",

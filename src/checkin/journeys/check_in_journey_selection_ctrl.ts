@@ -28,6 +28,7 @@ import type { BookingAirline } from "#/travel/lists/countries_and_airlines";
 import { loadMissingStaticLists, readBookingAirlines } from "#/travel/lists/countries_and_airlines";
 import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
+import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
 import { windowState } from "./rules/check_in_window";
 import { buildJourneyItems, type CheckInJourneyItem, journeyKey } from "./rules/journey_items";
 import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
@@ -111,10 +112,10 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
   /** The code of a partner who flies and has rules of its own for dangerous goods. */
   @computed get partnerWithRules(): string | undefined {
-    const isIts = (code: string | undefined) => code?.toUpperCase() === PARTNER_WITH_RULES;
+    const isIts = (code: string | undefined) => code?.toUpperCase() === DANGEROUS_GOODS_PARTNER;
     const flights = this.journeys.flatMap((journey) => journey.flights);
     return flights.some(({ flightDesignator }) => isIts(flightDesignator?.operating?.airlineCode))
-      ? PARTNER_WITH_RULES
+      ? DANGEROUS_GOODS_PARTNER
       : undefined;
   }
 
@@ -322,8 +323,6 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     }
   }
 }
-
-const PARTNER_WITH_RULES = "QR";
 
 /** For failures without a code, and for codes without texts of their own. */
 const textsOf = (label: BookingErrorLabel) => ({

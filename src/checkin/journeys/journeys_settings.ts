@@ -15,5 +15,8 @@ export const BAGGAGE_RESTRICTIONS: string =
 const DANGEROUS_GOODS: string =
   import.meta.env.AIRLINE_DANGEROUS_GOODS ?? `${partnerSite}/redirect/dangerous-goods/{0}`;
 
+/** The code of the partner with rules of its own for dangerous goods. Who flies with it agrees to them, too. */
+export const DANGEROUS_GOODS_PARTNER = "QR";
+
 /** The rules of a partner, by the code of the airline. */
 export const dangerousGoodsPage = (airline: string): string => fillPath(DANGEROUS_GOODS, airline);

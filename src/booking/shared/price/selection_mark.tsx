@@ -3,7 +3,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 
 const colors = { economy: "primary1.base", business: "secondary3.base" };
 
-// The labels are known to those who test the app by them, "busniness" included.
+// What a screen reader says. The wording is the airline's, "busniness" included.
 const labels = {
   selected: { any: "selected", economy: "selected economy", business: "selected business" },
   unselected: { any: "unselected", economy: "unselected economy", business: "unselected busniness" },
