@@ -49,6 +49,16 @@ test("each tab gets what its own links say", async () => {
   expect(heard).toEqual(["book waiting", "check in K4TR7M", "check in K4TR7M"]);
 });
 
+test("a link to a web page opens that over the home page, once", async () => {
+  const opened = vi.fn();
+  vi.spyOn(window, "open").mockReturnValue({ location: { replace: opened } } as never);
+  await writeLocalBool("onboarding_status", true);
+  await follow("custom_tab", JSON.stringify({ url: "https://www.talvora.example/sale" }));
+  await expect
+    .poll(() => opened)
+    .toHaveBeenCalledExactlyOnceWith(expect.stringContaining("https://www.talvora.example/sale"));
+});
+
 test("a link that arrives meanwhile isn't forgotten with the one before", async () => {
   await writeLocalBool("onboarding_status", true);
   await follow("custom_tab", "none");
