@@ -53,7 +53,8 @@ service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise
       status: booked.change ?? "scheduled",
     },
   }));
-  if (!first || !last || !passes.some(({ boardingPasses }) => boardingPasses.length)) return {};
+  if (!first || !last || !passes.some(({ boardingPasses }) => boardingPasses.length))
+    return { data: { boardingPassesByFlight: [] } };
   const { marketing, operating } = first;
   return {
     data: {

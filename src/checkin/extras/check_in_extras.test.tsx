@@ -193,6 +193,21 @@ test("without a connection, people read that they may have paid, and pay no seco
   expect(await paymentsMade()).toBe(1);
 });
 
+test("a payment page that was closed isn't a payment, also when the bill says nothing", async () => {
+  await open("Nostatus");
+  await addLounge();
+  await openPayment();
+  await visitPaymentPage();
+  const notice = page.getByRole("alert");
+  await expect.element(notice).toBeVisible();
+  await desk.arrange({ path: "*/unpaid-items", body: { data: null }, once: true });
+  await pay.click();
+  await expect.element(notice).toHaveTextContent(paymentTexts.check_in_payment_unknown);
+  await pay.click();
+  await expect.element(notice).toHaveTextContent(paymentTexts.check_in_payment_unsuccessful);
+  await arrivedAt("/home", JOURNEYS, FLOW, PAYMENT);
+});
+
 test("without an address, no payment page opens", async () => {
   await open("Noaddress");
   await addLounge();
@@ -215,6 +230,25 @@ test("nobody goes on with an old bill after taking something back", async () => 
   await openPayment();
   await expect.element(page.getByText("Total price").first()).toBeVisible();
   expect(document.querySelector('main[data-covered="false"] strong')?.textContent).toBe("GBP  25.00");
+});
+
+test("a bill that says nothing costs what it did, and nobody goes on with it", async () => {
+  await open("Marlow", "GL9F4T");
+  await openLounge();
+  await desk.arrange({ path: "*/unpaid-items", body: { data: null }, once: true });
+  appNavigator.back();
+  await expect.element(page.getByRole("alert")).toBeVisible();
+  await expect.element(page.getByText("GBP 25.00")).toBeVisible();
+  expect(goOn.elements()).toEqual([]);
+  await button(flowTexts.check_in_error_page_button).click();
+  await openPayment();
+});
+
+test("a lounge that people have stays in sight when none is for sale", async () => {
+  await desk.arrange({ path: "*/catalogues", body: { data: null } });
+  await open("Marlow", "GL9F4T");
+  await expect.element(button(/^Remove: Ada/)).toBeVisible();
+  expect(button(/^(Add|Change): Lounge/).elements()).toEqual([]);
 });
 
 test("when a removal fails after an addition, the next tap sends the removal alone", async () => {

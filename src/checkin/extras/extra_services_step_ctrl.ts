@@ -5,6 +5,7 @@ import { describeLoadFailure, describeSaveFailure } from "#/checkin/flow/flow_fa
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import { buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { deleteUnpaidItems } from "#/checkin/service/journey_calls";
+import { hasUnpaidItems } from "#/checkin/service/records/unpaid_items";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { readErrorCode } from "#/travel/failures/error_codes";
@@ -54,8 +55,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   }
 
   get hasUnpaid(): boolean {
-    const { seats, services } = this.#flow.unpaidItems ?? {};
-    return [seats, services].some((group) => (group?.unpaidCount ?? 0) > 0);
+    return hasUnpaidItems(this.#flow.unpaidItems ?? {});
   }
 
   /** Answers whether people can go on with it. */

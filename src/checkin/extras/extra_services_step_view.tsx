@@ -87,10 +87,12 @@ const SeatCard = observer(function SeatCard() {
 const LoungeCard = observer(function LoungeCard() {
   const step = useCtrl(ExtraServicesStepCtrl);
   const { journey, catalogue = [], unpaidItems = {} } = useCtrl(CheckInFlowCtrl);
+  if (!journey) return null;
   const lounge = findLounge(catalogue);
-  if (!journey || !lounge) return null;
   const flights = buildLoungeEntries(journey, unpaidItems);
   const count = countEntries(flights);
+  // What people have stays in sight, also where nothing is for sale.
+  if (!lounge && !count) return null;
   const text = "check_in_extra_services_lounge";
   const remove = (label: string, ids: readonly string[]) => {
     trackExtrasTap(label);
@@ -106,7 +108,7 @@ const LoungeCard = observer(function LoungeCard() {
           : translate(`${text}_empty_desc`, { price: lowestLoungePrice(catalogue) })
       }
       flights={flights}
-      isBlocked={lounge.isBlocked === true}
+      isBlocked={!lounge || lounge.isBlocked === true}
       onOpen={() => step.openLounge()}
       onRemoveAll={(ids) => remove("Delete all lounge", ids)}
       onRemoveOne={(id) => remove("Delete lounge", [id])}

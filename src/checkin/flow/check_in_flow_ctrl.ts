@@ -18,7 +18,7 @@ import {
 } from "#/checkin/service/journey_calls";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
-import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
+import { type CheckInUnpaidSummary, isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { StepSelectionController } from "#/checkin/service/step_selection_controller";
 import { openWebCheckIn } from "#/checkin/start/web_check_in";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
@@ -167,15 +167,17 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
 
   async loadCheckInJourneyDetails(signal = this.signal): Promise<CheckInJourney> {
     const { data } = await getJourneyDetails(this.journeyId, signal);
-    if (!data?.travelers.length) throw new Error("Nobody travels in this journey");
+    if (!data.travelers.length) throw new Error("Nobody travels in this journey");
     this.journey = data;
     return data;
   }
 
   /** Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
-  async loadUnpaidItems(signal = this.signal): Promise<void> {
-    this.unpaidItems = (await getUnpaidItems(this.journeyId, signal)).data ?? {};
+  async loadUnpaidItems(signal = this.signal): Promise<CheckInUnpaidSummary> {
+    const { data } = await getUnpaidItems(this.journeyId, signal);
+    this.unpaidItems = data;
     this.openPayment = undefined;
+    return data;
   }
 
   async #loadCatalogue(): Promise<void> {
@@ -222,14 +224,10 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     return undefined;
   }
 
-  /** A total that is missing or can't be read counts as nothing. */
-  get hasUnpaidItems(): boolean {
-    return Boolean(Number(this.unpaidItems?.total?.amount ?? 0));
-  }
-
   /** What people have chosen has to be paid first. */
   continueAfterExtras(): void {
-    if (this.hasUnpaidItems) void appNavigator.open("/check_in_payment", this.tracking);
+    if (this.unpaidItems && isPaymentDue(this.unpaidItems))
+      void appNavigator.open("/check_in_payment", this.tracking);
     else this.steps.next();
   }
 

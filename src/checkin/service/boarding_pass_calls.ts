@@ -11,7 +11,7 @@ import {
   SamsungWalletDocumentResponse,
 } from "./records/documents";
 
-export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, "post");
+export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, { method: "post" });
 
 /** For these journey elements: one traveller on one flight. */
 const documentsCall = <Answer>(

@@ -37,6 +37,18 @@ export const recordOf = async <Answer>(call: Promise<ApiResponse<Answer>>): Prom
 
 /** A call that only reads: it ends with the page that asks. */
 export const journeyReader =
-  <Answer>(part: string, record: v.GenericSchema<unknown, Answer>, method: "get" | "post" = "get") =>
+  <Answer>(
+    part: string,
+    record: v.GenericSchema<unknown, Answer>,
+    options: Pick<CallOptions<Answer>, "reads" | "emptyResult"> & { readonly method?: "post" } = {},
+  ) =>
   (journeyId: string, signal?: AbortSignal): Promise<Answer> =>
-    recordOf(callJourney(part, journeyId, { method, changes: undefined, decoder: record, signal }));
+    recordOf(
+      callJourney(part, journeyId, {
+        method: "get",
+        changes: undefined,
+        ...options,
+        decoder: record,
+        signal,
+      }),
+    );

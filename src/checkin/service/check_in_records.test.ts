@@ -6,7 +6,7 @@ import { DspBoardingPassEnvelope } from "./records/boarding_passes";
 import { BoardingPassDocumentsResponse, SamsungWalletDocumentResponse } from "./records/documents";
 import { CheckInJourney, CheckInServiceItem } from "./records/journeys";
 import { CheckInPaymentResponse, CheckInPaymentResult } from "./records/payments";
-import { CheckInUnpaidItems } from "./records/unpaid_items";
+import { CheckInUnpaidItems, isPaymentDue } from "./records/unpaid_items";
 
 const flight = { id: "ZQ15", duration: 15000 };
 
@@ -75,6 +75,20 @@ test("the wallet's one document reads as a list of one", () => {
     { documentURL: "a", journeyElementIds: ["5"] },
   ]);
   expect(read(null)).toBeUndefined();
+});
+
+test.each([
+  ["what the total says", { total: { amount: "12.50" } }, true],
+  ["nothing when the total is zero", { total: { amount: "0.00" }, seats: { unpaidCount: 1 } }, false],
+  [
+    "what is unpaid when the total can't be read",
+    { total: { amount: "12,50" }, seats: { unpaidCount: 1 } },
+    true,
+  ],
+  ["what is unpaid without a total", { services: { unpaidCount: 1 } }, true],
+  ["nothing when nothing is there", { total: { amount: "" }, seats: { unpaidCount: 0 } }, false],
+])("people pay %s", (_, data, isDue) => {
+  expect(isPaymentDue(v.parse(CheckInUnpaidItems, { data }).data)).toBe(isDue);
 });
 
 test.each([

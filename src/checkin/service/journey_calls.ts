@@ -1,5 +1,8 @@
+import type { AnswerBody } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
+import { decode } from "#/core/http/decoding";
+import type { JsonObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { StaticDataResponse } from "#/travel/lists/countries_and_airlines";
 import {
@@ -28,12 +31,19 @@ export interface CheckInRetrieveRequest {
   readonly firstName?: string | undefined;
 }
 
+/** Of a booking that only the web check-in can help, the airline may send a warning alone. */
+function readJourneys(answer: AnswerBody): CheckInJourneysResponse {
+  const { data, warnings } = answer as JsonObject;
+  const isWarning = Array.isArray(warnings) && warnings.length > 0;
+  return decode(isWarning ? { ...answer, data: data ?? [] } : answer, CheckInJourneysResponse);
+}
+
 const retrieval = (body: CheckInRetrieveRequest, signal: AbortSignal | undefined) =>
   ({
     method: "post",
     changes: undefined,
     body,
-    decoder: CheckInJourneysResponse,
+    decoder: readJourneys,
     reads: journeyStanding,
     signal,
   }) as const;
@@ -56,7 +66,10 @@ export function retrieveJourneysAfterReset(
 
 export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse);
 export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
-export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse);
+/** An empty answer says that nothing is for sale. */
+export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse, {
+  emptyResult: { data: [] },
+});
 
 /** Countries and airlines, for `loadMissingStaticLists`. */
 export const getStaticConfig = (signal?: AbortSignal): Promise<StaticDataResponse> =>

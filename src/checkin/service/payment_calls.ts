@@ -3,6 +3,7 @@ import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import { CHECK_IN, callCheckIn, recordOf } from "./check_in_call";
 import { officeIdHeader } from "./office_id";
+import { answerData } from "./records/answer_data";
 import { CheckInPaymentResponse, CheckInPaymentResult } from "./records/payments";
 
 /** Begins to pay for what people have chosen. `headers` say who pays. */
@@ -27,7 +28,15 @@ interface Payment {
   readonly email: string;
 }
 
-const PaymentStatus = v.object({ data: CheckInPaymentResult });
+/** Without a status, nobody knows whether people have paid. */
+const PaymentStatus = v.object({
+  data: answerData(
+    v.pipe(
+      CheckInPaymentResult,
+      v.check(({ status }) => status !== undefined),
+    ),
+  ),
+});
 
 export async function getCheckInPaymentStatus(
   { paymentId, ...query }: Payment,

@@ -91,7 +91,6 @@ export class CheckInCancelCtrl extends BaseCtrl {
   async #cancel(chosen: readonly CancelPassengerRow[]): Promise<void> {
     const { id = "" } = this.journey;
     const { data: journey } = await getJourneyDetails(id);
-    if (!journey) throw new Error("The journey isn't there any more");
     const ids = travelerIdsIn(chosen);
     const isChosen = (travelerId = "") => ids.includes(travelerId);
     const elements = journey.journeyElements.filter(({ travelerId }) => isChosen(travelerId));

@@ -1,5 +1,15 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalInteger, optionalList, optionalText, plainKeys } from "#/core/records";
+import { answerData } from "#/checkin/service/records/answer_data";
+import {
+  allKeys,
+  lenient,
+  optional,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  plainKeys,
+  wholeList,
+} from "#/core/records";
 
 const CheckInBaggagePolicy = allKeys(
   v.object({ qualifier: optionalText, weightAmount: optionalText, weightUnit: optionalText }),
@@ -12,7 +22,7 @@ export const CheckInTotalAllowance = plainKeys(
     weightUnit: optionalText,
     weightAmount: optionalText,
     /** The first one holds in place of the weight above. */
-    baggagePolicies: optionalList(CheckInBaggagePolicy),
+    baggagePolicies: wholeList(CheckInBaggagePolicy),
   }),
 );
 export type CheckInTotalAllowance = v.InferOutput<typeof CheckInTotalAllowance>;
@@ -32,7 +42,7 @@ export type CheckInAllowanceTraveler = v.InferOutput<typeof CheckInAllowanceTrav
 /** What these travellers may check in for free. */
 export const CheckInAllowanceItem = allKeys(
   v.object({
-    totalAllowance: optional(CheckInTotalAllowance),
+    totalAllowance: lenient(CheckInTotalAllowance),
     travelerInfo: v.nonOptional(optionalList(CheckInAllowanceTraveler)),
   }),
 );
@@ -43,5 +53,5 @@ export const CheckInBaggageAllowance = v.object({
 });
 export type CheckInBaggageAllowance = v.InferOutput<typeof CheckInBaggageAllowance>;
 
-export const CheckInBaggageAllowanceResponse = v.object({ data: optional(CheckInBaggageAllowance) });
+export const CheckInBaggageAllowanceResponse = v.object({ data: answerData(CheckInBaggageAllowance) });
 export type CheckInBaggageAllowanceResponse = v.InferOutput<typeof CheckInBaggageAllowanceResponse>;

@@ -6,7 +6,7 @@ import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
 import { createCheckInPayment, getCheckInPaymentStatus } from "#/checkin/service/payment_calls";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
-import type { CheckInUnpaidSummary } from "#/checkin/service/records/unpaid_items";
+import { type CheckInUnpaidSummary, isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { addQuery, readAddress } from "#/core/addresses";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { refreshMemberTokenIfExpiring } from "#/core/config/token_expiry";
@@ -138,8 +138,8 @@ export class CheckInPaymentCtrl extends BaseCtrl {
         this.#isStatusLost = true;
         throw failure;
       }
-      await this.#flow.loadUnpaidItems(this.signal);
-      return this.#flow.hasUnpaidItems ? undefined : { status: "OK", mopId };
+      const unpaidItems = await this.#flow.loadUnpaidItems(this.signal);
+      return isPaymentDue(unpaidItems) ? undefined : { status: "OK", mopId };
     }
   }
 

@@ -136,7 +136,6 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     const { id: flightId = "" } = this.#flight ?? {};
     this.#isJourneyOld = true;
     const { data, warnings = [] } = await assignSeats(this.#journeyId, { flightId, seatSelections: changes });
-    if (!data) throw new Error("seatUpdateResponse is null");
     const updates = data.seats ?? [];
     this.#isJourneyOld = changes.some(
       (asked) => !updates.some(({ travelerId }) => travelerId === asked.travelerId),
@@ -160,9 +159,7 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
 
   async #readOldJourney(signal: AbortSignal): Promise<void> {
     if (!this.#isJourneyOld) return;
-    const { data } = await getJourneyDetails(this.#journeyId, signal);
-    if (!data) throw new Error("The journey isn't there any more");
-    this.journey = data;
+    this.journey = (await getJourneyDetails(this.#journeyId, signal)).data;
     this.#isJourneyOld = false;
   }
 

@@ -34,7 +34,6 @@ export class CheckInAcceptance {
   async #accept(journeyId = ""): Promise<CheckInAcceptanceResult> {
     try {
       const { data } = await acceptCheckIn(journeyId);
-      if (!data) throw new NotAcceptedError("acceptance response is empty");
       if (!data.accepted && !data.checkedIn.length) throw new NotAcceptedError("nobody is checked in");
       return data;
     } catch (failure) {

@@ -174,7 +174,6 @@ export class PaxRegulatoryCtrl {
       getRegulatoryDetailsConfig(journeyId, id, requests),
       getRegulatoryDetails(journeyId, id, requests),
     ]);
-    if (!config) throw new Error("regulatory config is null");
     validateDetails(body.data, config, context.lists, headers["correlation-id"]);
     this.#take(body.data, config, context);
   }
@@ -218,7 +217,6 @@ export class PaxRegulatoryCtrl {
     try {
       const { journeyId } = this.#flow;
       const { body, headers } = await updateRegulatoryDetails(journeyId, this.traveller.id ?? "", update);
-      if (!body.data) throw new Error("The answer has no details");
       const sent = (update as Readonly<Record<string, SectionValues>>)[sectionName];
       if (sent) {
         const section = body.data.sections?.find((each) => each.sectionName === sectionName);

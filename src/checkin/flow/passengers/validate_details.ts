@@ -16,21 +16,17 @@ export const UNUSABLE = "600051";
 
 /** Makes sure that people can fill in all that is asked for. Throws what is told of a failed call with that code. */
 export function validateDetails(
-  details: RegulatoryDetails | undefined,
+  { sections = [] }: RegulatoryDetails,
   config: RegulatoryDetailsConfig,
   lists: FieldLists,
   correlationId: string | undefined,
-): asserts details is RegulatoryDetails {
-  const faults = details
-    ? (details.sections ?? []).flatMap((section) => faultsIn(section, config, lists))
-    : ["regulatory result data is null"];
-  if (!details || faults.length) {
-    const message = `Invalid RD Data: ${faults.join(", ")}`;
-    throw Object.assign(new RegulatoryDetailsException(message), {
-      code: UNUSABLE,
-      "correlation-id": correlationId,
-    });
-  }
+): void {
+  const faults = sections.flatMap((section) => faultsIn(section, config, lists));
+  if (!faults.length) return;
+  throw Object.assign(new RegulatoryDetailsException(`Invalid RD Data: ${faults.join(", ")}`), {
+    code: UNUSABLE,
+    "correlation-id": correlationId,
+  });
 }
 
 function faultsIn(

@@ -27,7 +27,7 @@ export const getRegulatoryDetailsConfig = async (
   journeyId: string,
   travelerId: string,
   signal?: AbortSignal,
-): Promise<RegulatoryDetailsConfig | undefined> => {
+): Promise<RegulatoryDetailsConfig> => {
   const address = addressOf("regulatory-details-config", journeyId, travelerId);
   return (await recordOf(callCheckIn(address, { decoder: RegulatoryDetailsConfigResponse, signal }))).data;
 };

@@ -1,6 +1,15 @@
 import * as v from "valibot";
+import { answerData } from "#/checkin/service/records/answer_data";
 import { calendarDay } from "#/core/dates/calendar_days";
-import { isObject, optional, optionalFlag, optionalInteger, optionalMap, optionalText } from "#/core/records";
+import {
+  isObject,
+  lenient,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalMap,
+  optionalText,
+} from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 /** How people fill in a field. */
@@ -56,7 +65,8 @@ export const RegulatoryFieldType = v.object({
 });
 export type RegulatoryFieldType = v.InferOutput<typeof RegulatoryFieldType>;
 
-const fieldTypes = optionalMap(v.nullable(RegulatoryFieldType));
+/** One that can't be read only matters to forms that ask for its field. */
+const fieldTypes = optionalMap(lenient(RegulatoryFieldType));
 
 /** How the airline wants its questions asked. Entries that no form needs aren't read. */
 export const RegulatoryDetailsConfig = v.object({
@@ -64,11 +74,11 @@ export const RegulatoryDetailsConfig = v.object({
   /** By the names of fields. */
   fieldsType: fieldTypes,
   /** What differs in a section, by its name. */
-  fieldsTypeOverrides: optionalMap(v.nullable(v.nonOptional(fieldTypes))),
+  fieldsTypeOverrides: optionalMap(lenient(fieldTypes)),
 });
 export type RegulatoryDetailsConfig = v.InferOutput<typeof RegulatoryDetailsConfig>;
 
-export const RegulatoryDetailsConfigResponse = v.object({ data: optional(RegulatoryDetailsConfig) });
+export const RegulatoryDetailsConfigResponse = v.object({ data: answerData(RegulatoryDetailsConfig) });
 export type RegulatoryDetailsConfigResponse = v.InferOutput<typeof RegulatoryDetailsConfigResponse>;
 
 /** What holds for a field in a section. What a section says of it adds to the rest or takes its place. */

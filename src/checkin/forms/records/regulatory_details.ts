@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalText, wholeList } from "#/core/records";
+import { answerData } from "#/checkin/service/records/answer_data";
+import { optionalFlag, optionalText, wholeList } from "#/core/records";
 
 /** Something that the authorities want to know. */
 export interface RegulatoryDetailsField {
@@ -44,5 +45,5 @@ export const RegulatoryDetails = v.object({
 });
 export type RegulatoryDetails = v.InferOutput<typeof RegulatoryDetails>;
 
-export const RegulatoryDetailsResponse = v.object({ data: optional(RegulatoryDetails) });
+export const RegulatoryDetailsResponse = v.object({ data: answerData(RegulatoryDetails) });
 export type RegulatoryDetailsResponse = v.InferOutput<typeof RegulatoryDetailsResponse>;

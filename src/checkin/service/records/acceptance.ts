@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalFlag } from "#/core/records";
+import { answerData } from "./answer_data";
 import { CheckInJourneyConfigurations, texts } from "./journeys";
 
 /** How the check-in of a journey has ended. */
@@ -13,5 +14,5 @@ export const CheckInAcceptanceResult = v.object({
 });
 export type CheckInAcceptanceResult = v.InferOutput<typeof CheckInAcceptanceResult>;
 
-export const CheckInAcceptanceResponse = v.object({ data: optional(CheckInAcceptanceResult) });
+export const CheckInAcceptanceResponse = v.object({ data: answerData(CheckInAcceptanceResult) });
 export type CheckInAcceptanceResponse = v.InferOutput<typeof CheckInAcceptanceResponse>;

@@ -1,5 +1,7 @@
 import * as v from "valibot";
 import {
+  lacksItems,
+  lenient,
   optional,
   optionalFlag,
   optionalInteger,
@@ -8,6 +10,7 @@ import {
   optionalText,
   optionalTexts,
 } from "#/core/records";
+import { answerData } from "./answer_data";
 
 /** Between these times, one way of getting a boarding pass is open. */
 export const DspAvailabilityWindow = v.object({ start: optionalText, end: optionalText });
@@ -176,12 +179,23 @@ export const DspBoardingPassResponse = v.object({
   journey: optional(DspJourneySummary),
   /** The booking reference. */
   orderId: optionalText,
-  /** By their ids. */
-  travellers: optionalMap(DspBoardingPassTraveller),
+  /** By their ids. Whoever can't be read has a pass all the same. */
+  travellers: optionalMap(lenient(DspBoardingPassTraveller)),
   deliveryMethods: optional(DspDeliveryMethods),
 });
 export type DspBoardingPassResponse = v.InferOutput<typeof DspBoardingPassResponse>;
 
-/** Without `data`, nobody has a boarding pass yet. */
-export const DspBoardingPassEnvelope = v.object({ data: optional(DspBoardingPassResponse) });
+/** Some couldn't be read, so there may be more than these. */
+export const lacksPasses = ({ boardingPassesByFlight: flights = [] }: DspBoardingPassResponse): boolean =>
+  [flights, ...flights.map(({ boardingPasses }) => boardingPasses)].some(lacksItems);
+
+/** Where none of the passes could be read, nobody can tell who has one. */
+const isReadable = (response: DspBoardingPassResponse): boolean =>
+  !lacksPasses(response) ||
+  response.boardingPassesByFlight?.some(({ boardingPasses }) => boardingPasses?.length) === true;
+
+/** Without passes in it, nobody has one yet. */
+export const DspBoardingPassEnvelope = v.object({
+  data: answerData(v.pipe(DspBoardingPassResponse, v.check(isReadable))),
+});
 export type DspBoardingPassEnvelope = v.InferOutput<typeof DspBoardingPassEnvelope>;

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalInteger, optionalList, optionalText, optionalTexts } from "#/core/records";
+import { answerData } from "./answer_data";
 
 /** A boarding pass as a file, or the link by which a wallet takes it. */
 export const BoardingPassDocument = v.object({
@@ -11,13 +12,13 @@ export const BoardingPassDocument = v.object({
 export type BoardingPassDocument = v.InferOutput<typeof BoardingPassDocument>;
 
 export const BoardingPassDocumentsResponse = v.object({
-  data: optional(v.object({ boardingPass: optionalList(BoardingPassDocument) })),
+  data: answerData(v.object({ boardingPass: optionalList(BoardingPassDocument) })),
 });
 export type BoardingPassDocumentsResponse = v.InferOutput<typeof BoardingPassDocumentsResponse>;
 
 /** Here a single document comes, which reads as a list of one. */
 export const SamsungWalletDocumentResponse = v.object({
-  data: optional(
+  data: answerData(
     v.object({
       boardingPass: v.pipe(
         optional(BoardingPassDocument),
@@ -30,6 +31,6 @@ export type SamsungWalletDocumentResponse = v.InferOutput<typeof SamsungWalletDo
 
 /** To how many addresses documents have gone, and to how many they couldn't. */
 export const EmailBoardingPassResponse = v.object({
-  data: optional(v.object({ sent: optionalInteger, failed: optionalInteger, plIds: optionalTexts })),
+  data: answerData(v.object({ sent: optionalInteger, failed: optionalInteger, plIds: optionalTexts })),
 });
 export type EmailBoardingPassResponse = v.InferOutput<typeof EmailBoardingPassResponse>;

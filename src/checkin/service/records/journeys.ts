@@ -11,6 +11,7 @@ import {
 } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { FlightDesignator } from "#/travel/flights/flight_designator";
+import { answerData } from "./answer_data";
 
 /** Ids and codes, which the service may write as numbers. */
 export const texts = listOrEmpty(v.pipe(v.unknown(), v.transform(String)));
@@ -202,5 +203,5 @@ export const CheckInJourneysResponse = v.object({
 });
 export type CheckInJourneysResponse = v.InferOutput<typeof CheckInJourneysResponse>;
 
-export const CheckInJourneyDetailsResponse = v.object({ data: optional(CheckInJourney) });
+export const CheckInJourneyDetailsResponse = v.object({ data: answerData(CheckInJourney) });
 export type CheckInJourneyDetailsResponse = v.InferOutput<typeof CheckInJourneyDetailsResponse>;

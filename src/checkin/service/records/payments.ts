@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { allKeys, optional, optionalFlag, optionalText, optionalTexts, plainKeys } from "#/core/records";
+import { answerData } from "./answer_data";
 
 export const CheckInCreatedPayment = allKeys(
   v.object({
@@ -12,7 +13,7 @@ export const CheckInCreatedPayment = allKeys(
 );
 export type CheckInCreatedPayment = v.InferOutput<typeof CheckInCreatedPayment>;
 
-export const CheckInPaymentResponse = v.object({ data: v.nonOptional(optional(CheckInCreatedPayment)) });
+export const CheckInPaymentResponse = v.object({ data: answerData(CheckInCreatedPayment) });
 export type CheckInPaymentResponse = v.InferOutput<typeof CheckInPaymentResponse>;
 
 export const CheckInPaymentLink = allKeys(v.object({ methods: optionalTexts, href: optionalText }));

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalFlag, optionalInteger, optionalText, wholeListOrEmpty } from "#/core/records";
+import { answerData } from "./answer_data";
 import { CheckInTravelerName } from "./journeys";
 
 /** Amounts are decimal texts, such as "120.50". */
@@ -41,6 +42,17 @@ export const CheckInUnpaidSummary = v.object({
 });
 export type CheckInUnpaidSummary = v.InferOutput<typeof CheckInUnpaidSummary>;
 
-/** What people have chosen and not paid. Without `data` there is nothing. */
-export const CheckInUnpaidItems = v.object({ data: optional(CheckInUnpaidSummary) });
+const countsUnpaid = (group: CheckInUnpaidGroup | undefined): boolean => (group?.unpaidCount ?? 0) > 0;
+
+export const hasUnpaidItems = ({ seats, services }: CheckInUnpaidSummary): boolean =>
+  countsUnpaid(seats) || countsUnpaid(services);
+
+/** Whether people have to pay before they go on. Where the total doesn't tell, what is unpaid does. */
+export function isPaymentDue(summary: CheckInUnpaidSummary): boolean {
+  const total = Number(summary.total?.amount || Number.NaN);
+  return Number.isNaN(total) ? hasUnpaidItems(summary) : total !== 0;
+}
+
+/** What people have chosen and not paid. */
+export const CheckInUnpaidItems = v.object({ data: answerData(CheckInUnpaidSummary) });
 export type CheckInUnpaidItems = v.InferOutput<typeof CheckInUnpaidItems>;

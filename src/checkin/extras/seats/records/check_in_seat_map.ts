@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { answerData } from "#/checkin/service/records/answer_data";
 import { CheckInPrice } from "#/checkin/service/records/unpaid_items";
 import {
   listOrEmpty,
@@ -30,20 +31,21 @@ export const CheckInSeat = v.object({
 });
 export type CheckInSeat = v.InferOutput<typeof CheckInSeat>;
 
+/** A cell that can't be read is an empty place: without it, the others would move up. */
+const cell = v.fallback(CheckInSeat, () => ({}));
+
 const CheckInSeatMapLayout = v.object({ startRow: optionalInteger, columns: listOrEmpty(v.string()) });
 
 export const CheckInSeatMapDeck = v.object({
   deckType: optionalText,
   deckDimensions: optional(SeatMapDeckDimensions),
-  layouts: optional(
-    v.object({ labels: wholeList(CheckInSeatMapLayout), maps: wholeList(v.array(CheckInSeat)) }),
-  ),
+  layouts: optional(v.object({ labels: wholeList(CheckInSeatMapLayout), maps: wholeList(v.array(cell)) })),
 });
 export type CheckInSeatMapDeck = v.InferOutput<typeof CheckInSeatMapDeck>;
 
 /** The cabin of one flight of a journey. */
 export const CheckInSeatMapResponse = v.object({
-  data: optional(
+  data: answerData(
     v.object({
       flight: optional(v.object({ aircraftName: optionalText, aircraftCode: optionalText })),
       seatmap: optional(v.object({ decks: optionalList(CheckInSeatMapDeck) })),
@@ -85,7 +87,7 @@ export const CheckInSeatUpdateItem = v.object({
 export type CheckInSeatUpdateItem = v.InferOutput<typeof CheckInSeatUpdateItem>;
 
 export const CheckInSeatUpdateResponse = v.object({
-  data: optional(v.object({ flightId: optionalText, seats: optionalList(CheckInSeatUpdateItem) })),
+  data: answerData(v.object({ flightId: optionalText, seats: optionalList(CheckInSeatUpdateItem) })),
   warnings: optionalList(v.object({ code: optionalInteger, message: optionalText })),
 });
 export type CheckInSeatUpdateResponse = v.InferOutput<typeof CheckInSeatUpdateResponse>;

@@ -3,6 +3,7 @@ import type {
   CheckInSeatUpdateItem,
 } from "#/checkin/extras/seats/records/check_in_seat_map";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { lacksItems } from "#/core/records";
 
 /** The journey with the seats that an answer tells of. The first seat of somebody counts, too. */
 export const applySeatUpdate = (
@@ -23,14 +24,14 @@ export const applySeatUpdate = (
   }),
 });
 
-/** Of the seats asked for, those that people didn't get. */
+/** Of the seats asked for, those that people didn't get. Of a traveller who couldn't be read, nobody knows. */
 export const refusedSeats = (
   asked: readonly CheckInSeatSelection[],
   updates: readonly CheckInSeatUpdateItem[],
 ): string[] =>
   asked
-    .filter(
-      ({ travelerId, seatNumber }) =>
-        updates.find((update) => update.travelerId === travelerId)?.currentSeat?.seatNumber !== seatNumber,
-    )
+    .filter(({ travelerId, seatNumber }) => {
+      const update = updates.find((one) => one.travelerId === travelerId);
+      return update ? update.currentSeat?.seatNumber !== seatNumber : !lacksItems(updates);
+    })
     .map(({ seatNumber }) => seatNumber);
