@@ -9,7 +9,10 @@ import { captureClientOfficeId } from "./office_id";
 
 export const CHECK_IN = `${settings.hosts.engine}/check-in`;
 
-/** Of the journeys that people check in for. Retrieving them again tells how they stand. */
+/**
+ * Of the journeys that people check in for: those of one booking. Retrieving them tells how they stand, and so do the details of
+ * the one that people are working on.
+ */
 export const journeyStanding = new Standing("phone", "check-in");
 
 /** How calls of check-in are made. What the airline says of its office is noted. */

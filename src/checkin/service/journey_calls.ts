@@ -64,7 +64,9 @@ export function retrieveJourneysAfterReset(
   return recordOf(createServiceClient("checkIn").call(`${CHECK_IN}/journey`, retrieval(request, signal)));
 }
 
-export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse);
+export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse, {
+  reads: journeyStanding,
+});
 export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
 /** An empty answer says that nothing is for sale. */
 export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse, {

@@ -3,13 +3,24 @@ import {
   RegulatoryDetailsConfigResponse,
 } from "#/checkin/forms/records/regulatory_config";
 import { RegulatoryDetailsResponse } from "#/checkin/forms/records/regulatory_details";
-import { CHECK_IN, callCheckIn, journeyStanding, recordOf } from "#/checkin/service/check_in_call";
+import { CHECK_IN, callCheckIn, recordOf } from "#/checkin/service/check_in_call";
 import { fillPath } from "#/core/addresses";
 import type { ApiResponse } from "#/core/http/base_service";
 import { requireId } from "#/core/http/require_id";
+import { Standing } from "#/core/http/standing";
 
 const addressOf = (part: string, journeyId: string, travelerId: string): string =>
   fillPath(`${CHECK_IN}/journey/{0}/${part}/{1}`, requireId(journeyId), requireId(travelerId));
+
+const standings = new Map<string, Standing>();
+
+/** What a traveller has told the authorities. Journeys don't tell how that stands: only the details of this traveller do. */
+function toldBy(journeyId: string, travelerId: string): Standing {
+  const name = `regulatory-details/${journeyId}/${travelerId}`;
+  const standing = standings.get(name) ?? new Standing("phone", name);
+  standings.set(name, standing);
+  return standing;
+}
 
 /** What the airline knows of a traveller and still wants to. The answer's headers name it for reports. */
 export const getRegulatoryDetails = async (
@@ -19,6 +30,7 @@ export const getRegulatoryDetails = async (
 ): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
   callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
     decoder: RegulatoryDetailsResponse,
+    reads: toldBy(journeyId, travelerId),
     signal,
   });
 
@@ -44,7 +56,7 @@ export const updateRegulatoryDetails = async (
 ): Promise<ApiResponse<RegulatoryDetailsResponse>> =>
   callCheckIn(addressOf("regulatory-details", journeyId, travelerId), {
     method: "put",
-    changes: journeyStanding,
+    changes: toldBy(journeyId, travelerId),
     body,
     decoder: RegulatoryDetailsResponse,
   });
