@@ -113,9 +113,10 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     return this.#pdfs.linkOf(flight, journeyElementId) ?? this.#storedLinkOf(journeyElementId);
   }
 
-  /** Nothing for those who can't have a PDF anyway. */
+  /** Nothing for those who have theirs, or can't have a PDF anyway. */
   pdfStateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
-    return isOffered("pdf", passenger, this.now) ? this.#pdfs.stateOf(flight) : undefined;
+    const isWaiting = !this.#pdfs.linkOf(flight, passenger.journeyElementId);
+    return isWaiting && isOffered("pdf", passenger, this.now) ? this.#pdfs.stateOf(flight) : undefined;
   }
 
   canSendByEmail({ journey }: ShownFlight, passenger: PassengerPassItem): boolean {

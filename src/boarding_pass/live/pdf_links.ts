@@ -1,13 +1,12 @@
 import { observable } from "mobx";
 import { isOffered } from "#/boarding_pass/details/rules/flight_pass_groups";
-import { type DeliveryState, fetchPdfLinks } from "./calls/live_calls";
+import { type DeliveryState, fetchPdfLinks, type Links } from "./calls/live_calls";
 import type { ShownFlight } from "./rules/refreshed_flights";
 
-type Links = ReadonlyMap<string, string>;
 const NONE: Links = new Map();
 
 const linksIn = (state: DeliveryState | undefined): Links =>
-  typeof state === "object" && "links" in state ? state.links : NONE;
+  (typeof state === "object" && state.links) || NONE;
 
 /** The PDFs of the flights on a page, each asked for with its own journey. */
 export class PdfLinks {

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import { parseRecord } from "#/core/http/decoding";
 import { writeRecord } from "#/core/records";
 import { readSecureValue, writeSecureValue } from "#/core/store/secure_store";
@@ -12,6 +13,7 @@ import {
   updateBoardingPasses,
 } from "./boarding_pass_store";
 import { parseBoardingPassDateTime } from "./departure_times";
+import { passesToShow } from "./keep_passes";
 
 const HOUR = 3_600_000;
 
@@ -128,6 +130,21 @@ test("a newer pass takes the place of the one before, and keeps the link of its 
   ]);
   expect(currentTabRequest.get()).toMatchObject({ name: "trips", from: "boarding_pass_bridge" });
   expect(currentTabRequest.get()).not.toBe(before);
+});
+
+test("a pass that can't be read any more is shown as the phone has it", async () => {
+  await store({ ...route, boardingPasses: [{ id: "P1" }, { id: "P2" }] }, { ...route, originCode: "SIN" });
+  const pass = { journeyElementId: "P1", documentType: "boardingPass" };
+  const flight = { departure: { airportCode: "QVZ" }, arrival: { airportCode: "LHR" } };
+  const answerWith = (...boardingPasses: object[]) =>
+    parseRecord(DspBoardingPassResponse, {
+      orderId: "ABC123",
+      boardingPassesByFlight: [{ flight, boardingPasses }],
+    });
+  const { refxBoardingPassData = [] } = await passesToShow(answerWith(pass, { journeyElementId: 2 }));
+  expect(ids(refxBoardingPassData)).toEqual(["P1,P2"]);
+  const whole = answerWith(pass);
+  expect(await passesToShow(whole)).toEqual({ dspBoardingPassData: whole });
 });
 
 test.each(["[1", '{"boardingPassesTabList": [{"pnr": 5, "originCode": "MARLOW"}]}'])(

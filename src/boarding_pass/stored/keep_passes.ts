@@ -1,7 +1,10 @@
-import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import { reportFailure } from "#/core/http/api_error";
-import { mergeStoredBoardingPasses } from "./boarding_pass_store";
+import type { BoardingPassGroup } from "./boarding_pass_records";
+import { mergeStoredBoardingPasses, readStoredTabList } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
+import { boardingPassGroupKey } from "./merge_passes";
 
 type Links = ReadonlyMap<string, string>;
 
@@ -18,6 +21,26 @@ export function keepPasses(passes: DspBoardingPassResponse, links?: Links): void
   if (unstored.length > 1) return;
   document.addEventListener("visibilitychange", storeKeptPasses);
   requestIdleCallback(storeKeptPasses, { timeout: 1000 });
+}
+
+/** What the page of passes opens with. Of a pass that can't be read any more, the phone may know how it was. */
+export async function passesToShow(response: DspBoardingPassResponse): Promise<{
+  readonly dspBoardingPassData?: DspBoardingPassResponse;
+  readonly refxBoardingPassData?: readonly BoardingPassGroup[];
+}> {
+  // Only passes are stored, and no confirmations.
+  if (lacksPasses(response) && boardingDocumentStatusOf(response) === "boardingPass") {
+    try {
+      const { boardingPassesTabList = [] } = toBoardingPassTabList(response);
+      await mergeStoredBoardingPasses({ boardingPassesTabList });
+      const keys = boardingPassesTabList.map(boardingPassGroupKey);
+      const stored = await readStoredTabList();
+      return { refxBoardingPassData: stored.filter((group) => keys.includes(boardingPassGroupKey(group))) };
+    } catch (failure) {
+      reportFailure(failure);
+    }
+  }
+  return { dspBoardingPassData: response };
 }
 
 /** At once, since somebody is about to change what is stored. */

@@ -132,6 +132,18 @@ test.each([
   await expect.element(entry("cancel_check_in")).toBeVisible();
 });
 
+test("nobody reads that there is no pass because an answer says nothing", async () => {
+  await desk.arrange({ path: "/check-in/journey/*/boarding-pass", body: { data: null } });
+  await open();
+  await expect.element(entry("cancel_check_in")).toBeVisible();
+  await expect.element(text(texts.check_in_confirmation_complete_alert_inhibited)).not.toBeInTheDocument();
+  await passes.click();
+  await vi.waitFor(() => expect(currentToast()?.type).toBe("error"));
+  await desk.arrange({ path: "/check-in/journey/*/boarding-pass" });
+  await passes.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, PASSES);
+});
+
 test("without a journey, an entry of the menu reads it first, and says when that fails", async () => {
   await desk.switch({ offline: true });
   // The journeys are there, and then the network goes.

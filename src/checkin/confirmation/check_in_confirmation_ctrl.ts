@@ -9,11 +9,11 @@ import {
 } from "#/analytics/propositions/banner_reports";
 import type { BannerResponse } from "#/analytics/propositions/banner_response";
 import { trackError } from "#/analytics/tracking";
-import { keepPasses } from "#/boarding_pass/stored/keep_passes";
+import { keepPasses, passesToShow } from "#/boarding_pass/stored/keep_passes";
 import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
-import { answerIn, type JourneyState } from "#/checkin/journeys/rules/journey_states";
+import { answerIn, failureOf, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -32,6 +32,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteArguments } from "#/toolkit/routes";
+import { translate } from "#/toolkit/translations";
 import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import { getBaggagePolicies, getConfirmationBanner } from "./calls/confirmation_calls";
 import { openManagePage } from "./open_manage_page";
@@ -147,7 +148,6 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     this.#isReadingJourney = true;
     try {
       const { data } = await getJourneyDetails(this.#args.journeyId, signal);
-      if (!data) throw new Error("The journey isn't there any more");
       this.journeyState = { value: { ...data, id: data.id ?? this.#args.journeyId } };
     } catch (failure) {
       if (signal.aborted) return;
@@ -181,14 +181,15 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     if (this.isBusy) return;
     if (this.#arePassesOld || !this.#passes?.journey)
       await this.#wait(() => this.#loadConfirmationBoardingPasses());
+    const failure = failureOf(this.passesState);
+    // Without passes, the next page sends people to the desk.
+    if (failure !== undefined) return this.showToaster({ message: failure, type: "error" });
+    const boardingStatus = boardingDocumentStatusOf(this.#passes);
+    const passes = this.#passes && (await passesToShow(this.#passes));
     this.leadOn(() => {
       const flightInfo = this.journey && buildCheckInFlightInfo(this.journey);
       trackCheckInAction("To View Boarding Pass Page", "/check_in_boarding_pass", flightInfo);
-      const passes = this.#passes;
-      void appNavigator.open("/boarding_pass_details_page", {
-        ...(passes && { dspBoardingPassData: passes }),
-        boardingStatus: boardingDocumentStatusOf(passes),
-      });
+      void appNavigator.open("/boarding_pass_details_page", { ...passes, boardingStatus });
     });
   }
 
@@ -251,11 +252,11 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
       this.passesState = { value: data };
       this.#arePassesOld = false;
       // At the gate there may be no network. On the page above, check-in may just be cancelled: then they are read again.
-      if (data && this.isInFront) keepPasses(data);
+      if (this.isInFront) keepPasses(data);
     } catch (failure) {
       if (signal.aborted) return;
       logDebug("Boarding passes couldn't be read", failure);
-      this.passesState = this.#passes ? this.passesState : { failure: "" };
+      if (!this.#passes) this.passesState = { failure: translate("check_in_journey_error_load_boarding") };
     }
   }
 
@@ -263,7 +264,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   async #loadConfirmationAllowance(): Promise<void> {
     try {
       const { data } = await getBaggagePolicies(this.#args.journeyId, this.signal);
-      this.#allowanceState = { value: data?.items };
+      this.#allowanceState = { value: data.items };
     } catch (failure) {
       if (this.signal.aborted) return;
       logDebug("The baggage allowance couldn't be read", failure);

@@ -1,6 +1,7 @@
 import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
+import { passesToShow } from "#/boarding_pass/stored/keep_passes";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -16,6 +17,7 @@ import {
   updateContacts,
 } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInJourneysResponse } from "#/checkin/service/records/journeys";
+import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { translateKeyInEnglish } from "#/design/base/texts/translation_helpers";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
@@ -30,7 +32,7 @@ import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
 import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
 import { windowState } from "./rules/check_in_window";
-import { buildJourneyItems, type CheckInJourneyItem, journeyKey } from "./rules/journey_items";
+import { buildJourneyItems, type CheckInJourneyItem, journeyKey, withKnown } from "./rules/journey_items";
 import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
 import {
   checkedInIds,
@@ -78,6 +80,7 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
 
   override onStart(): void {
     if (!this.journeys.length) void this.loadCheckInJourneys();
+    else this.#tellMissing(this.journeys);
   }
 
   /** By then people see the journeys that came along. */
@@ -141,14 +144,19 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     try {
       const { data } = await retrieveJourneysAfterReset(this.request, signal);
       if (!data.length) throw new Error("The booking has no journeys");
-      this.journeys = data;
+      this.journeys = lacksItems(data) ? withKnown(data, this.journeys) : data;
       this.pageError = undefined;
+      this.#tellMissing(data);
       void this.#loadStates();
     } catch (failure) {
-      if (!signal.aborted) this.pageError = mapCheckInError(failure, ROUTE, textsOf(LOAD_FAILED));
+      if (!signal.aborted) this.pageError = describe(failure);
     } finally {
       if (!signal.aborted) this.isLoading = false;
     }
+  }
+
+  #tellMissing(answer: readonly CheckInJourney[]): void {
+    if (lacksItems(answer)) this.pageError = describe(new Error("A journey can't be read"));
   }
 
   /** Asks again for what has failed of a journey. */
@@ -191,12 +199,10 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   viewJourneyBoardingPasses(journey: CheckInJourney): Promise<void> {
     return this.#run("boardingPasses", journey, async () => {
       const { id } = await this.#prepare(journey);
-      const passes = await getBoardingPasses(id, this.signal);
-      return () =>
-        appNavigator.open("/boarding_pass_details_page", {
-          dspBoardingPassData: passes.data ?? {},
-          boardingStatus: boardingDocumentStatusOf(passes.data),
-        });
+      const { data } = await getBoardingPasses(id, this.signal);
+      const boardingStatus = boardingDocumentStatusOf(data);
+      const passes = await passesToShow(data);
+      return () => appNavigator.open("/boarding_pass_details_page", { ...passes, boardingStatus });
     });
   }
 
@@ -330,6 +336,8 @@ const textsOf = (label: BookingErrorLabel) => ({
   defaultTitle: label.titleKey,
   defaultDescription: label.descKey,
 });
+
+const describe = (failure: unknown) => mapCheckInError(failure, ROUTE, textsOf(LOAD_FAILED));
 
 const OPTION_LABELS: Readonly<Record<ManageJourneyType, string>> = {
   itinerary: "check_in_journey_view_itinerary",

@@ -1,6 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
-import { cancelCheckIn } from "#/checkin/service/journey_calls";
+import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -143,6 +143,20 @@ test("a journey that has gone isn't mistaken for another one", async () => {
   await expect.element(card(0).getByRole("alert")).toBeVisible();
   expect(await calls("/passengers")).toEqual([]);
   expect(opened).not.toHaveBeenCalled();
+});
+
+test("a journey that can't be read any more stays in its place, and people are told", async () => {
+  await open("GF4N8B");
+  const { bodyText } = await retrieveJourneys({ orderLocator: "GF4N8B", lastName: "Marlow" });
+  const { data } = JSON.parse(bodyText);
+  const route = card(0).element().getAttribute("aria-label");
+  await desk.arrange({ path: "/check-in/journey", body: { data: [7, data[1]] }, once: true });
+  await refresh();
+  await expect.element(page.getByText(journeyTexts.check_in_journey_err_title)).toBeVisible();
+  expect(page.getByRole("region").elements()).toHaveLength(2);
+  expect(card(0).element().getAttribute("aria-label")).toBe(route);
+  await button(journeyTexts.check_in_journey_err_try_again_btn).click();
+  await expect.element(page.getByText(journeyTexts.check_in_journey_err_title)).not.toBeInTheDocument();
 });
 
 test("whoever goes back while an answer is slow stays there", async () => {

@@ -6,6 +6,7 @@ import { retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { lacksItems } from "#/core/records";
 
 const PAGE = "/boarding_pass_details_page";
 /** What the airline's reports call everything that is done with passes. */
@@ -49,11 +50,14 @@ export async function fetchPasses(
   }
 }
 
-/** The PDFs of one flight: on their way, there by journey element, or not to be had. */
+/** By journey element. */
+export type Links = ReadonlyMap<string, string>;
+
+/** The PDFs of one flight: on their way, there, or not to be had. Some may fail while the others are there. */
 export type DeliveryState =
   | "loading"
-  | { readonly links: ReadonlyMap<string, string> }
-  | { readonly failure: string; readonly canRetry: boolean };
+  | { readonly links: Links }
+  | { readonly failure: string; readonly canRetry: boolean; readonly links?: Links };
 
 /** Nothing when the page has gone meanwhile. */
 export async function fetchPdfLinks(
@@ -62,21 +66,24 @@ export async function fetchPdfLinks(
   signal: AbortSignal,
 ): Promise<DeliveryState | undefined> {
   try {
-    const { data } = await getBoardingPassPdf(journeyId, journeyElementIds, signal);
-    const documents = data?.boardingPass ?? [];
-    return {
-      links: new Map(
-        documents.flatMap(({ documentURL, journeyElementIds: served = [] }) =>
-          documentURL ? served.map((id) => [id, documentURL] as const) : [],
-        ),
+    const documents =
+      (await getBoardingPassPdf(journeyId, journeyElementIds, signal)).data.boardingPass ?? [];
+    const links = new Map(
+      documents.flatMap(({ documentURL, journeyElementIds: served = [] }) =>
+        documentURL ? served.map((id) => [id, documentURL] as const) : [],
       ),
-    };
+    );
+    if (!lacksItems(documents)) return { links };
+    return { links, ...describe(new Error("A document can't be read")) };
   } catch (failure) {
-    if (signal.aborted) return undefined;
-    const { description, canRetry } = mapCheckInError(failure, PASSES, {
-      withoutCode: { descKey: "check_in_boarding_pass_delivery_error_pdf_refresh" },
-      defaultDescription: "check_in_boarding_pass_delivery_error_pdf",
-    });
-    return { failure: description, canRetry };
+    return signal.aborted ? undefined : describe(failure);
   }
+}
+
+function describe(failure: unknown) {
+  const { description, canRetry } = mapCheckInError(failure, PASSES, {
+    withoutCode: { descKey: "check_in_boarding_pass_delivery_error_pdf_refresh" },
+    defaultDescription: "check_in_boarding_pass_delivery_error_pdf",
+  });
+  return { failure: description, canRetry };
 }

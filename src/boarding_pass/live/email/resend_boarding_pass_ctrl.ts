@@ -67,7 +67,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     trackCheckInAction("send-boarding-passes", ROUTE, buildBoardingPassFlightInfo(dspBoardingPassData));
     try {
       const { data } = await emailBoardingPass(journeyId, { email: this.email.trim() });
-      if (data?.failed && !data.sent) throw new Error("Nobody got the boarding passes");
+      if (data.failed && !data.sent) throw new Error("Nobody got the boarding passes");
       this.leadOn(() => this.#confirm(), { orLater: true });
     } catch (failure) {
       this.error = { text: mapCheckInError(failure, ROUTE).description };
@@ -95,7 +95,7 @@ export class ResendBoardingPassCtrl extends BaseCtrl {
     try {
       const { data } = await getJourneyDetails(this.#args.journeyId, this.signal);
       this.#journey = data;
-      this.email = data?.travelers[0]?.contacts?.email ?? "";
+      this.email = data.travelers[0]?.contacts?.email ?? "";
     } catch (failure) {
       if (this.signal.aborted) return;
       logDebug("error parse", failure);

@@ -43,6 +43,15 @@ export const findAgain = (
   journeys.find(({ id }) => id !== undefined && id === journey.id) ??
   journeys.find((other) => journeyKey(other) === journeyKey(journey));
 
+/** An answer from which journeys are missing that may exist all the same: each stays in its place, as it was known. */
+export function withKnown(
+  answer: readonly CheckInJourney[],
+  known: readonly CheckInJourney[],
+): readonly CheckInJourney[] {
+  const journeys = known.map((journey) => findAgain(journey, answer) ?? journey);
+  return [...journeys, ...answer.filter((journey) => !journeys.includes(journey))];
+}
+
 export function buildJourneyItems(journeys: readonly CheckInJourney[]): readonly CheckInJourneyItem[] {
   let place = 0;
   return journeys.map((journey, index) => {
