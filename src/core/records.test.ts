@@ -5,6 +5,7 @@ import {
   lacksItems,
   lenient,
   listOrEmpty,
+  mainList,
   optional,
   optionalInteger,
   optionalList,
@@ -51,6 +52,14 @@ test("one wrong item costs only itself, and the list is known to lack it", () =>
   expect(taxes).toEqual([good, good]);
   expect([lacksItems(taxes), lacksItems(fees)]).toEqual([true, false]);
   expect(found).toEqual(["Object", "Object", "string"]);
+});
+
+test("a list of nothing but wrong items isn't an empty list", () => {
+  const Trips = v.object({ trips: mainList(v.object({ code: optionalText })) });
+  const wrong = { code: 7 };
+  expect(v.parse(Trips, { trips: [] })).toEqual({ trips: [] });
+  expect(v.parse(Trips, { trips: [wrong, { code: "GB" }] })).toEqual({ trips: [{ code: "GB" }] });
+  expect(v.safeParse(Trips, { trips: [wrong, []] }).success).toBe(false);
 });
 
 test("in a list that has to be whole, one wrong item is too many", () => {

@@ -58,6 +58,20 @@ export const optionalMap = <Schema extends v.GenericSchema>(entry: Schema) =>
 export const listOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
   v.nullish(readableItems(noList(item)), () => []);
 
+/**
+ * The list that an answer is about. With items of which none can be read, it is unreadable itself: people would be told that there
+ * is nothing.
+ */
+export const mainList = <Schema extends v.GenericSchema>(item: Schema) =>
+  v.pipe(
+    readableItems(noList(item)),
+    v.check((list) => list.length > 0 || !lacksItems(list)),
+  );
+
+/** The same, for services that leave out a list without items. */
+export const mainListOrEmpty = <Schema extends v.GenericSchema>(item: Schema) =>
+  v.nullish(mainList(item), () => []);
+
 /** A list of which one wrong item makes the whole record unreadable: what people pay, or have to answer. */
 export const wholeList = <Schema extends v.GenericSchema>(item: Schema) => optional(v.array(noList(item)));
 
