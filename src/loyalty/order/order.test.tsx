@@ -158,6 +158,22 @@ test("terms that are still on their way are shown once they have come", async ()
   );
 });
 
+test("terms that couldn't be read aren't empty: the next tap asks for them again", async () => {
+  const path = "*/catalogue/items/SHOP-1";
+  await desk.arrange({ path, body: { message: "Later" } });
+  await openCart("SHOP-1", 2500);
+  await button("Terms & Conditions").click();
+  await vi.waitFor(() => expect(currentToast()?.message).toMatch(/went wrong/));
+  await arrivedAt("/start", CART);
+  await desk.arrange({ path });
+  const opening = vi.spyOn(appNavigator, "open").mockResolvedValue(undefined);
+  await button("Terms & Conditions").click();
+  const data = expect.stringContaining("One voucher for each visit");
+  await vi.waitFor(() =>
+    expect(opening.mock.lastCall).toEqual(["/general_text", expect.objectContaining({ data })]),
+  );
+});
+
 test("however often people tap and press back, there is one order", async () => {
   await openCart("SHOP-1", 2500);
   const release = await desk.hold({ path: "*/catalogue/orders", method: "POST" });

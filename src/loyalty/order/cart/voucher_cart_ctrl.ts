@@ -1,6 +1,7 @@
 import { observable } from "mobx";
 import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
@@ -28,8 +29,8 @@ export class VoucherCartCtrl extends BaseCtrl {
   @observable accessor isPreparing = false;
   /** Nothing disturbs the order, nor follows it from here. */
   @observable accessor isOrdering = false;
-  /** Empty when they can't be read. */
-  #terms = Promise.resolve("");
+  /** Nothing when they couldn't be read. Then the next tap asks for them again. */
+  #terms: Promise<string> | undefined;
 
   constructor(line: CartLine, traits: CartTraits) {
     super();
@@ -40,7 +41,7 @@ export class VoucherCartCtrl extends BaseCtrl {
   override onStart(): void {
     this.traits.track.open?.();
     void this.#loadPoints();
-    this.#terms = this.#loadTerms();
+    this.#loadTerms().catch(() => {});
     // An order may have come through before the connection broke off.
     this.own(onNetworkChange((isUp) => isUp && !this.isOrdering && void this.#loadPoints()));
   }
@@ -54,17 +55,18 @@ export class VoucherCartCtrl extends BaseCtrl {
     this.isPointsLoading = false;
   }
 
-  async #loadTerms(): Promise<string> {
-    try {
-      return await this.traits.loadTerms(this.signal);
-    } catch (error) {
-      if (this.signal.aborted) return "";
-      const text = "failed to get catalogue";
-      logDebug(text);
-      reportFailure(error);
-      trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
-      return "";
-    }
+  #loadTerms(): Promise<string> {
+    this.#terms ??= this.traits.loadTerms(this.signal).catch((error) => {
+      this.#terms = undefined;
+      if (!this.signal.aborted) {
+        const text = "failed to get catalogue";
+        logDebug(text);
+        reportFailure(error);
+        trackError(appNavigator.currentRouteName, text, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
+      }
+      throw error;
+    });
+    return this.#terms;
   }
 
   get isBusy(): boolean {
@@ -75,9 +77,14 @@ export class VoucherCartCtrl extends BaseCtrl {
   async openTerms(): Promise<void> {
     if (this.isBusy) return;
     this.traits.track.terms();
-    const data = await this.#terms;
-    if (this.isBusy || !this.isInFront) return;
-    void appNavigator.open("/general_text", { title: translate(this.traits.texts.terms), data });
+    try {
+      const data = await this.#loadTerms();
+      if (this.isBusy || !this.isInFront) return;
+      void appNavigator.open("/general_text", { title: translate(this.traits.texts.terms), data });
+    } catch (error) {
+      if (!this.signal.aborted)
+        this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
+    }
   }
 
   /** Members prove who they are, then the order goes out, once. */
