@@ -58,7 +58,7 @@ export class AddNomineeCtrl extends BaseCtrl {
         throw error;
       });
       this.#unanswered = undefined;
-      const submissionId = data?.submissionId || this.submissionId;
+      const submissionId = data.submissionId || this.submissionId;
       if (!submissionId) throw new Error("The airline has saved a nominee without naming the submission");
       runInAction(() => {
         this.submissionId = submissionId;

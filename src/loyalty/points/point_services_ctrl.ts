@@ -110,7 +110,7 @@ export class PointServicesCtrl extends BaseCtrl {
     const tier = type === "tierPurchase" ? tierCode(SessionManager.profile) : undefined;
     try {
       const { data } = await getPointServiceCatalogue({ slug: service.slug, tier }, this.signal);
-      return data?.items ?? [];
+      return data.items;
     } catch (error) {
       if (!isAborted(error)) trackError(appNavigator.currentRouteName, "", "UI Error");
       throw error;

@@ -20,13 +20,14 @@ const NOMINEES = `${MEMBER}/nominees`;
 const NOMINEE = `${MEMBER}/nominees/{0}`;
 const CONFIG = `${settings.hosts.gateway}/api/zq/mobile-app/config/modules/member/nominees`;
 
+/** Nothing in the answer means that nobody has named the member. */
 export async function getSponsors(signal?: AbortSignal): Promise<readonly Sponsor[]> {
   const { body } = await getPeloraRemoteDataSource().call(SPONSORS, {
     decoder: SponsorListResponse,
-    emptyResult: {},
+    emptyResult: { data: { items: [] } },
     signal,
   });
-  return body.data?.items ?? [];
+  return body.data.items;
 }
 
 /** All whom the member has ever named, whatever their status. */
@@ -34,10 +35,9 @@ export async function getNominees(signal?: AbortSignal): Promise<readonly Nomine
   const { body } = await getPeloraRemoteDataSource().call(NOMINEES, {
     decoder: NomineeListResponse,
     reads: nomineesStanding,
-    emptyResult: {},
     signal,
   });
-  return body.data?.items ?? [];
+  return body.data.items;
 }
 
 /** Runs to its end even when its page has gone. */

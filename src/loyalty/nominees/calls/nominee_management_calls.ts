@@ -12,7 +12,7 @@ import {
   requestTypes,
 } from "#/loyalty/nominees/records/nominee_requests";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
-import { nomineesStanding } from "./standings";
+import { nomineesStanding, submissionStanding } from "./standings";
 
 const MANAGEMENT = `${settings.hosts.gateway}/api/rest/mobileservices/member/nominee-management`;
 const SUBMISSION = `${MANAGEMENT}/add-new-nominees`;
@@ -74,10 +74,9 @@ export async function updateNomineeRequest(
   const service = createServiceClient("member", { timeout: UPLOAD_TIME });
   const answer = await service.call(fillPath(ENTRY, String(index)), {
     method: "post",
-    changes: nomineesStanding,
+    changes: submissionStanding,
     body,
     decoder: NomineeSaveResponse,
-    emptyResult: {},
   });
   return answer.body;
 }
@@ -85,7 +84,7 @@ export async function updateNomineeRequest(
 export async function deleteNomineeRequest(index: number, body: NomineeEntryRemoval): Promise<void> {
   await getPeloraRemoteDataSource().call(fillPath(ENTRY, String(index)), {
     method: "delete",
-    changes: nomineesStanding,
+    changes: submissionStanding,
     body,
   });
 }

@@ -18,19 +18,20 @@ const NO_POOL = "404000";
 const closed: PoolStatusUpdate = { status: "inactive" };
 
 /** The pool that the member gets points from or gives points to. Nothing when there is none. */
-export async function getPointsPool(signal: AbortSignal): Promise<PointsPoolData | undefined> {
-  try {
-    const { body } = await getPeloraRemoteDataSource().call(POOL, {
-      decoder: PointsPoolResponse,
-      reads: poolStanding,
-      emptyResult: {},
-      signal,
-    });
-    return body.data;
-  } catch (error) {
+export async function getPointsPool(signal?: AbortSignal): Promise<PointsPoolData | undefined> {
+  // "There is none" tells how the pool stands, too, but comes as a refusal.
+  const noteReading = poolStanding.beginReading();
+  const pool = await askForPool(signal).catch((error) => {
     if (isApiErrorMap(error) && error.code === NO_POOL) return undefined;
     throw error;
-  }
+  });
+  noteReading();
+  return pool;
+}
+
+async function askForPool(signal?: AbortSignal): Promise<PointsPoolData> {
+  const { body } = await getPeloraRemoteDataSource().call(POOL, { decoder: PointsPoolResponse, signal });
+  return body.data;
 }
 
 /** Takes a member out of the pool. Like the next one, it runs to its end even when its page has gone. */

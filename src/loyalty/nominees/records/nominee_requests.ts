@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalText } from "#/core/records";
+import { optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 export const NomineeRequestType = enumeration("NomineeRequestType", "requestNew", "replacement");
@@ -28,7 +29,7 @@ export const relationships: Readonly<Record<NomineeRelationship, Wording>> = {
 /** Which part of their points people can give to a pool, in percent. */
 export const contributions = [50, 60, 70, 80, 90, 100] as const;
 
-export const NomineeSaveResponse = v.object({ data: optional(v.object({ submissionId: optionalText })) });
+export const NomineeSaveResponse = answerWith(v.object({ submissionId: optionalText }));
 export type NomineeSaveResponse = v.InferOutput<typeof NomineeSaveResponse>;
 
 /** Takes a saved nominee out of a submission. */

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalInteger, optionalText } from "#/core/records";
+import { mainListOrEmpty, optionalInteger, optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 export const NomineeStatus = enumeration("NomineeStatus", "activated", "deactivated", "closed", "created");
@@ -30,10 +31,10 @@ export const Nominee = v.object({
 });
 export type Nominee = v.InferOutput<typeof Nominee>;
 
-export const SponsorListResponse = v.object({ data: optional(v.object({ items: listOrEmpty(Sponsor) })) });
+export const SponsorListResponse = answerWith(v.object({ items: mainListOrEmpty(Sponsor) }));
 export type SponsorListResponse = v.InferOutput<typeof SponsorListResponse>;
 
-export const NomineeListResponse = v.object({ data: optional(v.object({ items: listOrEmpty(Nominee) })) });
+export const NomineeListResponse = answerWith(v.object({ items: mainListOrEmpty(Nominee) }));
 export type NomineeListResponse = v.InferOutput<typeof NomineeListResponse>;
 
 export const NomineeModuleConfig = v.object({

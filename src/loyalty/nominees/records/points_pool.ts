@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalNumber, optionalText } from "#/core/records";
+import { mainListOrEmpty, optional, optionalFlag, optionalNumber, optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 
 export const PoolContributor = v.object({
   /** The membership number. */
@@ -24,18 +25,18 @@ const PointsPool = v.object({
   beneficiary: optional(
     v.object({ id: optionalText, status: optionalText, startDate: optionalText, endDate: optionalText }),
   ),
-  contributors: listOrEmpty(PoolContributor),
+  contributors: mainListOrEmpty(PoolContributor),
 });
 
 export const PointsPoolData = v.object({
-  pool: optional(PointsPool),
+  pool: v.nonOptional(optional(PointsPool)),
   /** This member gets the points, and decides on the pool. */
   isBeneficiary: optionalFlag,
   isContributor: optionalFlag,
 });
 export type PointsPoolData = v.InferOutput<typeof PointsPoolData>;
 
-export const PointsPoolResponse = v.object({ data: optional(PointsPoolData) });
+export const PointsPoolResponse = answerWith(PointsPoolData);
 export type PointsPoolResponse = v.InferOutput<typeof PointsPoolResponse>;
 
 /** Takes a contributor out of the pool, or closes all of it. */

@@ -48,7 +48,8 @@ const Count = observer(function Count({ isEligible }: { isEligible: boolean }) {
   if (!nominees) return null;
   return (
     <span className={styles.count}>
-      ({nominees.length}/{config?.maxNominees ?? 0})
+      ({nominees.length}
+      {config && `/${config.maxNominees ?? 0}`})
     </span>
   );
 });

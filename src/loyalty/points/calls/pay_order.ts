@@ -23,7 +23,6 @@ export async function createPayableOrder(
   signal: AbortSignal,
 ): Promise<PayableOrder> {
   const { data } = await createPointServiceOrder(slug, request, signal);
-  if (!data) throw new Error("point service order api no data");
   const order = readPayable(data);
   if (!order) throw new Error("The order can't be paid or confirmed");
   return order;
@@ -65,11 +64,7 @@ export async function confirmOrder(
   const mopId = payment?.mopId ?? undefined;
   const orderStatus = isPaid ? "completed" : "cancelled";
   const confirmation = { mopId, authCode, invoiceNumber, orderId, orderStatus } as const;
-  const confirm = async () => {
-    const { data } = await confirmPointServiceOrder(ppId, confirmation);
-    if (!data) throw new Error("point service confirmation api no data");
-    return data;
-  };
+  const confirm = async () => (await confirmPointServiceOrder(ppId, confirmation)).data;
   for (const pause of isPaid ? PAUSES : []) {
     try {
       return await confirm();

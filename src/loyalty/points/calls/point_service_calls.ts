@@ -77,7 +77,8 @@ export async function fetchPointsTransactions(
   const answer = await getPeloraRemoteDataSource().call(TRANSACTIONS, {
     query: { limit: 30, paginationToken },
     decoder: PointServiceTransactionsResponse,
-    reads: pointsStanding,
+    // New orders come first, so the pages after that don't tell.
+    reads: paginationToken ? undefined : pointsStanding,
     signal,
   });
   return answer.body;

@@ -1,4 +1,7 @@
+import * as v from "valibot";
 import { beforeEach, expect, test } from "vitest";
+import { mainList } from "#/core/records";
+import { Nominee } from "#/loyalty/nominees/records/nominees";
 import type { PointServiceCatalogueItem } from "#/loyalty/points/records/point_service_catalogue";
 import { formatPointsNumber, readPoints } from "#/loyalty/points/rules/point_numbers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -108,6 +111,9 @@ test("a transfer goes to the number of somebody who still is a nominee", () => {
   expect([form.effectivePoints, form.canPay]).toEqual([7000, false]);
   form.selectedNominee = ben;
   expect(form.order).toMatchObject({ quantity: 7000, beneficiaryId: "900" });
+  // The airline has named him, too, in a way that can't be read.
+  form.nominees = v.parse(mainList(Nominee), [ada, { peloraId: 900 }]);
+  expect(form.selectedNominee).toBe(ben);
   form.nominees = [ada];
   expect([form.selectedNominee, form.canPay]).toEqual([undefined, false]);
 });

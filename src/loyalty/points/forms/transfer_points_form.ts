@@ -1,4 +1,5 @@
 import { computed, observableRef } from "mobx";
+import { lacksItems } from "#/core/records";
 import type { Nominee } from "#/loyalty/nominees/records/nominees";
 import type { PointServiceOrderRequest } from "#/loyalty/points/records/point_service_orders";
 import { PointServiceForm } from "./point_service_form";
@@ -12,9 +13,11 @@ export class TransferPointsForm extends PointServiceForm {
     super("peloraTransferPoints");
   }
 
-  /** Who gets the points. Nobody once the chosen one is no longer a nominee. */
+  /** Who gets the points. Nobody once the chosen one is no longer a nominee, which only a list of all can tell. */
   @computed get selectedNominee(): Nominee | undefined {
-    return this.nominees.find(({ peloraId }) => peloraId && peloraId === this.#chosen?.peloraId);
+    const { nominees } = this;
+    const found = nominees.find(({ peloraId }) => peloraId && peloraId === this.#chosen?.peloraId);
+    return found ?? (lacksItems(nominees) ? this.#chosen : undefined);
   }
 
   set selectedNominee(nominee: Nominee | undefined) {

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { mainListOrEmpty, optional, optionalInteger, optionalText, wholeList } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 
 const PointServiceRate = v.object({
   currency: optionalText,
@@ -10,8 +11,8 @@ const PointServiceRate = v.object({
 export const PointServiceCatalogueItem = v.object({
   code: optionalText,
   sku: optionalText,
-  /** Only the first one counts. */
-  rates: optionalList(PointServiceRate),
+  /** Only the first one counts. Without it, the second would become the price. */
+  rates: wholeList(PointServiceRate),
   pointOperation: optional(v.object({ category: optionalText, code: optionalText, type: optionalText })),
   valueRange: optional(
     v.object({ maximum: optionalInteger, minimum: optionalInteger, steps: optionalInteger }),
@@ -22,12 +23,10 @@ export const PointServiceCatalogueItem = v.object({
 });
 export type PointServiceCatalogueItem = v.InferOutput<typeof PointServiceCatalogueItem>;
 
-export const PointServiceCatalogueResponse = v.object({
-  data: optional(
-    v.object({
-      items: optionalList(PointServiceCatalogueItem),
-      marketing: optional(v.object({ banner: optionalText, tnc: optionalText })),
-    }),
-  ),
-});
+export const PointServiceCatalogueResponse = answerWith(
+  v.object({
+    items: mainListOrEmpty(PointServiceCatalogueItem),
+    marketing: optional(v.object({ banner: optionalText, tnc: optionalText })),
+  }),
+);
 export type PointServiceCatalogueResponse = v.InferOutput<typeof PointServiceCatalogueResponse>;

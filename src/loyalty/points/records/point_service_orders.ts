@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { optional, optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 export interface PointServiceOrderRequest {
@@ -21,7 +22,7 @@ export const PointServiceOrder = v.object({
 });
 export type PointServiceOrder = v.InferOutput<typeof PointServiceOrder>;
 
-export const PointServiceOrderResponse = v.object({ data: optional(PointServiceOrder) });
+export const PointServiceOrderResponse = answerWith(PointServiceOrder);
 export type PointServiceOrderResponse = v.InferOutput<typeof PointServiceOrderResponse>;
 
 export interface PointServiceConfirmationRequest {
@@ -45,7 +46,7 @@ export const PointServiceConfirmation = v.object({
 });
 export type PointServiceConfirmation = v.InferOutput<typeof PointServiceConfirmation>;
 
-export const PointServiceConfirmationResponse = v.object({ data: optional(PointServiceConfirmation) });
+export const PointServiceConfirmationResponse = answerWith(PointServiceConfirmation);
 export type PointServiceConfirmationResponse = v.InferOutput<typeof PointServiceConfirmationResponse>;
 
 /** How people read that a payment has ended. */

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { optionalText, readableItems } from "#/core/records";
+import { mainList, optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
 export const PointServiceTransactionStatus = enumeration(
@@ -23,11 +24,11 @@ const PointServiceTransaction = v.object({
 });
 export type PointServiceTransaction = v.InferOutput<typeof PointServiceTransaction>;
 
-export const PointServiceTransactionsResponse = v.object({
-  data: v.object({
-    items: readableItems(PointServiceTransaction),
+export const PointServiceTransactionsResponse = answerWith(
+  v.object({
+    items: mainList(PointServiceTransaction),
     /** Asks for the next page. Absent or empty on the last one. */
     paginationToken: optionalText,
   }),
-});
+);
 export type PointServiceTransactionsResponse = v.InferOutput<typeof PointServiceTransactionsResponse>;
