@@ -4,7 +4,7 @@ import { toSvgSource } from "lean-qr/extras/svg";
 import type {
   ActiveVoucherListEnvelope,
   AddVoucherRequest,
-  AddVoucherResult,
+  EarlierOutcome,
   MyVoucherV1Item,
   PastVoucherListEnvelope,
   VoucherCatalogueDetailV1Response,
@@ -117,7 +117,7 @@ const REFUSED_SILENTLY = "K4TR7M";
 /** The bookings whose vouchers have been fetched. */
 const fetched = slot(() => new Set<string>());
 
-service.gateway.post(`${BASE}/vouchers`, async (call): Promise<AddVoucherResult> => {
+service.gateway.post(`${BASE}/vouchers`, async (call): Promise<EarlierOutcome> => {
   const { id } = await callingMember(call);
   const { pnr, lastName } = call.body<AddVoucherRequest>();
   const reference = pnr.toUpperCase();

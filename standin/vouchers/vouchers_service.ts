@@ -133,7 +133,7 @@ function claim(call: Call, member: string, order: VoucherOrderLine): VoucherClai
   const copies = hand(call, member, order);
   const { voucherType, isQRValidation = false } = voucherOf(order.id) ?? fail(404, "404", "No such voucher");
   const registryIds = gift.isSilent ? undefined : copies.map(({ registryId }) => registryId);
-  return { message: "Claimed", data: { registryIds, isQRValidation, voucherType, orders: [order] } };
+  return { data: { registryIds, isQRValidation, voucherType, orders: [order] } };
 }
 
 service.gateway.get(`${BASE}/vouchers/active`, async (call): Promise<ActiveVoucherListPage> => {
@@ -236,7 +236,6 @@ function usedVoucher(call: Call, past: readonly PastCopy[], ids: readonly number
   const voucher = voucherOf(first.voucher) ?? fail(404, "404", "No such voucher");
   const { name, description, images, type } = ownedVoucher(first.voucher, copies, call);
   return {
-    message: "Used",
     data: {
       vouchers: [
         {

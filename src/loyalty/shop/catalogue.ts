@@ -26,5 +26,5 @@ export async function loadTabPage(
     },
     signal,
   );
-  return { items: data?.catalogueItems ?? [], pagination: data?.pagination };
+  return { items: data.catalogueItems, pagination: data.pagination };
 }

@@ -16,7 +16,7 @@ export class VoucherShop {
   @observableRef accessor market = homeMarket;
 
   async loadTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]> {
-    const tabs = (await getCategoryTabs(signal)).data?.tabs ?? [];
+    const tabs = (await getCategoryTabs(signal)).data.tabs;
     if (!signal.aborted) this.tabs = tabs;
     return tabs;
   }

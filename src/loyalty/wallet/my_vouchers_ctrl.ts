@@ -88,6 +88,8 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     try {
       const tabs = this.#categories.length ? this.#categories : await this.traits.loadTabs(this.signal);
       if (this.signal.aborted) return;
+      // People would read that they have no vouchers.
+      if (!tabs.length) throw new Error("There are no categories of vouchers");
       runInAction(() => {
         this.failure = undefined;
         this.active.show(tabs);

@@ -39,7 +39,7 @@ export const myWalletTraits: WalletTraits<ActiveVoucherDetail, OwnedVoucher> = {
     empty: "zq_voucher_revamp_empty_title",
     searchHint: "zq_voucher_revamp_search_hint",
   },
-  loadTabs: async (signal) => (await getCategoryTabs(signal)).data?.tabs ?? [],
+  loadTabs: async (signal) => (await getCategoryTabs(signal)).data.tabs,
   async loadActive({ filter, title = "" }, { page, keyword }, signal) {
     const wish = { limit: 10, page, search: keyword || undefined };
     const { data } = await getActiveVouchers(
@@ -52,7 +52,7 @@ export const myWalletTraits: WalletTraits<ActiveVoucherDetail, OwnedVoucher> = {
   },
   async loadPast({ page, keyword }, signal) {
     const { data } = await getPastVouchers({ page, search: keyword || undefined }, signal);
-    return { items: data?.vouchers ?? [], pagination: data?.pagination };
+    return { items: data.vouchers, pagination: data.pagination };
   },
   drawActive: (voucher, wallet) => (
     <OwnedVoucherListItem {...ticketOf(voucher)} onOpen={() => openActiveVoucher(voucher, wallet)}>
@@ -100,11 +100,10 @@ async function openPastVoucher(voucher: OwnedVoucher, wallet: Wallet): Promise<v
   trackPageViewAndLinkClick(ROUTE, `Voucher Redeem Button - ${name}`, { subSection, ...place });
   const hasCome = await wallet.openFetched(
     (signal) =>
-      wallet.told("failed to get past voucher detail", signal, async () => {
-        const { data } = await getPastVoucherDetail({ id, registryId, status }, signal);
-        return data ?? { vouchers: [] };
-      }),
-    (used) => {
+      wallet.told("failed to get past voucher detail", signal, () =>
+        getPastVoucherDetail({ id, registryId, status }, signal),
+      ),
+    ({ data: used }) => {
       const [first] = used.vouchers;
       void appNavigator.open("/zqvoucher_redeem_page_new", {
         past_vouchers: used,

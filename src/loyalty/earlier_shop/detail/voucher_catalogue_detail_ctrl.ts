@@ -73,7 +73,6 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
 
   async #loadItem(): Promise<void> {
     const { data } = await getEarlierItemDetail(this.#sku, this.signal);
-    if (!data?.catalogueItem) throw new Error("A voucher of the shop has come without data");
     this.detail = data.catalogueItem;
   }
 

@@ -70,7 +70,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
 
   async #readTabs(signal: AbortSignal): Promise<readonly VoucherCategoryTab[]> {
     try {
-      return (await getEarlierTabs(signal)).data?.tabs ?? [];
+      return (await getEarlierTabs(signal)).data.tabs;
     } catch (error) {
       logDebug("failed to get tabs");
       throw error;
@@ -95,8 +95,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
   async #loadPreview(tab: VoucherCategoryTab, signal: AbortSignal): Promise<unknown> {
     try {
       const { data } = await getEarlierItems({ filter: tab.filter, limit: 5 }, signal);
-      if (!signal.aborted)
-        this.previewsByTab = new Map(this.previewsByTab).set(tab, data?.catalogueItems ?? []);
+      if (!signal.aborted) this.previewsByTab = new Map(this.previewsByTab).set(tab, data.catalogueItems);
       return undefined;
     } catch (error) {
       if (signal.aborted) return undefined;

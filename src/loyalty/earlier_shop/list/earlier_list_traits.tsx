@@ -21,10 +21,10 @@ export const earlierListTraits: VoucherListTraits<VoucherCatalogueItemV1> = {
   },
   sortOptions: earlierSortOptions,
   knownTabs: () => undefined,
-  loadTabs: async (signal) => (await getEarlierTabs(signal)).data?.tabs ?? [],
+  loadTabs: async (signal) => (await getEarlierTabs(signal)).data.tabs,
   async loadPage({ filter }, { page, keyword, sort }, signal) {
     const { data } = await getEarlierItems({ filter, limit: 10, page, search: keyword, sort }, signal);
-    return { items: data?.catalogueItems ?? [], pagination: data?.pagination };
+    return { items: data.catalogueItems, pagination: data.pagination };
   },
   drawItem: (item) => (
     <VoucherCompactRow

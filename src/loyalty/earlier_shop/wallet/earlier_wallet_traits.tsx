@@ -34,13 +34,13 @@ export const earlierWalletTraits: WalletTraits<MyActiveVoucherV1Item, MyVoucherV
     past: "zq_voucher_past_label",
     empty: "zq_voucher_empty_title",
   },
-  loadTabs: async (signal) => withoutAll((await getEarlierTabs(signal)).data?.tabs ?? []),
+  loadTabs: async (signal) => withoutAll((await getEarlierTabs(signal)).data.tabs),
   async loadActive({ filter }, _, signal) {
-    const { dataObj = [] } = await getEarlierActiveVouchers(filter, signal);
+    const { dataObj } = await getEarlierActiveVouchers(filter, signal);
     return { items: dataObj, pagination: whole };
   },
   async loadPast(_, signal) {
-    const { dataObj = [] } = await getEarlierPastVouchers(signal);
+    const { dataObj } = await getEarlierPastVouchers(signal);
     return { items: dataObj, pagination: whole };
   },
   drawActive: (voucher, wallet) => (

@@ -30,7 +30,7 @@ export const voucherCartTraits = (id: string, programme: VoucherProgramme | unde
     if (programme?.id) return programme.termsAndConditions ?? "";
     const tierTag = memberTierTag(SessionManager.profile);
     const { data } = await getCatalogueItemDetail({ id, tierTag }, signal);
-    return data?.catalogueItem?.termsAndConditions ?? "";
+    return data.catalogueItem.termsAndConditions ?? "";
   },
   order: ({ quantity, total: value, currency }) =>
     createCatalogueOrder({ data: { orders: [{ id, quantity, price: { value, currency } }] } }),

@@ -86,14 +86,13 @@ export class VoucherDetailsCtrl extends BaseCtrl {
     const [copy] = registry;
     if (!copy) throw new Error("A voucher without any copy");
     const { data } = await getActiveVoucherDetail({ id, registryId: copy.id }, signal);
-    this.#owned = data?.voucher;
+    this.#owned = data.voucher;
   }
 
   async #loadProgramme(signal: AbortSignal): Promise<void> {
     const wish = { id: this.item?.id ?? "", tierTag: memberTierTag(SessionManager.profile) };
     const { data } = await getCatalogueItemDetail(wish, signal);
-    const programme = data?.catalogueItem;
-    if (!programme) throw new Error("A voucher of the shop has come without data");
+    const programme = data.catalogueItem;
     runInAction(() => {
       this.programme = programme;
       const chosen = programme.variants?.find(({ id }) => id === this.selectedVariant?.id);

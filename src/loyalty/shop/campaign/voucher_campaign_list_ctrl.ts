@@ -40,7 +40,7 @@ export class VoucherCampaignListCtrl extends BaseCtrl {
     });
     try {
       const { data } = await getCampaignCatalogueItems(this.#campaignId, this.sort, signal);
-      if (!signal.aborted) this.items = data?.catalogueItems ?? [];
+      if (!signal.aborted) this.items = data.catalogueItems;
     } catch (error) {
       if (signal.aborted) return;
       logDebug("campaign details failed");

@@ -8,6 +8,7 @@ import {
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
+import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { loadTabPage } from "#/loyalty/shop/catalogue";
 import { addVoucherToCart, openVoucher, trackVoucherDetails } from "#/loyalty/shop/voucher_actions";
@@ -57,6 +58,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   readonly #run = this.latestRun();
   /** The failed claims of which the list of what is to be claimed knows. */
   #failuresKnown = 0;
+  /** What is to be claimed, as it came. */
+  #assigned: readonly VoucherCatalogueItem[] = [];
   /** How often it was asked what is to be claimed, and how many of these answers would come too late. */
   #asked = 0;
   #outdated = 0;
@@ -138,8 +141,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     const question = ++this.#asked;
     const { data } = await getCatalogueItems(wish, signal);
     if (signal.aborted || question <= this.#outdated) return;
-    if (!data) throw new Error("The vouchers to claim have come without data");
     this.#failuresKnown = failuresBefore;
+    this.#assigned = data.catalogueItems;
     // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
     const claimedSince = this.claimables?.filter(
       (voucher) => voucher.claiming || (voucher.claimed && !claimedBefore?.includes(voucher)),
@@ -166,8 +169,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   async #loadCampaigns(signal: AbortSignal): Promise<void> {
     const { data } = await getCampaigns(this.shop.market.code ?? "", signal);
     if (signal.aborted) return;
-    if (!data) throw new Error("The campaigns have come without data");
-    this.campaigns = data.campaigns ?? [];
+    this.campaigns = data.campaigns;
   }
 
   async #loadTabs(signal: AbortSignal): Promise<void> {
@@ -224,12 +226,14 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
         return false;
       }
       // What was claimed without an answer isn't there any more.
-      if (!this.claimables?.includes(voucher)) return false;
+      if (!this.claimables?.includes(voucher)) {
+        if (lacksItems(this.#assigned)) this.#tellFailure();
+        return false;
+      }
     }
     try {
       const order = { id: voucher.item.id ?? "", quantity: voucher.quantity };
       const { data } = await claimAssignedVouchers({ data: { orders: [order] } });
-      if (!data) throw new Error("The answer to a claim doesn't say what was issued");
       logDebug("confirm cart success");
       runInAction(() => {
         voucher.registryIds = data.registryIds ?? [];

@@ -24,7 +24,7 @@ export class VoucherMarketSelectionCtrl extends BaseCtrl {
 
   loadMarkets = async (): Promise<void> => {
     try {
-      const { countries = [] } = await getCountries(this.signal);
+      const { countries } = await getCountries(this.signal);
       this.failure = undefined;
       this.allMarkets = countries;
     } catch (error) {

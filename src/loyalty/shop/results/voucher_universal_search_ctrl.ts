@@ -69,8 +69,8 @@ export class VoucherUniversalSearchCtrl extends BaseCtrl {
   async #searchCatalogue(page: number, signal: AbortSignal) {
     const wish = { limit: 10, page, search: this.keyword, tier: tierCode(SessionManager.profile) };
     const { data } = await this.#told("failed to get catalogue", signal, getCatalogueItems(wish, signal));
-    if (!signal.aborted) this.catalogueCount = data?.pagination?.count ?? 0;
-    return { items: data?.catalogueItems ?? [], next: nextPage(page, data?.pagination) };
+    if (!signal.aborted) this.catalogueCount = data.pagination?.count ?? 0;
+    return { items: data.catalogueItems, next: nextPage(page, data.pagination) };
   }
 
   async #searchOwnedVouchers(signal: AbortSignal) {

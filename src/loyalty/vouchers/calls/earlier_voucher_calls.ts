@@ -5,7 +5,7 @@ import { settings } from "#/core/settings";
 import {
   ActiveVoucherListEnvelope,
   type AddVoucherRequest,
-  AddVoucherResult,
+  EarlierOutcome,
   PastVoucherListEnvelope,
   VoucherCatalogueDetailV1Response,
   VoucherCatalogueItemsV1Response,
@@ -16,6 +16,7 @@ import {
   type VoucherTabFilter,
 } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherOrderPrice } from "#/loyalty/vouchers/records/voucher_orders";
+import { readTakenOrder, unlessRefused } from "./refusals";
 import { vouchersStanding } from "./vouchers_standing";
 
 const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client`;
@@ -88,6 +89,9 @@ export async function createEarlierOrder(line: EarlierOrderLine): Promise<void> 
     method: "post",
     changes: vouchersStanding,
     body: { data: { orders: [line] } },
+    decoder: readTakenOrder,
+    // This service may say no more than the status of a success.
+    emptyResult: undefined,
   });
 }
 
@@ -100,7 +104,7 @@ export async function getEarlierActiveVouchers(
   const answer = await createServiceClient("member").call(ACTIVE, {
     query: isHotDeals ? { hotDeal: "true" } : { category: filter?.category },
     headers: deviceHeaders(),
-    decoder: ActiveVoucherListEnvelope,
+    decoder: unlessRefused(ActiveVoucherListEnvelope),
     signal,
   });
   return answer.body;
@@ -109,20 +113,20 @@ export async function getEarlierActiveVouchers(
 export async function getEarlierPastVouchers(signal?: AbortSignal): Promise<PastVoucherListEnvelope> {
   const answer = await createServiceClient("member").call(PAST, {
     headers: deviceHeaders(),
-    decoder: PastVoucherListEnvelope,
+    decoder: unlessRefused(PastVoucherListEnvelope),
     signal,
   });
   return answer.body;
 }
 
 /** Brings the voucher of a booking into the wallet. */
-export async function addVoucher(request: AddVoucherRequest): Promise<AddVoucherResult> {
+export async function addVoucher(request: AddVoucherRequest): Promise<EarlierOutcome> {
   const answer = await createServiceClient("member").call(OWNED, {
     method: "post",
     changes: vouchersStanding,
     body: request,
     headers: deviceHeaders(),
-    decoder: AddVoucherResult,
+    decoder: EarlierOutcome,
   });
   return answer.body;
 }

@@ -16,7 +16,6 @@ import {
 import {
   type VoucherCatalogueOrderRequest,
   VoucherClaimResult,
-  VoucherOrderResult,
 } from "#/loyalty/vouchers/records/voucher_orders";
 import { VoucherCatalogueItemDetailResponse } from "#/loyalty/vouchers/records/voucher_programme";
 import { type VoucherUseRequest, VoucherUseResponse } from "#/loyalty/vouchers/records/voucher_use";
@@ -26,7 +25,8 @@ import {
   type OwnedVoucherWish,
   ownedVoucherQuery,
 } from "#/loyalty/vouchers/rules/voucher_queries";
-import { vouchersStanding } from "./vouchers_standing";
+import { readTakenOrder } from "./refusals";
+import { claimsStanding, vouchersStanding } from "./vouchers_standing";
 
 const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client/v2`;
 const TABS = `${VOUCHERS}/catalogue/mobile-app/ui/tabs`;
@@ -80,6 +80,7 @@ export async function getCatalogueItems(
   const answer = await createServiceClient("member").call(ITEMS, {
     query: catalogueQuery(wish),
     decoder: VoucherCatalogueItemsResponse,
+    reads: wish.type === "ASSIGNED" ? claimsStanding : undefined,
     signal,
   });
   return answer.body;
@@ -113,7 +114,7 @@ export async function claimAssignedVouchers(
 ): Promise<VoucherClaimResult> {
   const answer = await createServiceClient("member").call(ORDERS, {
     method: "post",
-    changes: vouchersStanding,
+    changes: claimsStanding,
     query: { type: "ASSIGNED" },
     body: request,
     decoder: VoucherClaimResult,
@@ -189,14 +190,11 @@ export async function sendVoucherUse(request: VoucherUseRequest): Promise<Vouche
 }
 
 /** Spends the member's points. Nothing ends this call either. */
-export async function createCatalogueOrder(
-  request: VoucherCatalogueOrderRequest,
-): Promise<VoucherOrderResult> {
-  const answer = await createServiceClient("member").call(ORDERS, {
+export async function createCatalogueOrder(request: VoucherCatalogueOrderRequest): Promise<void> {
+  await createServiceClient("member").call(ORDERS, {
     method: "post",
     changes: vouchersStanding,
     body: request,
-    decoder: VoucherOrderResult,
+    decoder: readTakenOrder,
   });
-  return answer.body;
 }

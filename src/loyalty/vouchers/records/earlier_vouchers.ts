@@ -2,13 +2,14 @@ import * as v from "valibot";
 import {
   allKeys,
   listOrEmpty,
+  mainListOrEmpty,
   optional,
   optionalFlag,
   optionalInteger,
-  optionalList,
   optionalText,
   optionalTexts,
 } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { VoucherPagination, VoucherPrice } from "./voucher_catalogue";
 import { VoucherRedemptionLimit } from "./voucher_programme";
 
@@ -26,14 +27,12 @@ export const VoucherCatalogueItemV1 = v.object({
 });
 export type VoucherCatalogueItemV1 = v.InferOutput<typeof VoucherCatalogueItemV1>;
 
-export const VoucherCatalogueItemsV1Response = v.object({
-  data: optional(
-    v.object({
-      catalogueItems: optionalList(VoucherCatalogueItemV1),
-      pagination: optional(VoucherPagination),
-    }),
-  ),
-});
+export const VoucherCatalogueItemsV1Response = answerWith(
+  v.object({
+    catalogueItems: mainListOrEmpty(VoucherCatalogueItemV1),
+    pagination: optional(VoucherPagination),
+  }),
+);
 export type VoucherCatalogueItemsV1Response = v.InferOutput<typeof VoucherCatalogueItemsV1Response>;
 
 export const VoucherCatalogueDetailV1 = v.object({
@@ -55,9 +54,9 @@ export const VoucherCatalogueDetailV1 = v.object({
 });
 export type VoucherCatalogueDetailV1 = v.InferOutput<typeof VoucherCatalogueDetailV1>;
 
-export const VoucherCatalogueDetailV1Response = v.object({
-  data: optional(v.object({ catalogueItem: optional(VoucherCatalogueDetailV1) })),
-});
+export const VoucherCatalogueDetailV1Response = answerWith(
+  v.object({ catalogueItem: VoucherCatalogueDetailV1 }),
+);
 export type VoucherCatalogueDetailV1Response = v.InferOutput<typeof VoucherCatalogueDetailV1Response>;
 
 const owned = {
@@ -115,20 +114,24 @@ export const MyVoucherV1Item = allKeys(
 );
 export type MyVoucherV1Item = v.InferOutput<typeof MyVoucherV1Item>;
 
-const answer = {
+const outcome = {
   successMessage: optionalText,
+  /** 0 for a success. Refusals have the same status. */
   errorCode: optionalInteger,
   errorMessage: optionalText,
   totalCount: optionalInteger,
 };
 
+export const EarlierOutcome = v.object(outcome);
+export type EarlierOutcome = v.InferOutput<typeof EarlierOutcome>;
+
 export const ActiveVoucherListEnvelope = v.object({
-  ...answer,
-  dataObj: optionalList(MyActiveVoucherV1Item),
+  ...outcome,
+  dataObj: mainListOrEmpty(MyActiveVoucherV1Item),
 });
 export type ActiveVoucherListEnvelope = v.InferOutput<typeof ActiveVoucherListEnvelope>;
 
-export const PastVoucherListEnvelope = v.object({ ...answer, dataObj: optionalList(MyVoucherV1Item) });
+export const PastVoucherListEnvelope = v.object({ ...outcome, dataObj: mainListOrEmpty(MyVoucherV1Item) });
 export type PastVoucherListEnvelope = v.InferOutput<typeof PastVoucherListEnvelope>;
 
 export interface AddVoucherRequest {
@@ -137,9 +140,6 @@ export interface AddVoucherRequest {
   readonly lastName: string;
 }
 
-export const AddVoucherResult = v.object(answer);
-export type AddVoucherResult = v.InferOutput<typeof AddVoucherResult>;
-
 /** What was got for a voucher. It has the fields that a past one has. */
-export const VoucherRedeemV1Result = v.object({ ...answer, dataObj: optional(MyVoucherV1Item) });
+export const VoucherRedeemV1Result = v.object({ ...outcome, dataObj: optional(MyVoucherV1Item) });
 export type VoucherRedeemV1Result = v.InferOutput<typeof VoucherRedeemV1Result>;

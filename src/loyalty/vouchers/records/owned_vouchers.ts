@@ -2,14 +2,16 @@ import * as v from "valibot";
 import {
   allKeys,
   listOrEmpty,
+  mainList,
+  mainListOrEmpty,
   optional,
   optionalFlag,
   optionalInteger,
   optionalList,
   optionalText,
   optionalTexts,
-  readableItems,
 } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { optionalDate, VoucherPagination } from "./voucher_catalogue";
 
 export const VoucherImage = v.object({
@@ -57,16 +59,17 @@ export const ActiveVoucherDetail = allKeys(
     categories: listOrEmpty(v.string()),
     type: optionalText,
     status: optionalText,
-    registry: listOrEmpty(VoucherRegistryEntry),
+    registry: mainListOrEmpty(VoucherRegistryEntry),
     images: listOrEmpty(VoucherImage),
-    locations: listOrEmpty(VoucherMerchantLocation),
+    /** Without any, a voucher is used at once, wherever people are. */
+    locations: mainListOrEmpty(VoucherMerchantLocation),
   }),
 );
 export type ActiveVoucherDetail = v.InferOutput<typeof ActiveVoucherDetail>;
 
-export const ActiveVoucherListPage = v.object({
-  data: v.object({ vouchers: readableItems(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
-});
+export const ActiveVoucherListPage = answerWith(
+  v.object({ vouchers: mainList(ActiveVoucherDetail), pagination: optional(VoucherPagination) }),
+);
 export type ActiveVoucherListPage = v.InferOutput<typeof ActiveVoucherListPage>;
 
 /** "TERMS_CONDITION", "HOW_TO_REDEEM" and "FIND_OUT_MORE" are the names that the app knows. */
@@ -90,9 +93,7 @@ export const OwnedVoucherDetail = v.object({
 });
 export type OwnedVoucherDetail = v.InferOutput<typeof OwnedVoucherDetail>;
 
-export const OwnedVoucherDetailResponse = v.object({
-  data: optional(v.object({ voucher: optional(OwnedVoucherDetail) })),
-});
+export const OwnedVoucherDetailResponse = answerWith(v.object({ voucher: OwnedVoucherDetail }));
 export type OwnedVoucherDetailResponse = v.InferOutput<typeof OwnedVoucherDetailResponse>;
 
 /** One that was used or has expired. */
@@ -109,7 +110,7 @@ export const OwnedVoucher = v.object({
 });
 export type OwnedVoucher = v.InferOutput<typeof OwnedVoucher>;
 
-export const MyVoucherListPage = v.object({
-  data: optional(v.object({ vouchers: optionalList(OwnedVoucher), pagination: optional(VoucherPagination) })),
-});
+export const MyVoucherListPage = answerWith(
+  v.object({ vouchers: mainListOrEmpty(OwnedVoucher), pagination: optional(VoucherPagination) }),
+);
 export type MyVoucherListPage = v.InferOutput<typeof MyVoucherListPage>;

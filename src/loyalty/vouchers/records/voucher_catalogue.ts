@@ -4,12 +4,14 @@ import {
   allKeys,
   lenient,
   listOrEmpty,
+  mainList,
+  mainListOrEmpty,
   optional,
   optionalFlag,
   optionalInteger,
-  optionalList,
   optionalText,
 } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 
 /** A price in points, as the service writes it. */
 export const VoucherPrice = v.object({
@@ -32,7 +34,6 @@ export const VoucherPagination = v.object({
 });
 export type VoucherPagination = v.InferOutput<typeof VoucherPagination>;
 
-/** One that can't be read makes the whole answer unreadable. */
 export const optionalDate = optional(
   v.pipe(
     v.string(),
@@ -63,11 +64,11 @@ export const VoucherCatalogueItem = allKeys(
 export type VoucherCatalogueItem = v.InferOutput<typeof VoucherCatalogueItem>;
 
 export const VoucherCatalogueItemsPage = v.object({
-  catalogueItems: listOrEmpty(VoucherCatalogueItem),
+  catalogueItems: mainListOrEmpty(VoucherCatalogueItem),
   pagination: optional(VoucherPagination),
 });
 
-export const VoucherCatalogueItemsResponse = v.object({ data: optional(VoucherCatalogueItemsPage) });
+export const VoucherCatalogueItemsResponse = answerWith(VoucherCatalogueItemsPage);
 export type VoucherCatalogueItemsResponse = v.InferOutput<typeof VoucherCatalogueItemsResponse>;
 
 const VoucherTabFilter = v.object({
@@ -87,9 +88,9 @@ export const VoucherCategoryTab = v.object({
 });
 export type VoucherCategoryTab = v.InferOutput<typeof VoucherCategoryTab>;
 
-export const VoucherCategoryTabsResponse = v.object({
-  data: optional(v.object({ tabs: optionalList(VoucherCategoryTab) })),
-});
+export const VoucherCategoryTabsResponse = answerWith(
+  v.object({ tabs: mainListOrEmpty(VoucherCategoryTab) }),
+);
 export type VoucherCategoryTabsResponse = v.InferOutput<typeof VoucherCategoryTabsResponse>;
 
 export const VoucherCampaign = v.object({
@@ -99,16 +100,14 @@ export const VoucherCampaign = v.object({
 });
 export type VoucherCampaign = v.InferOutput<typeof VoucherCampaign>;
 
-export const VoucherCampaignsResponse = v.object({
-  data: optional(
-    v.object({ campaigns: optionalList(VoucherCampaign), pagination: optional(VoucherPagination) }),
-  ),
-});
+export const VoucherCampaignsResponse = answerWith(
+  v.object({ campaigns: mainListOrEmpty(VoucherCampaign), pagination: optional(VoucherPagination) }),
+);
 export type VoucherCampaignsResponse = v.InferOutput<typeof VoucherCampaignsResponse>;
 
 /** A country whose vouchers the shop sells. */
 export const VoucherMarket = v.object({ code: optionalText, name: optionalText, image: optionalText });
 export type VoucherMarket = v.InferOutput<typeof VoucherMarket>;
 
-export const VoucherMarketListResponse = v.object({ countries: optionalList(VoucherMarket) });
+export const VoucherMarketListResponse = v.object({ countries: mainList(VoucherMarket) });
 export type VoucherMarketListResponse = v.InferOutput<typeof VoucherMarketListResponse>;

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { optionalFlag, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 
 export interface VoucherOrderPrice {
   /** In points. */
@@ -18,23 +19,13 @@ export interface VoucherCatalogueOrderRequest {
   readonly data: { readonly orders: readonly VoucherOrderLine[] };
 }
 
-export const VoucherClaimResult = v.object({
-  message: optionalText,
-  data: optional(
-    v.object({
-      /** Of the vouchers that are the member's own now. */
-      registryIds: optionalList(v.pipe(v.number(), v.integer())),
-      isQRValidation: optionalFlag,
-      voucherType: optionalText,
-      orders: optionalList(v.object({ id: optionalText, quantity: optionalInteger })),
-    }),
-  ),
-});
+export const VoucherClaimResult = answerWith(
+  v.object({
+    /** Of the vouchers that are the member's own now. */
+    registryIds: optionalList(v.pipe(v.number(), v.integer())),
+    isQRValidation: optionalFlag,
+    voucherType: optionalText,
+    orders: optionalList(v.object({ id: optionalText, quantity: optionalInteger })),
+  }),
+);
 export type VoucherClaimResult = v.InferOutput<typeof VoucherClaimResult>;
-
-/** What a refusal with the status of a success says. */
-export const VoucherOrderResult = v.object({
-  message: optionalText,
-  error: optional(v.object({ code: optionalInteger, message: optionalText })),
-});
-export type VoucherOrderResult = v.InferOutput<typeof VoucherOrderResult>;

@@ -1,5 +1,6 @@
 import * as v from "valibot";
-import { lenient, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { lenient, mainList, optional, optionalInteger, optionalText } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { VoucherPrice } from "./voucher_catalogue";
 
 /** How many were taken, and how many can be. */
@@ -28,11 +29,9 @@ export const VoucherProgramme = v.object({
   termsAndConditions: optionalText,
   findOutMore: optionalText,
   howToUse: optionalText,
-  variants: optionalList(VoucherVariant),
+  variants: optional(mainList(VoucherVariant)),
 });
 export type VoucherProgramme = v.InferOutput<typeof VoucherProgramme>;
 
-export const VoucherCatalogueItemDetailResponse = v.object({
-  data: optional(v.object({ catalogueItem: optional(VoucherProgramme) })),
-});
+export const VoucherCatalogueItemDetailResponse = answerWith(v.object({ catalogueItem: VoucherProgramme }));
 export type VoucherCatalogueItemDetailResponse = v.InferOutput<typeof VoucherCatalogueItemDetailResponse>;

@@ -1,12 +1,14 @@
 import * as v from "valibot";
 import {
   isObject,
+  listOrEmpty,
+  mainList,
   optional,
   optionalInteger,
   optionalList,
   optionalText,
-  readableItems,
 } from "#/core/records";
+import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import type { VoucherTextField } from "./owned_vouchers";
 
@@ -35,7 +37,7 @@ export const UsedVoucherRedemption = v.object({
   redeemedDate: optionalText,
   expiryDate: optionalText,
   usedDate: optionalText,
-  codes: optionalList(VoucherCode),
+  codes: optional(mainList(VoucherCode)),
 });
 export type UsedVoucherRedemption = v.InferOutput<typeof UsedVoucherRedemption>;
 
@@ -50,7 +52,7 @@ export const UsedVoucher = v.object({
   name: optionalText,
   description: optionalText,
   usedDate: optionalText,
-  categories: v.array(v.string()),
+  categories: listOrEmpty(v.string()),
   type: optionalText,
   /** Where it was used. */
   location: optionalText,
@@ -58,7 +60,7 @@ export const UsedVoucher = v.object({
   images: optionalList(
     v.object({ imageID: optionalInteger, imageLocation: optionalText, imageType: optionalText }),
   ),
-  redemptions: optionalList(UsedVoucherRedemption),
+  redemptions: optional(mainList(UsedVoucherRedemption)),
 });
 export type UsedVoucher = v.InferOutput<typeof UsedVoucher>;
 
@@ -66,9 +68,9 @@ export type UsedVoucher = v.InferOutput<typeof UsedVoucher>;
 const UsedVouchers = v.pipe(
   v.custom<Readonly<Record<string, unknown>>>(isObject),
   v.transform(({ vouchers, voucher }) => ({ vouchers: vouchers ?? [voucher] })),
-  v.object({ vouchers: readableItems(UsedVoucher) }),
+  v.object({ vouchers: mainList(UsedVoucher) }),
 );
 export type UsedVouchers = v.InferOutput<typeof UsedVouchers>;
 
-export const VoucherUseResponse = v.object({ message: optionalText, data: optional(UsedVouchers) });
+export const VoucherUseResponse = answerWith(UsedVouchers);
 export type VoucherUseResponse = v.InferOutput<typeof VoucherUseResponse>;

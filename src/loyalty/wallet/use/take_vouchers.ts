@@ -67,7 +67,7 @@ export const vouchersOf = (
 export async function redeem(request: VoucherUseRequest): Promise<UsedVouchers | undefined> {
   try {
     const { data } = await showLoadingDuring(sendVoucherUse(request));
-    if (data?.vouchers.length) {
+    if (data.vouchers.length) {
       announceWalletChange("used");
       return data;
     }
