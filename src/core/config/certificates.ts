@@ -31,13 +31,19 @@ const isPlainObject = (value: unknown): boolean =>
 
 const SslCertsConfig = v.object({ web: v.optional(PinGroup), apiService: v.optional(PinGroup) });
 
+/** Without any group, an answer doesn't say that nothing is pinned any more. */
+const ServedCerts = v.pipe(
+  SslCertsConfig,
+  v.check(({ web, apiService }) => Boolean(web ?? apiService)),
+);
+
 /** As JSON text. */
 const storedCertificates = secureEntry("phone", "secure", "ssl_certs", v.string());
 
 /** The pins of web pages and service hosts, as JSON text. */
 export async function fetchSslCertificatesJson(): Promise<string> {
   const client = createServiceClient("mobile");
-  const answer = await client.call(ConfigAddresses.certificates, { decoder: SslCertsConfig });
+  const answer = await client.call(ConfigAddresses.certificates, { decoder: ServedCerts });
   return JSON.stringify(answer.body);
 }
 
@@ -55,7 +61,6 @@ export async function restoreSslCertificates(): Promise<void> {
 }
 
 export async function applySslCertificates(text: string): Promise<void> {
-  if (text === "{}") return;
   try {
     await verifyApiCertificates(installPins(text).apiService ?? {});
   } catch (error) {

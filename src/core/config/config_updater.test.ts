@@ -8,10 +8,14 @@ import {
   removeLocalKey,
   writeLocalString,
 } from "#/core/store/local_settings";
+import { readSecureValue } from "#/core/store/secure_store";
 import { setLocale, translate } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { accessControl } from "./access_control";
 import { AppConfigProvider, AppConfigProviderState } from "./app_config_provider";
+import { loadSslCerts } from "./certificates";
+import { ConfigAddresses } from "./config_addresses";
 import { updateConfig } from "./config_updater";
 import { supportedLocales } from "./languages";
 import { loadStoredStylingAndTexts } from "./stored_values";
@@ -109,10 +113,89 @@ test("one odd answer for each section changes nothing, and the next start brings
   expect(translate("alert_positive")).toBe("» Yes");
 });
 
-test.each([{ body: "" }, { body: BUSY }])("a first start with %j for texts says so", async (answer) => {
-  await desk.arrange({ path: "*/translations", ...answer, once: true });
-  await expect(updateConfig({ isStrict: true })).rejects.toMatchObject({ tag: "format" });
+/** What the phone keeps of each answer. */
+const sections = [
+  ["stylings/system-design", "system_design"],
+  ["stylings/typography", "typography"],
+  ["configs/translations", "translation"],
+  ["access-control-2", "mix"],
+  ["countries", "countries"],
+  ["formdata", "form_data"],
+  ["configs/main", "app_main_config"],
+] as const;
+
+test.each(sections)(
+  "a first start without an answer for %s says so, and can be tried again",
+  async (path) => {
+    const taken = await silentAnswersTaken(`*/${path}`, () => updateConfig({ isStrict: true }));
+    // The app can begin without rules of its own.
+    expect(taken).toEqual(path === "configs/main" ? [{}, [], { data: null }, ""] : []);
+    await updateConfig({ isStrict: true });
+    expect(stored.filter(hasLocalKey)).toEqual(stored);
+  },
+);
+
+test.each(sections)(
+  "an answer for %s that says nothing takes no place, and is asked for again",
+  async (path, key) => {
+    await updateConfig({ isStrict: true });
+    const before = readLocalString(key);
+    const kept = new Set<unknown>();
+    const start = async () => {
+      // There is a new version of each section.
+      await writeLocalString("app_main_config_last_versions", "{}");
+      restart();
+      await updateConfig({ isStrict: false });
+    };
+    await silentAnswersTaken(`*/${path}`, () => start().finally(() => kept.add(readLocalString(key))));
+    expect([...kept]).toEqual([before]);
+    await desk.clearLog();
+    restart();
+    await updateConfig({ isStrict: false });
+    expect((await desk.log()).filter((call) => call.path.endsWith(path))).toHaveLength(1);
+  },
+);
+
+/** The airline's true answer with a wrong entry at the end of a list. */
+async function spoiled(address: string, list: string): Promise<Record<string, unknown>> {
+  const answer = await (await fetch(address)).json();
+  const wrong = typeof answer[list][0] === "string" ? {} : "busy";
+  return { ...answer, [list]: [...answer[list], wrong] };
+}
+
+const { countries, formData, main } = ConfigAddresses;
+
+test.each([
+  ["countries", "Countries", countries],
+  ["form_data", "title", formData],
+  ["form_data", "airlines", formData],
+  ["form_data", "country", formData],
+  ["form_data", "countrycode", formData],
+  ["form_data", "titleMale", formData],
+  ["form_data", "titleFemale", formData],
+  ["app_main_config", "refreshApiConfig", main],
+])("a first start does without a wrong entry of %s.%s", async (key, list, address) => {
   await updateConfig({ isStrict: true });
+  const good = readLocalString(key);
+  const body = await spoiled(address, list);
+  for (const entry of [...stored, ...maps, "appContentLastUpdateForced"]) await removeLocalKey(entry);
+  restart();
+  await desk.arrange({ path: new URL(address).pathname, body });
+  await updateConfig({ isStrict: true });
+  expect(readLocalString(key)).toBe(good);
+});
+
+test("certificates stay until there are others", async () => {
+  const readPins = () => readSecureValue("secure", "ssl_certs");
+  await loadSslCerts();
+  const pins = await readPins();
+  expect(await silentAnswersTaken("*/certs", loadSslCerts)).toEqual([]);
+  await desk.arrange({ path: "*/certs", body: { web: "busy", apiService: null }, once: true });
+  await expect(loadSslCerts()).rejects.toMatchObject({ tag: "format" });
+  expect(await readPins()).toBe(pins);
+  await desk.arrange({ path: "*/certs", body: { web: {} }, once: true });
+  await loadSslCerts();
+  expect(await readPins()).toBe('{"web":{}}');
 });
 
 test("a text without content gives way to that of another language", async () => {

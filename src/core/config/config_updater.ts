@@ -4,7 +4,7 @@ import { hasInternetConnection } from "#/core/http/connectivity";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
-import { applyMainConfig } from "./app_config_provider";
+import { AppConfigProvider, applyMainConfig } from "./app_config_provider";
 import { ConfigAddresses } from "./config_addresses";
 import { ensureSupportedLanguage } from "./languages";
 import { MainConfig } from "./main_config";
@@ -59,12 +59,12 @@ async function update(options: Options): Promise<void> {
   logDebug(`Updater content loaded ${Math.round((Date.now() - start) / 1000)} sec`);
 }
 
-/** Fetches the document that steers the app, and has it hold at once. */
+/** Fetches the document that steers the app, and has it hold at once. An empty answer changes nothing. */
 export async function reloadMainConfig(): Promise<void> {
   const client = createServiceClient("mobile");
   const { body } = await client.call<MainConfig>(ConfigAddresses.main, {
     decoder: MainConfig,
-    emptyResult: {},
+    emptyResult: AppConfigProvider.currentMainConfig ?? {},
   });
   await applyMainConfig(body);
 }

@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText } from "#/core/records";
+import { optional, optionalList, optionalText, wholeList } from "#/core/records";
 import { compareVersions } from "./versions";
 
 /** An app's version or build, as configuration names it. */
@@ -19,7 +19,8 @@ export type VersionRange = v.InferOutput<typeof VersionRange>;
 
 /** For whom a remotely configured entry is shown. */
 export const DisplayRule = v.object({
-  displayVersion: optionalList(VersionRange),
+  /** Whole: a range left out would hide the entry from those for whom it is meant. */
+  displayVersion: wholeList(VersionRange),
   displayAtTier: optionalList(v.pipe(v.unknown(), v.transform(String))),
 });
 export type DisplayRule = v.InferOutput<typeof DisplayRule>;

@@ -5,9 +5,13 @@ const SECOND = 1000;
 const HOUR = 3600 * SECOND;
 const DAY = 24 * HOUR;
 
+const partsOf = (duration: string) => (duration === "P" ? null : DURATION.exec(duration));
+
+export const isDuration = (text: string): boolean => partsOf(text) !== null;
+
 /** A time after an ISO 8601 duration such as "P1M" or "PT12H". Throws when the text is none. */
 export function addDuration(time: Date, duration: string): Date {
-  const parts = duration === "P" ? null : DURATION.exec(duration);
+  const parts = partsOf(duration);
   if (!parts) throw new Error(`"${duration}" is no duration`);
   const [years, months, weeks, days, hours, minutes, seconds] = parts
     .slice(1)

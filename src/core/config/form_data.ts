@@ -22,7 +22,7 @@ export const FormDataConfig = v.object({
   airlines: optionalList(FormAirline),
   country: optionalList(FormCountry),
   countrycode: optionalList(FormCountryCode),
-  stateCodes: v.record(v.string(), v.nullish(readableItems(FormStateCode), [])),
+  stateCodes: v.record(v.string(), v.fallback(v.nullish(readableItems(FormStateCode), []), [])),
   titleMale: readableItems(v.string()),
   titleFemale: readableItems(v.string()),
 });

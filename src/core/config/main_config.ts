@@ -1,15 +1,18 @@
 import * as v from "valibot";
-import { optional, optionalFlag, optionalList, optionalText } from "#/core/records";
+import { lenient, optional, optionalFlag, optionalList, optionalText, wholeList } from "#/core/records";
 import { AppVersionCondition } from "./display_rules";
+import { isDuration } from "./durations";
 
 /** Selects app versions: all but the listed ones, or only those. */
 export const VersionConditions = v.object({
   includeAllVersion: optionalFlag,
-  exceptVersions: optionalList(AppVersionCondition),
+  /** Whole: without one of them, people would have to update whom it excepts. */
+  exceptVersions: wholeList(AppVersionCondition),
 });
 export type VersionConditions = v.InferOutput<typeof VersionConditions>;
 
-const conditions = optional(VersionConditions);
+/** Those that can't be read select no version. */
+const conditions = lenient(VersionConditions);
 
 const LocalizedText = v.record(v.string(), optionalText);
 
@@ -17,7 +20,12 @@ const LocalizedText = v.record(v.string(), optionalText);
 const ConfigRefreshItem = v.object({
   id: optionalText,
   /** In ISO 8601, such as "P1D". */
-  duration: optionalText,
+  duration: optional(
+    v.pipe(
+      v.string(),
+      v.check((text) => text === "" || isDuration(text)),
+    ),
+  ),
   currentVersion: optionalText,
   conditions,
 });
@@ -30,7 +38,7 @@ const InAppAnnouncement = v.object({
   conditions,
 });
 
-/** The document that steers the app as a whole. One value of a wrong type makes all of it unreadable. */
+/** The document that steers the app as a whole. Outside of lists, one value of a wrong type makes all of it unreadable. */
 export const MainConfig = v.object({
   refreshApiConfig: optionalList(ConfigRefreshItem),
   appStoresLink: optional(

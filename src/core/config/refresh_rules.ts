@@ -52,10 +52,12 @@ export async function refreshNow(
   refresh: () => Promise<boolean>,
   time = new Date(),
 ): Promise<boolean> {
+  const rule = ruleOf(id);
   const version = versionOf(id);
   if (!(await refresh())) return false;
   await saveConfigLastUpdate(id, time);
-  await saveConfigLastVersion(id, version);
+  // Without a rule nobody knows which version it is.
+  if (rule) await saveConfigLastVersion(id, version);
   return true;
 }
 

@@ -1,10 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { AppInfo } from "#/core/app_info";
+import { parseRecord } from "#/core/http/decoding";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { AppConfigProvider } from "./app_config_provider";
 import { isVersionAtLeast } from "./display_rules";
 import { addDuration } from "./durations";
 import { isFlexiUpdateDue, recordFlexiUpdatePostponed } from "./flexi_update";
+import { FormDataConfig } from "./form_data";
+import { MainConfig } from "./main_config";
 import { maintenanceActive, scheduleMaintenanceWindow } from "./maintenance";
 import { versionConditionsApply } from "./version_conditions";
 
@@ -29,6 +32,32 @@ test.each([
   [{ exceptVersions: [{ androidVersion: "2.4" }] }, false],
 ])("conditions %j apply: %s", (conditions, expected) => {
   expect(versionConditionsApply(conditions)).toBe(expected);
+});
+
+test("a wrong exception updates nobody by force, and a wrong rule costs only itself", () => {
+  const conditions = {
+    includeAllVersion: true,
+    exceptVersions: [{ androidBuild: 77 }, { androidBuild: "1" }],
+  };
+  const everywhere = { includeAllVersion: true };
+  const config = parseRecord(MainConfig, {
+    forceUpgrade: { conditions },
+    griefMode: { conditions: everywhere },
+    refreshApiConfig: [
+      { id: "country", duration: "soon", conditions: everywhere },
+      { id: "form_data", duration: "", conditions: everywhere },
+    ],
+  });
+  expect(versionConditionsApply(config.forceUpgrade?.conditions)).toBe(false);
+  expect(versionConditionsApply(config.griefMode?.conditions)).toBe(true);
+  expect(config.refreshApiConfig?.map(({ id }) => id)).toEqual(["form_data"]);
+});
+
+test("a wrong list of states costs only its country", () => {
+  const titles = { title: ["MR"], titleMale: ["MR"], titleFemale: [] };
+  const states = [{ stateName: "Ohio", stateCode: "OH" }];
+  const { stateCodes } = parseRecord(FormDataConfig, { ...titles, stateCodes: { US: states, CA: "busy" } });
+  expect(stateCodes).toEqual({ US: states, CA: [] });
 });
 
 test.each([

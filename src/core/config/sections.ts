@@ -1,7 +1,6 @@
 import { fetchAlwaysOnCampaign, keptAlwaysOnCampaign } from "#/core/http/always_on_campaign";
 import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
-import type { JsonObject } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import type { LocalEntry } from "#/core/store/local_entry";
@@ -43,21 +42,14 @@ const storedSection =
     return refreshWhenDue(section.id, forceAll || isMissing, () => fetchSection(section, onHeld), time);
   };
 
-/**
- * Fetches a section and has it hold at once. Answers whether the phone has stored it. An empty answer changes nothing,
- * but without an older copy it is a failure.
- */
+/** Fetches a section and has it hold at once. Answers whether the phone has stored it. */
 async function fetchSection<Content>(
   { entry, address, apply }: StoredSection<Content>,
   onHeld?: () => void,
 ): Promise<boolean> {
   logDebug(`Updater loading ${entry.name}`);
   const start = Date.now();
-  const { body } = await createServiceClient("mobile").call<Content | undefined>(address, {
-    decoder: entry.schema,
-    ...(entry.isStored() && { emptyResult: undefined }),
-  });
-  if (body === undefined) return false;
+  const { body } = await createServiceClient("mobile").call(address, { decoder: entry.schema });
   apply?.(body);
   onHeld?.();
   // Storing takes a slow phone a while. What else has come is read first.
@@ -105,24 +97,23 @@ function updateAccessControl({ forceAll, time }: UpdateRun): Promise<boolean> {
   return refreshWhenDue("access_control", forceAll || isMissing, fetchAccessControl, time);
 }
 
-/** With an older copy there, it counts as refreshed even when nothing came. */
+/** After a failure, an older copy has to do, and the section stays due. */
 async function fetchAccessControl(): Promise<boolean> {
   const hasCopy = storedAccessControl.isStored();
   const locale = currentLocale();
   logDebug("Updater loading access_control");
   try {
-    const { body } = await createServiceClient("mobile").call<JsonObject | undefined>(
-      ConfigAddresses.accessControl,
-      { decoder: storedAccessControl.schema, ...(hasCopy && { emptyResult: undefined }) },
-    );
+    const { body } = await createServiceClient("mobile").call(ConfigAddresses.accessControl, {
+      decoder: storedAccessControl.schema,
+    });
     // After a change of language, the answer to a later call is on its way.
     const isOutdated = hasCopy && locale !== currentLocale();
-    return !body || isOutdated || (await saveAccessControl(body));
+    return !isOutdated && (await saveAccessControl(body));
   } catch (error) {
     logDebug("Updater error loading access_control", error);
     if (!hasCopy) throw error;
     logDebug("Updater load previously stored access_control");
-    return true;
+    return false;
   }
 }
 

@@ -26,3 +26,18 @@ test("a list is asked for once in a run; the stored one stands in for a failure,
   expect(await readSeats()).toEqual(["aisle"]);
   expect(entry.read()).toEqual(["aisle"]);
 });
+
+test("an answer without any content takes no place, and the next caller asks again", async () => {
+  const Seats = v.object({ seats: v.array(v.string()) });
+  const kept = localEntry("phone", "seats_by_name", Seats);
+  const fetchSeats = vi.fn<() => Promise<{ seats: string[] }>>();
+  const readSeats = keptAnswer(kept, fetchSeats.mockResolvedValueOnce({ seats: [] }));
+  expect(await readSeats()).toEqual({ seats: [] });
+  expect(kept.isStored()).toBe(false);
+
+  fetchSeats.mockResolvedValueOnce({ seats: ["window"] }).mockResolvedValue({ seats: [] });
+  expect(await readSeats()).toEqual({ seats: ["window"] });
+  restart();
+  expect(await readSeats()).toEqual({ seats: ["window"] });
+  expect(kept.read()).toEqual({ seats: ["window"] });
+});

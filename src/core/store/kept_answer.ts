@@ -5,7 +5,7 @@ import { memoryEntry } from "./memory_entry";
 
 /**
  * For lists of the airline that rarely change. Asks once in a run, and keeps the answer in memory and in the settings. After
- * a failure the stored one has to do, and the next caller asks again.
+ * a failure or an answer without any content the stored one has to do, and the next caller asks again.
  *
  *     const readOptions = keptAnswer(localEntry("phone", "travel_pref_categories", Options), fetchOptions);
  */
@@ -17,6 +17,7 @@ export function keptAnswer<Value>(
   const ask = shareRun(async () => {
     try {
       const answer = await fetchAnswer();
+      if (holdsNothing(answer)) return entry.read() ?? answer;
       known.write(answer);
       await entry.write(answer);
       return answer;
@@ -29,3 +30,7 @@ export function keptAnswer<Value>(
   });
   return async () => known.read() ?? ask();
 }
+
+/** Such as { categories: [] }. */
+const holdsNothing = (value: unknown): boolean =>
+  typeof value === "object" ? Object.values(value ?? {}).every(holdsNothing) : value === undefined;
