@@ -123,11 +123,13 @@ test("results go to their days by id, and a day that fails can be tried again", 
   await expect.element(page.getByText("flight_status_empty_listing").first()).toBeInTheDocument();
 });
 
-test("a day without any answer has no flights, and a failed pull keeps those that are there", async () => {
+test("a day without an answer can be tried again, an empty one has no flights, and a failed pull keeps those that are there", async () => {
   await desk.arrange({ path: SERVICE, body: {}, once: true });
+  await desk.arrange({ path: SERVICE, body: { response: [] }, once: true });
   const results = await openResults({});
   const [first] = results.days;
   if (!first) throw new Error("There is no day");
+  await page.getByRole("button", { name: translate("alert_try_again") }).click({ timeout: 20_000 });
   await expect.poll(() => first.flights).toEqual([]);
   first.flights = [{ flightNumber: "ZQ1" }];
   await desk.arrange({ path: SERVICE, status: 500, once: true });

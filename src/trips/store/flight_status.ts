@@ -1,8 +1,9 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
-import { optional, optionalList, optionalText } from "#/core/records";
+import { optional, optionalText } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
+import { knownList } from "./known_list";
 
 const ADDRESS = `${settings.hosts.gateway}/api/rest/flights/gate-and-baggage/details`;
 
@@ -57,12 +58,12 @@ export type FlightStatusLeg = v.InferOutput<typeof FlightStatusLeg>;
 
 export const FlightStatusResult = v.object({
   id: optionalText,
-  results: optionalList(FlightStatusLeg),
+  results: knownList(FlightStatusLeg),
 });
 export type FlightStatusResult = v.InferOutput<typeof FlightStatusResult>;
 
 /** One result for each query. An absent list means no flights. */
-export const FlightStatusResponse = v.object({ response: optionalList(FlightStatusResult) });
+export const FlightStatusResponse = v.object({ response: knownList(FlightStatusResult) });
 export type FlightStatusResponse = v.InferOutput<typeof FlightStatusResponse>;
 
 export async function fetchGateAndBaggageDetails(

@@ -26,7 +26,7 @@ export async function syncMemberTrips(lastName: string | null | undefined): Prom
 export async function bringMemberTrips(lastName: string): Promise<void> {
   const { session } = memberTokens;
   const answer = await fetchMemberUpcomingTrips(createServiceClient("member"), lastName);
-  const upcomingTrips = await withoutDeletedTrips(answer?.upcomingTrips ?? []);
+  const upcomingTrips = await withoutDeletedTrips(answer.upcomingTrips ?? []);
   logDebug(`user trips - obtained: ${upcomingTrips.length}`);
   await updateTrips((trips) => {
     // The member who asked may have left in the meantime.

@@ -23,7 +23,7 @@ export async function storeTripByReference({ bookingReference, lastName, from }:
   const service = createServiceClient("mobile", { page: "dsp booking" });
   const trip = await fetchTripByReference(service, bookingReference, { lastName, stateType: "manual" });
   // Half an answer would take the flights away from a trip that is there, and show a new one without any.
-  if (!trip?.flightType && !trip?.bounds?.length) throw new Error("The trips service has no such booking");
+  if (!trip.flightType && !trip.bounds?.length) throw new Error("The trips service has no such booking");
   await updateTrips((trips) => putTrip(trips, trip.bookingReference ?? bookingReference, trip));
   await deleteIncompleteBooking(booking);
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from }));

@@ -1,7 +1,6 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import type { BaseService } from "#/core/http/base_service";
-import { optional } from "#/core/records";
 import { settings } from "#/core/settings";
 import { completeTrip, Trip, type TripDefaults } from "./trip";
 import { UpcomingTripsEnvelope, type UpcomingTripsResponse } from "./upcoming_trip";
@@ -14,13 +13,12 @@ export async function fetchMemberUpcomingTrips(
   service: BaseService,
   lastName: string,
   signal?: AbortSignal,
-): Promise<UpcomingTripsResponse | undefined> {
+): Promise<UpcomingTripsResponse> {
   const { body } = await service.call(UPCOMING_TRIPS, {
     query: { lastName },
     decoder: UpcomingTripsEnvelope,
     signal,
   });
-  if (!body.data) return undefined;
   const { upcomingTrips } = body.data;
   return { upcomingTrips: upcomingTrips?.map((trip) => ({ ...trip, lastName: trip.lastName ?? lastName })) };
 }
@@ -28,7 +26,7 @@ export async function fetchMemberUpcomingTrips(
 /** How the trips service says that a booking is gone: the "code" of the failure. */
 export const BOOKING_GONE = "404001";
 
-const TripEnvelope = v.object({ data: optional(Trip) });
+const TripEnvelope = v.object({ data: Trip });
 
 /** One booking with all that the airline knows of it, for anybody who knows reference and last name. */
 export async function fetchTripByReference(
@@ -36,11 +34,11 @@ export async function fetchTripByReference(
   bookingReference: string,
   { lastName, stateType }: TripDefaults & { readonly lastName: string },
   signal?: AbortSignal,
-): Promise<Trip | undefined> {
+): Promise<Trip> {
   const { body } = await service.call(fillPath(TRIP, bookingReference), {
     query: { lastName },
     decoder: TripEnvelope,
     signal,
   });
-  return body.data ? completeTrip(body.data, { lastName, stateType }) : undefined;
+  return completeTrip(body.data, { lastName, stateType });
 }

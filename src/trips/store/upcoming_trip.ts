@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
-import { optional, optionalInteger, optionalList, optionalText, wholeList } from "#/core/records";
+import { optional, optionalInteger, optionalText, wholeList } from "#/core/records";
+import { knownList } from "./known_list";
 import { readTrip, type Trip, type TripDefaults, TripFlightNumber } from "./trip";
 
 const UpcomingTripLocation = v.object({
@@ -44,10 +45,10 @@ export const UpcomingTrip = v.object({
 });
 export type UpcomingTrip = v.InferOutput<typeof UpcomingTrip>;
 
-export const UpcomingTripsResponse = v.object({ upcomingTrips: optionalList(UpcomingTrip) });
+export const UpcomingTripsResponse = v.object({ upcomingTrips: knownList(UpcomingTrip) });
 export type UpcomingTripsResponse = v.InferOutput<typeof UpcomingTripsResponse>;
 
-export const UpcomingTripsEnvelope = v.object({ data: optional(UpcomingTripsResponse) });
+export const UpcomingTripsEnvelope = v.object({ data: UpcomingTripsResponse });
 
 /** The same booking as a trip, which stays a summary until the trips service has told the rest. */
 export const tripFromUpcoming = (

@@ -1,0 +1,78 @@
+import { beforeEach, expect, test } from "vitest";
+import { saveAccessControl } from "#/core/config/access_control";
+import { createServiceClient, registerApiServices } from "#/core/http/api_services";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { fetchDisruptionStatus } from "./manage/disruption_status";
+import { findManageBooking } from "./manage/find_manage_booking";
+import { fetchGateAndBaggageDetails } from "./store/flight_status";
+import { syncMemberTrips } from "./store/member_trips_sync";
+import { fetchMemberUpcomingTrips, fetchTripByReference } from "./store/trips_service";
+import { readTrips, updateTrips } from "./store/trips_store";
+
+const UPCOMING = "/api/rest/pelora/booking/v1/upcoming-trips";
+const STATUS = "/api/rest/flights/gate-and-baggage/details";
+const booking = { reference: "K4TR7M", lastName: "Ashworth" };
+const { signal } = new AbortController();
+
+const manageWith = (feature: string) => async () => {
+  await saveAccessControl({
+    features: { [feature]: { label: "x" } },
+    template: { guest: { featureIds: [feature] } },
+  });
+  return findManageBooking(booking, signal);
+};
+const askForStatus = () => fetchGateAndBaggageDetails(createServiceClient("mobile"), [{ id: "1" }]);
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+  await updateTrips((trips) => trips.clear());
+  registerApiServices({ auth: await desk.memberTokens({ member: "gold" }) });
+});
+
+test.each<[string, () => Promise<unknown>]>([
+  [UPCOMING, () => fetchMemberUpcomingTrips(createServiceClient("member"), "Ashworth")],
+  ["*/booking/trips/*", () => fetchTripByReference(createServiceClient("mobile"), "K4TR7M", booking)],
+  [STATUS, askForStatus],
+  ["*/booking/status/disruption", () => fetchDisruptionStatus(booking, signal)],
+  ["*/proxy/manage-booking", manageWith("mmb_dx_aem")],
+  ["*", manageWith("mmb_refx")],
+])("%s: an answer that says nothing is a failure", async (path, ask) => {
+  expect(await silentAnswersTaken(path, ask)).toEqual([]);
+  await ask();
+});
+
+const flight = { departure: { airportCode: "LHR", dateTime: "2030-01-01T10:00:00Z" } };
+const wrong = { bookingReference: "PW2X9C", flights: [{ departure: { dateTime: "tomorrow" } }] };
+
+test("a booking that can't be read hides no other, and isn't taken for gone", async () => {
+  await syncMemberTrips("Ashworth");
+  const before = [...(await readTrips()).keys()];
+  expect(before).toContain("PW2X9C");
+  const upcomingTrips = [wrong, { bookingReference: "NEWONE", flights: [flight] }];
+  await desk.arrange({ path: UPCOMING, body: { data: { upcomingTrips } } });
+  expect(await syncMemberTrips("Ashworth")).toBe(true);
+  expect([...(await readTrips()).keys()].sort()).toEqual([...before, "NEWONE"].sort());
+});
+
+test.each([
+  [UPCOMING, { data: { upcomingTrips: [wrong] } }],
+  [UPCOMING, { data: null, errors: [{ code: "5" }] }],
+  [STATUS, { response: [{ id: "1", results: [{ origin: {} }] }] }],
+  [STATUS, { response: ["busy"] }],
+])("%s: %j doesn't say that there is nothing", async (path, body) => {
+  const ask =
+    path === STATUS ? askForStatus : () => fetchMemberUpcomingTrips(createServiceClient("member"), "A");
+  await desk.arrange({ path, body });
+  await expect(ask()).rejects.toMatchObject({ tag: "format" });
+});
+
+test("a flight that can't be read hides no other of its day", async () => {
+  const results = [{ origin: {} }, { flightNumber: "ZQ1" }];
+  await desk.arrange({ path: STATUS, body: { response: [{ id: "1", results }, { id: 2 }, { id: "3" }] } });
+  expect(await askForStatus()).toEqual({
+    response: [{ id: "1", results: [{ flightNumber: "ZQ1" }] }, { id: "3" }],
+  });
+});
