@@ -94,6 +94,17 @@ test("tabs show what belongs to them, and all messages are read at once", async 
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ method: "PATCH", status: 200 }));
 });
 
+test("an empty inbox says so only when it is known, and can be tried again", async () => {
+  await messageStore.update((messages) => messages.clear());
+  await desk.arrange({ path: "*/notifications", body: {}, once: true });
+  void appNavigator.replaceAll("/notification-hub");
+  const tryAgain = page.getByRole("button", { name: "Try again" }).first();
+  await expect.element(tryAgain).toBeVisible();
+  expect(document.body.textContent).not.toContain("Nothing new");
+  await tryAgain.click();
+  await expect.element(row(GATE)).toBeVisible();
+});
+
 test("a refresh that fails leaves everything as it is, and tells only those who have pulled", async () => {
   await desk.switch({ offline: true });
   void appNavigator.replaceAll("/notification-hub");

@@ -87,6 +87,23 @@ test("each kind of fence stands for itself, and old places stay until there are 
   expect([await ids("trips"), (await ids("places")).length]).toEqual([[], 2]);
 });
 
+test("an airport whose entry can't be read keeps its fences, one that has left the list doesn't", async () => {
+  const serve = (data: object | undefined) =>
+    saveAccessControl({
+      features: { geofence_airport: { label: "Airports", data } },
+      template: { login: { featureIds: ["geofence_airport"] } },
+    });
+  const before = await ids("trips");
+  for (const data of [undefined, {}, { airportList: "busy" }, { airportList: ["QVZ", airport("CDG")] }]) {
+    await serve(data);
+    await refreshGeofences();
+    expect(await ids("trips")).toEqual(before);
+  }
+  await serve({ airportList: [airport("CDG")] });
+  await refreshGeofences();
+  expect(await ids("trips")).toEqual([]);
+});
+
 test("without the permission nothing changes, and nobody but members has fences", async () => {
   browserPermissions.clear();
   SessionManager.forget();

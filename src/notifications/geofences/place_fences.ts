@@ -19,7 +19,7 @@ const name = v.pipe(v.union([v.string(), v.number()]), v.transform(String));
 /** Id, name, latitude, longitude and radius in metres. What follows them is of no use here. */
 const PlacesPoi = v.object({ p: v.looseTuple([name, name, numeric, numeric, numeric]) });
 
-const PlacesAnswer = v.object({ places: v.nullish(v.object({ pois: listOrEmpty(v.unknown()) })) });
+const PlacesAnswer = v.object({ places: v.nullish(v.object({ pois: listOrEmpty(PlacesPoi) })) });
 
 /** The airline's reports hear of people who come to a place that it knows. Nothing when there is none around. */
 export async function placeFences(): Promise<Geofence[] | undefined> {
@@ -28,7 +28,6 @@ export async function placeFences(): Promise<Geofence[] | undefined> {
   return fences.length ? fences : undefined;
 }
 
-/** A place that can't be read is left out. */
 async function queryNearbyPlaces({ latitude, longitude }: DevicePosition): Promise<Geofence[]> {
   const { placesAddress, placesLibraryId } = analyticsSettings;
   const { body } = await PlacesQueryClient.call(placesAddress, {
@@ -36,10 +35,7 @@ async function queryNearbyPlaces({ latitude, longitude }: DevicePosition): Promi
     decoder: PlacesAnswer,
     emptyResult: {},
   });
-  return (body.places?.pois ?? []).flatMap((served) => {
-    const { success, output } = v.safeParse(PlacesPoi, served);
-    return success ? [fenceAround(output)] : [];
-  });
+  return body.places?.pois.map(fenceAround) ?? [];
 }
 
 function fenceAround({ p }: v.InferOutput<typeof PlacesPoi>): Geofence {

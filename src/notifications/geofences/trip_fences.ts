@@ -1,11 +1,11 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { buildApiHeaders } from "#/core/http/api_headers";
-import { listOrEmpty } from "#/core/records";
+import { lacksItems, readableItems } from "#/core/records";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { BOARDING_INFO } from "#/notifications/hub/hub_service";
 import { hubTokenHeader, storedHubToken } from "#/notifications/hub/hub_tokens";
-import type { Geofence } from "#/platform/geofences";
+import { type Geofence, readGeofences } from "#/platform/geofences";
 import type { Trip } from "#/trips/store/trip";
 import { readTrips } from "#/trips/store/trips_store";
 import { AROUND_AIRPORT } from "./hub_airport";
@@ -19,26 +19,33 @@ const degrees = v.pipe(
 const GeofenceAirport = v.object({ airportCode: v.string(), latitude: degrees, longitude: degrees });
 export type GeofenceAirport = v.InferOutput<typeof GeofenceAirport>;
 
-const AirportData = v.object({ airportList: listOrEmpty(v.unknown()) });
+const AirportData = v.object({ airportList: readableItems(GeofenceAirport) });
 
-/** People get their boarding information by themselves as they come to an airport of theirs. */
-export async function tripFences(): Promise<Geofence[]> {
-  const airports = loadGeofenceAirports();
-  if (!airports.length) return [];
+/**
+ * People get their boarding information by themselves as they come to an airport of theirs. Nothing when the airline's list of
+ * airports can't be read.
+ */
+export async function tripFences(): Promise<Geofence[] | undefined> {
+  const feature = getMemberFeature("geofence_airport");
+  if (!feature) return [];
+  const { success, output } = v.safeParse(AirportData, feature.data);
+  if (!success) return undefined;
+  const airports = await withWatchedAirports(output.airportList);
   const hubToken = await storedHubToken.read();
   return [...(await readTrips())].flatMap(([bookingReference, trip]) =>
     airportsAhead(trip, airports).map((airport) => boardingInfoFence(bookingReference, airport, hubToken)),
   );
 }
 
-/** Those that the airline watches for this person. Each is read for itself. */
-function loadGeofenceAirports(): GeofenceAirport[] {
-  const { success, output } = v.safeParse(AirportData, getMemberFeature("geofence_airport")?.data);
-  if (!success) return [];
-  return output.airportList.flatMap((entry) => {
-    const airport = v.safeParse(GeofenceAirport, entry);
-    return airport.success ? [airport.output] : [];
-  });
+/** An airport whose entry can't be read lies where the phone watches it already. */
+async function withWatchedAirports(listed: readonly GeofenceAirport[]): Promise<readonly GeofenceAirport[]> {
+  if (!lacksItems(listed)) return listed;
+  const watched = (await readGeofences("trips")).map(({ id, latitude, longitude }) => ({
+    airportCode: id.split("|")[1] ?? "",
+    latitude,
+    longitude,
+  }));
+  return [...new Map([...watched, ...listed].map((airport) => [airport.airportCode, airport])).values()];
 }
 
 /** Until the last flight of a trip has left, all of its airports count. */

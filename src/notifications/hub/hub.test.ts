@@ -5,6 +5,7 @@ import { writeSecureValue } from "#/core/store/secure_store";
 import { unreadMessages } from "#/notifications/unread_messages";
 import { readPreferences, writePreference } from "#/platform/preferences";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import type { NotificationHubMessage } from "./hub_message";
 import { fetchHubNotifications, registerPushToken, subscribeBookingNotifications } from "./hub_service";
 import { deleteMessage, markMessagesRead, syncHubMessages } from "./hub_sync";
@@ -97,6 +98,14 @@ test("one damaged message costs only itself, in the store and in the hub's list"
   await desk.switch({ messages: "one can't be read" });
   await syncHubMessages();
   expect(titles()).toHaveLength(4);
+});
+
+test("an answer that says nothing is a failure, and the messages stay", async () => {
+  await syncHubMessages();
+  const before = titles();
+  expect(await silentAnswersTaken(LIST, syncHubMessages)).toEqual([]);
+  expect(await silentAnswersTaken("*/tokens", () => registerPushToken(1, "push"))).toEqual([]);
+  expect(titles()).toEqual(before);
 });
 
 test("expired messages are neither seen nor counted, and leave the phone with the next change", async () => {

@@ -1,4 +1,5 @@
 import * as v from "valibot";
+import { TargetScopeProposition } from "#/analytics/propositions/target_proposition";
 import { hashOf } from "#/core/hash_of";
 import { allKeys, listOrEmpty, optional } from "#/core/records";
 
@@ -82,17 +83,17 @@ const HubNotification = v.object({
   status: optional(v.number()),
 });
 
-/** The hub's list. Each message is read for itself, so that a damaged one costs only itself. */
 export const HubNotificationList = v.object({
-  data: listOrEmpty(v.unknown()),
-  scopes: listOrEmpty(v.unknown()),
+  data: listOrEmpty(HubNotification),
+  scopes: listOrEmpty(TargetScopeProposition),
 });
 export type HubNotificationList = v.InferOutput<typeof HubNotificationList>;
 
-/** Nothing for one that has been deleted or can't be read. */
-export function readHubNotification(served: unknown): NotificationHubMessage | undefined {
-  const { success, output: item } = v.safeParse(HubNotification, served);
-  if (!success || item.status === HubNotificationStatus.deleted) return undefined;
+/** Nothing for one that has been deleted. */
+export function readHubNotification(
+  item: v.InferOutput<typeof HubNotification>,
+): NotificationHubMessage | undefined {
+  if (item.status === HubNotificationStatus.deleted) return undefined;
   return v.parse(NotificationHubMessage, {
     ...item,
     notificationId: item.id,

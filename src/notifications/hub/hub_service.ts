@@ -89,7 +89,6 @@ export async function fetchHubNotifications(): Promise<HubNotificationList> {
   const { body } = await createHubService(hubTokens).call(NOTIFICATIONS, {
     query: { limit: "50", page: "1" },
     decoder: HubNotificationList,
-    emptyResult: { data: [], scopes: [] },
   });
   return body;
 }

@@ -1,4 +1,5 @@
 import { computed, observable } from "mobx";
+import type { FailureTexts } from "#/core/http/describe_failure";
 import type { ShownItems } from "#/design/base/page/paged_items";
 import type { NotificationHubMessage } from "#/notifications/hub/hub_message";
 import { messageStore } from "#/notifications/hub/message_store";
@@ -11,17 +12,27 @@ export type NotificationTab = ValueOf<typeof NotificationTab>;
 const FIRST = 8;
 const STEP = 20;
 
+/** The airline's own list, with which messages come to the phone. */
+export interface InboxSource {
+  readonly isRefreshing: boolean;
+  readonly failure: FailureTexts | undefined;
+  refresh(): Promise<void>;
+}
+
 /** The messages of a tab, as they are in the store at any time, and as far as people have come. */
 export class InboxList implements ShownItems<NotificationHubMessage> {
-  readonly failure = undefined;
   readonly #tab: NotificationTab;
-  readonly #isWaiting: () => boolean;
+  readonly #source: InboxSource;
   @observable accessor #length = FIRST;
 
-  /** While `isWaiting`, an empty tab may still be filled. */
-  constructor(tab: NotificationTab, isWaiting: () => boolean) {
+  constructor(tab: NotificationTab, source: InboxSource) {
     this.#tab = tab;
-    this.#isWaiting = isWaiting;
+    this.#source = source;
+  }
+
+  /** Only an empty tab has one: nobody knows whether it is. */
+  get failure(): FailureTexts | undefined {
+    return this.#all.length ? undefined : this.#source.failure;
   }
 
   @computed get items(): readonly NotificationHubMessage[] {
@@ -29,11 +40,11 @@ export class InboxList implements ShownItems<NotificationHubMessage> {
   }
 
   get isLoading(): boolean {
-    return !this.#all.length && this.#isWaiting();
+    return !this.#all.length && this.#source.isRefreshing;
   }
 
   get isComplete(): boolean {
-    return !this.isLoading && this.#length >= this.#all.length;
+    return !this.isLoading && !this.failure && this.#length >= this.#all.length;
   }
 
   get changes(): number {
@@ -41,7 +52,8 @@ export class InboxList implements ShownItems<NotificationHubMessage> {
   }
 
   async loadMore(): Promise<void> {
-    this.#length += STEP;
+    if (this.failure) await this.#source.refresh();
+    else this.#length += STEP;
   }
 
   @computed get #all(): readonly NotificationHubMessage[] {

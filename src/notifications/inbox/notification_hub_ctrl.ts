@@ -1,8 +1,7 @@
-import { observable } from "mobx";
-import * as v from "valibot";
+import { observable, observableRef } from "mobx";
 import { sendPropositionDisplay } from "#/analytics/propositions/proposition_event";
-import { TargetScopeProposition } from "#/analytics/propositions/target_proposition";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
@@ -14,36 +13,42 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { InboxList, NotificationTab } from "./inbox_list";
+import { InboxList, type InboxSource, NotificationTab } from "./inbox_list";
 
 const ROUTE = "/notification-hub";
 
 /** One visit to the inbox. All that it shows lies in the store. */
-export class NotificationHubCtrl extends BaseCtrl {
+export class NotificationHubCtrl extends BaseCtrl implements InboxSource {
   @observable accessor selectedTab: NotificationTab = NotificationTab.All;
-  @observable accessor isFirstRefresh = true;
-  readonly lists: readonly InboxList[] = NotificationTab.values.map(
-    (tab) => new InboxList(tab, () => this.isFirstRefresh),
-  );
+  @observable accessor isRefreshing = true;
+  /** Why the last refresh has brought nothing. */
+  @observableRef accessor failure: FailureTexts | undefined;
+  readonly lists: readonly InboxList[] = NotificationTab.values.map((tab) => new InboxList(tab, this));
 
   override onStart(): void {
     messageStore.load();
     // What is stored comes first.
-    this.own(afterPicture(() => void this.#refreshFirst()));
+    this.own(afterPicture(() => void this.refresh()));
     // A message can lead to the sign-in, and a session can end on any page: then the hub has others for whoever reads here.
-    this.own(onSignedIn(() => void this.#refreshFirst()));
-    this.own(onSignedOut(() => void this.#refreshFirst()));
+    this.own(onSignedIn(() => void this.refresh()));
+    this.own(onSignedOut(() => void this.refresh()));
   }
 
-  /** Nobody has asked for this one, so nobody is told when it fails. */
-  async #refreshFirst(): Promise<void> {
-    this.isFirstRefresh = true;
+  /** Whoever has messages isn't told when it fails. */
+  async refresh(): Promise<void> {
+    this.isRefreshing = true;
+    await this.pull().catch((error) => logDebug("failed to retrieve notification", error));
+    this.isRefreshing = false;
+  }
+
+  /** For people who pull a list. Rejects when nothing has come. */
+  async pull(): Promise<void> {
     try {
       await syncHubMessages();
+      this.failure = undefined;
     } catch (error) {
-      logDebug("failed to retrieve notification", error);
-    } finally {
-      this.isFirstRefresh = false;
+      this.failure = describeFailure(error);
+      throw error;
     }
   }
 
@@ -97,10 +102,7 @@ async function trackScopeImpressions({ scopeId }: NotificationHubMessage): Promi
   if (!scopeId) return;
   try {
     const { scopes } = await fetchHubNotifications();
-    const seen = scopes.flatMap((scope) => {
-      const { success, output } = v.safeParse(TargetScopeProposition, scope);
-      return success && output.scopeId === scopeId ? [output] : [];
-    });
+    const seen = scopes.filter((scope) => scope.scopeId === scopeId);
     if (seen.length) await sendPropositionDisplay(seen);
   } catch (error) {
     logDebug("Failed to retrieve and map scope data", error);

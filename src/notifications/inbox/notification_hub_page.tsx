@@ -8,7 +8,6 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { keyOfMessage } from "#/notifications/hub/hub_message";
-import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { unreadMessages } from "#/notifications/unread_messages";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
@@ -37,7 +36,7 @@ export default observer(function NotificationHubPage() {
           {hub.lists.map((list, place) => (
             // biome-ignore lint/suspicious/noArrayIndexKey: a tab is its place
             <AppTabPanel key={place} tab={place} className={styles.panel}>
-              <RefreshableView onRefresh={syncHubMessages}>
+              <RefreshableView onRefresh={() => hub.pull()} rests={list.failure !== undefined}>
                 <Messages list={list} />
               </RefreshableView>
             </AppTabPanel>

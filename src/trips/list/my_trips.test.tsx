@@ -82,6 +82,17 @@ test("without a network and without trips, people can try again, and only then h
   await expect.element(page.getByText(texts.my_trips_empty_title).first()).toBeVisible();
 });
 
+test("when the account says nothing, nobody hears that there are no trips", async () => {
+  await desk.arrange({ path: "*/upcoming-trips", body: { data: null } });
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await openMyTrips();
+  await expect.element(button("Try again")).toBeVisible();
+  expect(document.body.textContent).not.toContain(texts.my_trips_empty_title);
+  await desk.reset();
+  await tap("Try again");
+  await expect.poll(references).toContain("K4TR7M");
+});
+
 test("a trip deleted during a refresh stays deleted, also after a new sign-in", async () => {
   await completeLogin(await desk.memberTokens({ member: "blue" }));
   await openMyTrips();

@@ -38,6 +38,8 @@ export async function loadInAppBanner(): Promise<Opener | undefined> {
     };
   } catch (error) {
     logDebug("in_app_banner", error);
+    // The next home page asks again.
+    opener = undefined;
     return undefined;
   }
 }
