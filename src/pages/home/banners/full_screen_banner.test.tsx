@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { fetchFullBanners } from "#/analytics/propositions/banner_calls";
 import { settings } from "#/core/settings";
 import {
   loadLocalSettings,
@@ -11,7 +12,8 @@ import { showDialog } from "#/toolkit/panels";
 import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
-import { loadInAppBanner } from "./full_screen_banner";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { loadInAppBanner, presentFullScreenBanner } from "./full_screen_banner";
 
 const KEY = "in_app_banner";
 const Empty = () => <p>Home</p>;
@@ -53,6 +55,16 @@ test.each<[string, string | undefined, number | undefined, string | undefined]>(
   else expect(open).toBeUndefined();
   expect(readLocalString(KEY)).toBe(left ?? stored);
   vi.useRealTimers();
+});
+
+test("a banner that hasn't come is asked for again with the next home page", async () => {
+  const path = "/api/zq/mobile-app/banners/full";
+  expect(await silentAnswersTaken(path, fetchFullBanners)).toEqual([]);
+  await desk.arrange({ path, body: {}, once: true });
+  await presentFullScreenBanner(() => true);
+  await offer({});
+  void presentFullScreenBanner(() => true);
+  await expect.element(banner).toBeVisible();
 });
 
 test("a banner closes by itself, but not while a question lies over it", async () => {

@@ -1,0 +1,53 @@
+import { beforeEach, expect, test } from "vitest";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { HomeBannersCtrl } from "./banners/home_banners_ctrl";
+import { NoticesCtrl } from "./notices/notices_ctrl";
+import { HomePromotionsCtrl } from "./promotions/home_promotions_ctrl";
+
+const banners = new HomeBannersCtrl();
+const promotions = new HomePromotionsCtrl();
+const notices = new NoticesCtrl();
+const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
+
+const parts = [
+  ["/api/zq/mobile-app/banners/v2/main", banners, () => banners.banners.length, "contents", {}],
+  [
+    "/api/zq/mobile-app/banners/promo",
+    promotions,
+    () => promotions.cards.length,
+    "listing",
+    { title: "One" },
+  ],
+  [
+    "/api/zq/mobile-app/notices/important",
+    notices,
+    () => notices.notices.length,
+    "infoContent",
+    { display: { startDate: tomorrow, endDate: tomorrow } },
+  ],
+] as const;
+
+beforeEach(async () => {
+  await desk.reset();
+  await loadLocalSettings();
+});
+
+test.each(parts)("%s: what is there stays when an answer says nothing", async (path, part, count) => {
+  await part.reload();
+  const before = count();
+  expect(before).toBeGreaterThan(0);
+  const taken = await silentAnswersTaken(path, async () => {
+    if (!(await part.reload())) throw new Error("Nothing has come");
+  });
+  // Notices come and go, and mostly there are none.
+  const isNotice = part === notices;
+  expect(taken).toEqual(isNotice ? [{}, [], { data: null }, ""] : []);
+  expect(count()).toBe(isNotice ? 0 : before);
+});
+
+test.each(parts)("%s: a wrong entry costs only itself", async (path, part, count, list, good) => {
+  await desk.arrange({ path, body: { [list]: ["busy", good, { display: 5, title: 5 }] } });
+  expect([await part.reload(), count()]).toEqual([true, 1]);
+});
