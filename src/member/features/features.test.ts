@@ -52,6 +52,11 @@ test.each([
   expect(getMemberFeature("lounge")).toBeUndefined();
 });
 
+test("a wrong entry in the list of features switches no other off", async () => {
+  await saveAccessControl({ features, template: { guest: { featureIds: [5, "lounge"] } } });
+  expect(getMemberFeature("lounge")?.title).toBe("Lounge");
+});
+
 test("people check in with the own airline and with those that their feature names", async () => {
   expect(checkInEligibleAirlines()).toEqual(["ZQ"]);
   await saveAccessControl({
@@ -73,6 +78,7 @@ test.each([
   ["a later range", { displayVersion: [{ ...from("100"), ...to("110") }, to("130")] }, "120", "", true],
   ["too early for the first range", { displayVersion: [from("100"), to("95")] }, "90", "", false],
   ["build numbers, not texts", { displayVersion: [from("9")] }, "10", "", true],
+  ["a range of another kind", { displayVersion: [from("200"), { from: 5 }] }, "120", "", true],
   ["unreadable bounds", { displayVersion: [from("soon")] }, "10", "", true],
 ])("conditions: %s", (_, conditions, build, tier, shown) => {
   expect(evaluateMemberConditions(conditions, { build, tier })).toBe(shown);

@@ -3,7 +3,7 @@ import { AppInfo } from "#/core/app_info";
 import { resolveImageSource } from "#/core/assets/resource_kit";
 import { accessControl } from "#/core/config/access_control";
 import { parseRecord } from "#/core/http/decoding";
-import { isObject, type JsonObject } from "#/core/records";
+import { isObject, type JsonObject, readableItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { tierCode } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -31,7 +31,7 @@ const FeatureEntry = v.object({
   data: anyObject,
 });
 
-const Template = v.object({ featureIds: v.array(v.string()) });
+const Template = v.object({ featureIds: readableItems(v.string()) });
 
 /** What the configuration calls people like the current user: their tier, else "login" or "guest". */
 export function getLoginStatusLabel(): string {
