@@ -2,6 +2,7 @@ import { computed, observable, observableRef } from "mobx";
 import type { CalendarDay } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
+import { lacksItems } from "#/core/records";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
@@ -81,7 +82,9 @@ export class FlightResultCtrl extends BaseCtrl {
     day.isLoading = true;
     try {
       const answer = await fetchFlightStatusWindow(request, days, { only: [day.date], signal: this.signal });
-      day.flights = resultOf(answer, days, day.date)?.results ?? [];
+      const result = resultOf(answer, days, day.date);
+      if (!result && lacksItems(answer.response)) throw new Error("The flights of the day can't be read");
+      day.flights = result?.results ?? [];
       day.failure = undefined;
     } catch (error) {
       if (this.signal.aborted) return;

@@ -124,11 +124,15 @@ test("results go to their days by id, and a day that fails can be tried again", 
 });
 
 test("a day without an answer can be tried again, an empty one has no flights, and a failed pull keeps those that are there", async () => {
-  await desk.arrange({ path: SERVICE, body: {}, once: true });
-  await desk.arrange({ path: SERVICE, body: { response: [] }, once: true });
+  const unreadable = [{ id: "1", results: [{ origin: {} }] }, { id: "2" }];
+  for (const body of [{}, { response: unreadable }, { response: [] }])
+    await desk.arrange({ path: SERVICE, body, once: true });
   const results = await openResults({});
   const [first] = results.days;
   if (!first) throw new Error("There is no day");
+  await expect.poll(() => first.failure).toBeDefined();
+  await results.load(first);
+  expect(first.flights).toBeUndefined();
   await page.getByRole("button", { name: translate("alert_try_again") }).click({ timeout: 20_000 });
   await expect.poll(() => first.flights).toEqual([]);
   first.flights = [{ flightNumber: "ZQ1" }];
