@@ -6,7 +6,7 @@ import { isDuration } from "./durations";
 /** Selects app versions: all but the listed ones, or only those. */
 export const VersionConditions = v.object({
   includeAllVersion: optionalFlag,
-  /** Whole: without one of them, people would have to update whom it excepts. */
+  /** Whole: with one left out, people would have to update a version that it excepts. */
   exceptVersions: wholeList(AppVersionCondition),
 });
 export type VersionConditions = v.InferOutput<typeof VersionConditions>;
