@@ -6,7 +6,7 @@ import { localEntry } from "./local_entry";
 import { hasLocalKey, loadLocalSettings, readLocalString, writeLocalString } from "./local_settings";
 import { deleteMemberEntries, hasMemberEntries } from "./member_entries";
 import { memoryEntry } from "./memory_entry";
-import { openMemberEntries } from "./owner";
+import { closeOffMemberEntries, openMemberEntries } from "./owner";
 import { secureBox, secureEntry } from "./secure_entry";
 import { writeSecureValue } from "./secure_store";
 
@@ -62,6 +62,9 @@ test("everything of the member goes at once, and nothing comes in afterwards", a
   const onItsWay = write().flat();
   await deleteMemberEntries();
   await Promise.all([...onItsWay, ...write().flat()]);
+  expect(await hasMemberEntries()).toBe(false);
+  // Another member would find it.
+  openMemberEntries();
   const left = entries.map(({ setting, secret, large, memory }) =>
     Promise.all([setting.read(), secret.read(), large.isStored(), memory.read()]),
   );
@@ -69,7 +72,34 @@ test("everything of the member goes at once, and nothing comes in afterwards", a
     [undefined, undefined, false, undefined],
     [{}, {}, true, "x"],
   ]);
-  expect(await hasMemberEntries()).toBe(false);
+});
+
+test("nobody gets at what is closed off, and nothing of it is lost", async () => {
+  const setting = localEntry("member", "choice", v.string());
+  const memory = memoryEntry<string>("member", "order");
+  const notes = secureBox("member", "memos", v.string());
+  const secret = notes.entry("main");
+  const readAll = async () => [
+    [setting.read(), memory.read(), await secret.read(), await secret.readToChange(), await notes.readAll()],
+    [setting.isStored(), await secret.isStored()],
+  ];
+  await Promise.all([setting.write("mine"), secret.write("old")]);
+  memory.write("mine");
+  const onItsWay = secret.write("mine");
+  closeOffMemberEntries();
+  await onItsWay;
+  expect(await readAll()).toEqual([
+    [undefined, undefined, undefined, undefined, []],
+    [false, false],
+  ]);
+  memory.write("a guest's");
+  await Promise.all([setting.write("a guest's"), secret.write("a guest's")]);
+  await Promise.all([setting.remove(), secret.remove()]);
+  openMemberEntries();
+  expect(await readAll()).toEqual([
+    ["mine", "mine", "mine", "mine", ["mine"]],
+    [true, true],
+  ]);
 });
 
 test("a small secret doesn't wait for a large one of another key", async () => {

@@ -9,7 +9,7 @@ import {
   writeLocalBool,
   writeLocalString,
 } from "./local_settings";
-import { type Owner, rightToStore, storedName } from "./owner";
+import { canRead, type Owner, rightToStore, storedName } from "./owner";
 import { fromStoredText, toStoredText } from "./stored_text";
 
 /** Something that the phone keeps in the clear and that is read without waiting: a choice, a flag, a list. */
@@ -39,6 +39,7 @@ export function localEntry<Value>(
     name,
     schema,
     read() {
+      if (!canRead(owner)) return undefined;
       const flag = readLocalFlag(name);
       const text = flag === undefined ? readLocalString(name) : String(flag);
       if (text === undefined) return undefined;
@@ -59,7 +60,7 @@ export function localEntry<Value>(
         ? writeLocalBool(name, value)
         : writeLocalString(name, toStoredText(schema, value));
     },
-    remove: () => removeLocalKey(name),
-    isStored: () => hasLocalKey(name),
+    remove: async () => !canRead(owner) || removeLocalKey(name),
+    isStored: () => canRead(owner) && hasLocalKey(name),
   };
 }

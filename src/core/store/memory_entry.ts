@@ -1,5 +1,5 @@
 import { memoryCacheGet, memoryCachePut, memoryCacheRemove } from "./memory_cache";
-import { type Owner, rightToStore, storedName } from "./owner";
+import { canRead, type Owner, rightToStore, storedName } from "./owner";
 
 /** Something that may be gone with the next start. */
 export interface MemoryEntry<Value> {
@@ -16,7 +16,7 @@ export interface MemoryEntry<Value> {
 export function memoryEntry<Value>(owner: Owner, key: string): MemoryEntry<Value> {
   const name = storedName(owner, key);
   return {
-    read: () => memoryCacheGet(name),
+    read: () => (canRead(owner) ? memoryCacheGet(name) : undefined),
     write: (value) => {
       if (rightToStore(owner)()) memoryCachePut(name, value);
     },

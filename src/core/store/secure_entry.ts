@@ -1,6 +1,6 @@
 import type * as v from "valibot";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
-import { type Owner, rightToStore, storedName } from "./owner";
+import { canRead, type Owner, rightToStore, storedName } from "./owner";
 import {
   deleteSecureValue,
   openEncryptedBox,
@@ -38,13 +38,18 @@ export function secureEntry<Value>(
 ): SecureEntry<Value> {
   const name = storedName(owner, box);
   const readText = (text: string | undefined) =>
-    text === undefined ? undefined : readStored(schema, text, name);
+    text === undefined || !canRead(owner) ? undefined : readStored(schema, text, name);
   return {
     read: async () => readText(await readSecureValue(name, key)),
     readToChange: async () => readText(await readSecureValueToChange(name, key)),
-    write: (value) => writeSecureValue(name, key, toStoredText(schema, value), rightToStore(owner)),
-    remove: () => deleteSecureValue(name, key),
-    isStored: () => secureStoreContainsKey(name, key),
+    write: async (value) => {
+      const isWanted = rightToStore(owner);
+      if (isWanted()) await writeSecureValue(name, key, toStoredText(schema, value), isWanted);
+    },
+    remove: async () => {
+      if (canRead(owner)) await deleteSecureValue(name, key);
+    },
+    isStored: async () => canRead(owner) && secureStoreContainsKey(name, key),
   };
 }
 
@@ -69,6 +74,7 @@ export function secureBox<Value>(
   return {
     entry: (key) => secureEntry(owner, box, key, schema),
     async readAll() {
+      if (!canRead(owner)) return [];
       const stored = await (await openEncryptedBox(name)).readAll();
       const key = await readStoreEncryptionKey();
       const values = await Promise.all(
