@@ -19,7 +19,7 @@ export type IdentityMap = Readonly<Record<string, readonly IdentityItem[]>>;
 const Member = v.object({ id: v.string(), tier: v.optional(v.string()) });
 
 const storedVisitor = localEntry("phone", "ecid", v.string());
-const storedMember = secureEntry("member", "analytics", "member", Member);
+const storedMember = secureEntry("session", "analytics", "member", Member);
 
 interface KnownMember extends v.InferOutput<typeof Member> {
   readonly isSignedIn: boolean;

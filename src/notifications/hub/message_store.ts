@@ -28,7 +28,11 @@ class MessageStore {
   constructor() {
     reaction(
       () => memberSession.state === MemberSessionState.loggedIn,
-      (isMember) => !isMember && this.#messages.clear(),
+      (isMember) => {
+        if (!isMember) this.#messages.clear();
+        // Those of a member who is back have waited for them.
+        else if (this.#isLoaded) this.#addStored();
+      },
     );
     reaction(
       () => this.unreadCount,
@@ -61,12 +65,19 @@ class MessageStore {
   /** As a start does it. */
   reload(): void {
     this.#isLoaded = true;
+    runInAction(() => {
+      this.#messages.clear();
+      this.#addStored();
+    });
+  }
+
+  #addStored(): void {
     const stored = Object.entries(storedMessages.read());
     const readable = stored.flatMap(([key, value]): [string, NotificationHubMessage][] => {
       const message = tryReadMessage(value);
       return message ? [[key, message]] : [];
     });
-    this.#messages.replace(readable);
+    this.#messages.merge(readable);
     const lost = stored.length - readable.length;
     if (lost) logDebug(`${lost} of ${stored.length} stored messages can't be read`);
   }

@@ -1,9 +1,12 @@
+import { reaction } from "mobx";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { isObject, JsonObject } from "#/core/records";
 import { reportAppError } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
+import { isClosedOff } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
+import { callAll } from "#/toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
 
 /** The phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
@@ -16,6 +19,12 @@ const storedTrips = sharedEntry(
  * What is stored, by booking reference: trips as `writeTrip` makes them, and whatever a web flow has handed over.
  */
 export type StoredTrips = Map<string, unknown>;
+
+const isOfAccount = (trip: unknown): boolean =>
+  isObject(trip) && (trip.stateType === "account" || trip.stateType === "account-delete");
+
+/** An account's trips are there for its member alone, who may have to sign in again first. */
+const isThere = ([, trip]: [string, unknown]): boolean => !isClosedOff() || !isOfAccount(trip);
 
 /** After each change, half a dozen features ask at once. */
 let reading: Promise<ReadonlyMap<string, Trip>> | undefined;
@@ -34,7 +43,7 @@ export function readTrips(): Promise<ReadonlyMap<string, Trip>> {
 }
 
 async function readStoredTrips(): Promise<ReadonlyMap<string, Trip>> {
-  const stored = Object.entries((await storedTrips.read()) ?? {});
+  const stored = Object.entries((await storedTrips.read()) ?? {}).filter(isThere);
   const before = known;
   known = new Map(
     stored.map(([key, value]) => {
@@ -59,23 +68,38 @@ export function updateTrips(change: (trips: StoredTrips) => void): Promise<void>
   // Who asks from now on gets what is there afterwards.
   reading = undefined;
   return storedTrips.update((before) => {
-    const trips: StoredTrips = new Map(Object.entries(before ?? {}));
+    const all = Object.entries(before ?? {});
+    const trips: StoredTrips = new Map(all.filter(isThere));
     change(trips);
-    return Object.fromEntries(trips);
+    return Object.fromEntries([...all.filter((entry) => !isThere(entry)), ...trips]);
   });
 }
 
-/** Tells each time that other trips are stored than before. The function returned ends the listening. */
-export const onTripsStored = storedTrips.onStored;
+const listeners = new Set<() => void>();
+
+function tellListeners(): void {
+  reading = undefined;
+  callAll(listeners, (listener) => listener());
+}
+
+storedTrips.onStored(tellListeners);
+reaction(isClosedOff, tellListeners);
+
+/** Tells each time that there are other trips than before. The function returned ends the listening. */
+export function onTripsStored(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => listeners.delete(listener);
+}
 
 /** Leaves only what somebody added by reference or in a web flow. */
-export const removeAccountTrips = (): Promise<void> =>
-  updateTrips((trips) => {
-    for (const [key, value] of trips) {
-      if (!isObject(value)) reportAppError(`trip is not a map ${typeof value}`, "", false);
-      else if (value.stateType === "account" || value.stateType === "account-delete") trips.delete(key);
-    }
+export async function removeAccountTrips(): Promise<void> {
+  reading = undefined;
+  await storedTrips.update((trips = {}) => {
+    for (const trip of Object.values(trips))
+      if (!isObject(trip)) reportAppError(`trip is not a map ${typeof trip}`, "", false);
+    return Object.fromEntries(Object.entries(trips).filter(([, trip]) => !isOfAccount(trip)));
   });
+}
 
 export function tryReadTrip(value: unknown): Trip | undefined {
   try {
