@@ -1,11 +1,13 @@
+import * as v from "valibot";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { deleteMemberEntries } from "#/core/store/member_entries";
-import { openMemberEntries } from "#/core/store/owner";
+import { closeOffMemberEntries, isClosedOff, openMemberEntries } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { type ApiErrorMap, buildApiErrorMap, isApiErrorMap } from "./api_error";
-import { AuthToken } from "./auth_token";
+import { AuthToken, subjectOf } from "./auth_token";
 import type { ServiceTokens } from "./base_service";
+import { isRefused } from "./is_refused";
 import { REFRESH_ADDRESS, refreshMemberAccessToken } from "./member_refresh";
 import { MemberSessionState, memberSession } from "./member_session_state";
 import { shareRun } from "./shared_run";
@@ -13,7 +15,16 @@ import { shareRun } from "./shared_run";
 /** How the refresh service says that a session is over. */
 const REFUSALS = ["400", "401", "404"];
 
-export const storedAuth = secureEntry("member", "token", "authData", AuthToken);
+export const storedAuth = secureEntry("session", "token", "authData", AuthToken);
+
+/** Whose entries the phone keeps. Without tokens beside it, they are closed off. */
+export const storedOwner = secureEntry("session", "token", "owner", v.string());
+
+/**
+ * There as long as the stored refresh token has never been sent. The airline takes each one once: without this, a refusal may only
+ * mean that the answer to an earlier renewal was lost. It goes before each renewal, since a full phone can still delete.
+ */
+const unsentMark = secureEntry("session", "token", "unsent", v.boolean());
 
 /**
  * The one holder of the member's tokens. Every request reads it anew, so nobody sends a token after its member has
@@ -47,17 +58,40 @@ export class MemberTokens implements ServiceTokens {
   /** Goes on with what the last run stored. */
   async restore(): Promise<void> {
     const session = this.#session;
-    const stored = await storedAuth.read();
+    const [stored, owner] = await Promise.all([storedAuth.read(), storedOwner.read()]);
     if (session !== this.#session) return;
     if (stored) openMemberEntries();
+    else if (owner) closeOffMemberEntries();
     this.#begin(stored);
   }
 
-  /** Begins a session, once its tokens are stored. */
-  async signIn(auth: AuthToken): Promise<void> {
+  /** Whether the phone keeps what belongs to this member, open or closed off. Rejects when that can't be read. */
+  async isOwner(auth: AuthToken): Promise<boolean> {
+    const subject = subjectOf(auth);
+    return subject !== undefined && subject === (await storedOwner.readToChange());
+  }
+
+  /**
+   * Begins a session, once its tokens are stored. Before that, all goes that belongs to another member, and `storeFirst` stores what no
+   * session can be without.
+   */
+  async signIn(auth: AuthToken, storeFirst = async () => {}): Promise<void> {
     const session = ++this.#session;
+    if (!(await this.isOwner(auth))) {
+      if (session !== this.#session) return;
+      this.#begin(undefined);
+      await deleteMemberEntries();
+    }
+    if (session !== this.#session) return;
+    const wasClosedOff = isClosedOff();
     openMemberEntries();
-    await saveMemberAuthData(auth);
+    try {
+      await storeFirst();
+      await this.#store(auth);
+    } catch (error) {
+      if (session === this.#session && wasClosedOff) closeOffMemberEntries();
+      throw error;
+    }
     if (session !== this.#session) return;
     // What is still under way from the session before mustn't end this one.
     this.#refused = undefined;
@@ -65,17 +99,37 @@ export class MemberTokens implements ServiceTokens {
     this.#begin(auth);
   }
 
-  /** Forgets the tokens at once, and deletes them together with all that the phone keeps of the member. */
+  /**
+   * Forgets the tokens at once, and deletes them together with all that the phone keeps of the member. What is closed off stays: only
+   * its member can open it, and only another member's sign-in deletes it.
+   */
   async signOut(): Promise<void> {
+    if (isClosedOff()) return;
     this.#session++;
     this.#begin(undefined);
     await deleteMemberEntries();
+  }
+
+  /** Ends the session for everybody who has the phone, and keeps all that belongs to the member for their return. */
+  async #closeOff(): Promise<void> {
+    this.#session++;
+    closeOffMemberEntries();
+    this.#begin(undefined);
+    await storedAuth.remove();
   }
 
   #begin(auth: AuthToken | undefined): void {
     this.#auth = auth;
     this.#replaced.clear();
     memberSession.state = auth ? MemberSessionState.loggedIn : MemberSessionState.logout;
+  }
+
+  /** The tokens come after what tells whose they are, and before the word that they are new. */
+  async #store(auth: AuthToken): Promise<void> {
+    const subject = subjectOf(auth);
+    if (subject) await storedOwner.write(subject);
+    await storedAuth.write(auth);
+    await unsentMark.write(true).catch(reportErrorWithApiHeaders);
   }
 
   async headers(): Promise<Readonly<Record<string, string>>> {
@@ -96,6 +150,8 @@ export class MemberTokens implements ServiceTokens {
   readonly refresh = shareRun(async (): Promise<boolean> => {
     const session = this.#session;
     const { access_token, refresh_token, policyCode } = this.#auth ?? {};
+    const isFirstTry = await takeUnsentMark();
+    if (session !== this.#session) return false;
     try {
       const renewed = await refreshMemberAccessToken(refresh_token ?? "", policyCode ?? "");
       if (session !== this.#session) return false;
@@ -106,22 +162,26 @@ export class MemberTokens implements ServiceTokens {
         refresh_token: renewed.refresh_token ?? refresh_token,
         policyCode: renewed.policyCode ?? policyCode,
       };
-      saveMemberAuthData(this.#auth).catch(reportErrorWithApiHeaders);
-      return true;
+      await this.#store(this.#auth).catch(reportErrorWithApiHeaders);
+      return session === this.#session;
     } catch (error) {
       if (session !== this.#session) return false;
       logDebug("unable to refresh token", error);
-      throw this.#refreshFailure(error);
+      throw this.#refreshFailure(error, isFirstTry);
     }
   });
 
-  #refreshFailure(error: unknown): ApiErrorMap {
+  #refreshFailure(error: unknown, isFirstTry: boolean): ApiErrorMap {
     const map = buildApiErrorMap({ error }, { url: REFRESH_ADDRESS });
-    if (!isApiErrorMap(error) || !REFUSALS.includes(error.code)) return map;
+    if (!isApiErrorMap(error) || !REFUSALS.includes(error.code)) {
+      if (isFirstTry && isRefused(error)) unsentMark.write(true).catch(reportErrorWithApiHeaders);
+      return map;
+    }
     const failure: ApiErrorMap = { ...map, actionNeeded: "logout" };
     this.#refused = { authorization: bearer(this.#auth), failure };
     // At once: whatever is asked while the logout runs is asked by a guest.
-    this.signOut().catch(reportErrorWithApiHeaders);
+    const ended = isFirstTry ? this.signOut() : this.#closeOff();
+    ended.catch(reportErrorWithApiHeaders);
     this.onForcedLogout().catch(reportErrorWithApiHeaders);
     return failure;
   }
@@ -132,4 +192,14 @@ export const memberTokens = new MemberTokens();
 const bearer = (auth: AuthToken | undefined): string =>
   auth?.access_token ? `Bearer ${auth.access_token}` : "";
 
-const saveMemberAuthData = (auth: AuthToken): Promise<void> => storedAuth.write(auth);
+/** Answers whether it was there. A phone that can't tell leaves it open how the last renewal has ended. */
+async function takeUnsentMark(): Promise<boolean> {
+  try {
+    const isThere = await unsentMark.isStored();
+    await unsentMark.remove();
+    return isThere;
+  } catch (error) {
+    reportErrorWithApiHeaders(error);
+    return false;
+  }
+}

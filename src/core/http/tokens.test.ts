@@ -1,5 +1,9 @@
+import * as v from "valibot";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { settings } from "#/core/settings";
+import { hasMemberEntries } from "#/core/store/member_entries";
+import { closeMemberEntries } from "#/core/store/owner";
+import { secureEntry } from "#/core/store/secure_entry";
 import { desk } from "#standin/core/desk_client";
 import { createServiceClient, registerApiServices } from "./api_services";
 import { forcedLogout } from "./forced_logout";
@@ -7,6 +11,7 @@ import { memberSession } from "./member_session_state";
 import { MemberTokens, memberTokens, storedAuth } from "./member_tokens";
 
 const forMembers = `${settings.hosts.gateway}/member-echo`;
+const RENEWAL = "/VTX-NOAUTH/accessToken";
 const forClients = `${settings.hosts.engine}/client-echo`;
 
 const askTenTimes = () => {
@@ -94,6 +99,105 @@ test("a logout during a refresh leaves no token, not after a restart either", as
   expect(memberTokens.auth).toBeUndefined();
   expect(await storedAuth.read()).toBeUndefined();
 });
+
+const choice = secureEntry("member", "choices", "seat", v.string());
+const renew = async (tokens: MemberTokens): Promise<void> => {
+  await tokens.refresh().catch(() => {});
+};
+
+/** What can happen before a renewal that the airline refuses. */
+const events = {
+  /** Nothing of the last run is left in memory. */
+  async start() {
+    closeMemberEntries();
+    const tokens = new MemberTokens();
+    await tokens.restore();
+    return tokens;
+  },
+  renewal: renew,
+  async "lost answer"(tokens: MemberTokens) {
+    await desk.arrange({ path: RENEWAL, noAnswer: "lost", once: true });
+    await renew(tokens);
+  },
+  async "lost request"(tokens: MemberTokens) {
+    await desk.arrange({ path: RENEWAL, noAnswer: "broken", once: true });
+    await renew(tokens);
+  },
+  async "renewal without a network"(tokens: MemberTokens) {
+    const spies = [
+      vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false),
+      vi.spyOn(window, "fetch").mockRejectedValue(new TypeError("Failed to fetch")),
+    ];
+    await renew(tokens);
+    for (const spy of spies) spy.mockRestore();
+  },
+  async "renewal on a full phone"(tokens: MemberTokens) {
+    const put = vi.spyOn(IDBObjectStore.prototype, "put").mockImplementation(() => {
+      throw new DOMException("The phone is full", "QuotaExceededError");
+    });
+    await renew(tokens);
+    put.mockRestore();
+  },
+  async "start during a renewal"(tokens: MemberTokens) {
+    const release = await desk.hold({ path: RENEWAL, once: true });
+    const before = await countOf(RENEWAL);
+    void renew(tokens);
+    await vi.waitFor(async () => expect(await countOf(RENEWAL)).toBe(before + 1));
+    const next = await events.start();
+    await release();
+    return next;
+  },
+};
+
+test.each<["deleted" | "kept", (keyof typeof events)[]]>([
+  ["deleted", []],
+  ["deleted", ["start"]],
+  ["deleted", ["renewal"]],
+  ["deleted", ["renewal", "start"]],
+  ["deleted", ["renewal without a network"]],
+  ["deleted", ["lost request", "renewal"]],
+  ["deleted", ["lost request", "start", "renewal", "start"]],
+  ["kept", ["lost request"]],
+  ["kept", ["lost answer"]],
+  ["kept", ["lost answer", "start"]],
+  ["kept", ["renewal", "lost answer", "renewal without a network", "start"]],
+  ["kept", ["start during a renewal"]],
+  ["kept", ["renewal on a full phone", "start"]],
+])("what belongs to the member is %s when a renewal is refused after %j", async (outcome, before) => {
+  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
+  await choice.write("window");
+  let tokens = memberTokens;
+  for (const event of before) tokens = (await events[event](tokens)) ?? tokens;
+  await desk.switch({ memberRefresh: "refused" });
+  await expect(tokens.refresh()).rejects.toHaveProperty("actionNeeded", "logout");
+  expect([tokens.auth, await choice.read()]).toEqual([undefined, undefined]);
+  await vi.waitFor(async () => expect(await storedAuth.isStored()).toBe(false));
+  // A guest's next start, and whatever ends a session for everybody else.
+  tokens = await events.start();
+  await tokens.signOut();
+  expect([tokens.auth, await choice.read(), await hasMemberEntries()]).toEqual([
+    undefined,
+    undefined,
+    outcome === "kept",
+  ]);
+  await tokens.signIn(await desk.memberTokens({ member: "gold" }));
+  expect(await choice.read()).toBe(outcome === "kept" ? "window" : undefined);
+  await tokens.signOut();
+  expect(await hasMemberEntries()).toBe(false);
+});
+
+test.each([false, true])(
+  "another member finds nothing of what is closed off (after a start: %s)",
+  async (hasStarted) => {
+    await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
+    await choice.write("window");
+    await events["lost answer"](memberTokens);
+    await renew(memberTokens);
+    const tokens = hasStarted ? await events.start() : memberTokens;
+    await tokens.signIn(await desk.memberTokens({ member: "silver" }));
+    expect([await choice.read(), await choice.isStored()]).toEqual([undefined, false]);
+  },
+);
 
 test("a guest who isn't let in is just told so", async () => {
   await expect(createServiceClient("member").call(forMembers)).rejects.toMatchObject({ tag: "unauthorised" });

@@ -1,5 +1,4 @@
 import * as v from "valibot";
-import { registerApiServices } from "#/core/http/api_services";
 import { AuthToken } from "#/core/http/auth_token";
 import { describeFailure } from "#/core/http/describe_failure";
 import { memberTokens } from "#/core/http/member_tokens";
@@ -9,33 +8,40 @@ import { translate } from "#/toolkit/translations";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { removeAccountTrips } from "#/trips/store/trips_store";
-import { getTokenSubject } from "./access_token";
 import { storeEncryptedMemberId } from "./encrypted_member_id";
 import { logout, logoutFinished } from "./logout";
-import { getPeloraRemoteDataSource } from "./member_services";
-import { refreshProfile, refreshTravellers } from "./profile_refresh";
-import { announceSignedIn } from "./session_events";
-import { SessionManager } from "./session_manager";
+import { fetchProfileToSignIn, getPeloraRemoteDataSource } from "./member_services";
+import { membershipNumber } from "./profile_readers";
+import { refreshTravellers } from "./profile_refresh";
+import { announceProfileRefreshed, announceSignedIn } from "./session_events";
+import { biometricEnabled, SessionManager, storedProfile } from "./session_manager";
 
 /** What a sign-in page does next: close, or say what went wrong and offer to start again. */
 export type LoginResult =
   { readonly status: "close" } | { readonly status: "retry-reset"; readonly message: string };
 
-/** Makes a session of what the hosted sign-in has answered. Never rejects. */
-export async function completeLogin(answer: unknown, biometricEnabled = false): Promise<LoginResult> {
+/**
+ * Makes a session of what the hosted sign-in has answered, once the member's profile is there: whoever reads that it failed isn't
+ * signed in. Never rejects.
+ */
+export async function completeLogin(answer: unknown, withBiometrics = false): Promise<LoginResult> {
   const { success, output: auth } = v.safeParse(AuthToken, answer);
   if (!success || !auth.access_token) return failedLogin();
   try {
     await logoutFinished();
-    if (isSomebodyElse(auth)) await logout();
-    // A full phone may have kept those of an earlier member, also in the logout just now.
-    if (!memberTokens.auth) await removeAccountTrips();
-    await registerApiServices({ auth });
-    const service = getPeloraRemoteDataSource("adb2c");
-    const profile = await refreshProfile(service, { save: false });
+    // People can reach the sign-in page while another member is signed in. Nothing of that one may stay.
+    if (memberTokens.auth && !(await memberTokens.isOwner(auth))) await logout();
+    const profile = await fetchProfileToSignIn(auth).catch(() => undefined);
     if (!profile) return failedLogin();
-    await SessionManager.saveMemberProfile(profile, biometricEnabled);
-    void refreshTravellers(service, "_handleTravellers");
+    await logoutFinished();
+    // The trips of an earlier member: a full phone may have kept them, also in the logout just now.
+    if (!(await memberTokens.isOwner(auth))) await removeAccountTrips();
+    await memberTokens.signIn(auth, () => storedProfile.write(profile));
+    if (!memberTokens.auth) return failedLogin();
+    await SessionManager.restoreMemberProfileCache();
+    await biometricEnabled.write(withBiometrics);
+    if (membershipNumber(profile)) announceProfileRefreshed(profile);
+    void refreshTravellers(getPeloraRemoteDataSource("adb2c"), "_handleTravellers");
     void keepEncryptedId(auth);
     announceSignedIn(profile);
     const tripsAreComplete = !profile.lastName || (await syncMemberTrips(profile.lastName));
@@ -47,12 +53,6 @@ export async function completeLogin(answer: unknown, biometricEnabled = false): 
     await logout();
     return { status: "retry-reset", message: describeFailure(error, { inOwnWords: true }).line };
   }
-}
-
-/** People can reach the sign-in page while another member is signed in. Nothing of that one may stay. */
-function isSomebodyElse(auth: AuthToken): boolean {
-  const subject = getTokenSubject(auth);
-  return memberTokens.auth !== undefined && (!subject || subject !== getTokenSubject());
 }
 
 const failedLogin = (): LoginResult => ({

@@ -1,6 +1,7 @@
 import { memberTokens } from "#/core/http/member_tokens";
 import { shareRun } from "#/core/http/shared_run";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { isClosedOff } from "#/core/store/owner";
 import { removeAccountTrips } from "#/trips/store/trips_store";
 import { announceSignedOut } from "./session_events";
 import { SessionManager } from "./session_manager";
@@ -8,8 +9,8 @@ import { SessionManager } from "./session_manager";
 let lastRun: Promise<void> = Promise.resolve();
 
 /**
- * Signs the member out and deletes all that the phone keeps of the account. Needs no network and never rejects: what
- * can't be done is reported, and the rest goes on. Those who ask while it runs wait for the same run.
+ * Signs the member out and deletes all that the phone keeps of the account, unless that is closed off. Needs no network and never
+ * rejects: what can't be done is reported, and the rest goes on. Those who ask while it runs wait for the same run.
  */
 export const logout = shareRun(() => {
   lastRun = run();
@@ -23,7 +24,7 @@ async function run(): Promise<void> {
   const former = SessionManager.profile;
   // First, since the next start finishes what is left without a token. It also makes room on a full phone.
   await attempt(() => memberTokens.signOut());
-  await attempt(removeAccountTrips);
+  if (!isClosedOff()) await attempt(removeAccountTrips);
   SessionManager.forget();
   announceSignedOut(former);
 }

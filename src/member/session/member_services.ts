@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
+import type { AuthToken } from "#/core/http/auth_token";
 import type { BaseService } from "#/core/http/base_service";
 import { memberTokens } from "#/core/http/member_tokens";
 import { Standing } from "#/core/http/standing";
@@ -26,21 +27,30 @@ export const getPeloraRemoteDataSource = (page = ""): BaseService => createServi
 export async function fetchMembership(service: BaseService, signal?: AbortSignal): Promise<MemberProfile> {
   const { auth } = memberTokens;
   try {
-    return await askForMembership(service, signal);
+    return await askForMembership(service, auth, signal);
   } catch (error) {
     // This call has the token in its body, too, and is repeated with the old one there after a renewal.
     const isRenewed = memberTokens.auth && memberTokens.auth !== auth;
     if (!isRenewed || !isApiErrorMap(error) || error.tag !== "unauthorised") throw error;
-    return askForMembership(service, signal);
+    return askForMembership(service, memberTokens.auth, signal);
   }
 }
 
-async function askForMembership(service: BaseService, signal?: AbortSignal): Promise<MemberProfile> {
-  const { access_token, policyCode } = memberTokens.auth ?? {};
+/** The profile of somebody who has proved who they are. There is no session yet, and without a profile there won't be. */
+export const fetchProfileToSignIn = (auth: AuthToken): Promise<MemberProfile> =>
+  askForMembership(createServiceClient("mobile", { page: "adb2c" }), auth);
+
+async function askForMembership(
+  service: BaseService,
+  { access_token = "", policyCode }: AuthToken = {},
+  signal?: AbortSignal,
+): Promise<MemberProfile> {
+  const authorization = `Bearer ${access_token}`;
   const answer = await service.call(MEMBERSHIP_ADDRESS, {
     method: "post",
     changes: undefined,
-    body: { access_token: `Bearer ${access_token ?? ""}`, policyCode },
+    headers: { Authorization: authorization },
+    body: { access_token: authorization, policyCode },
     decoder: SomebodysProfile,
     reads: profileStanding,
     signal,

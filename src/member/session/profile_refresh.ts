@@ -11,8 +11,6 @@ import { SessionManager } from "./session_manager";
 interface RefreshOptions {
   /** Fetches the travellers as well, without waiting for them. */
   readonly withTravellers?: boolean;
-  /** Whether the session takes the profile over. */
-  readonly save?: boolean;
 }
 
 /** Fetches the member's profile. After a failure the session is as it was, and the answer is nothing. */
@@ -31,11 +29,11 @@ export async function refreshProfile(
 /** The same for those who tell people of a failure: it rejects. */
 export async function updateProfile(
   service: BaseService,
-  { withTravellers = false, save = true }: RefreshOptions = {},
+  { withTravellers = false }: RefreshOptions = {},
 ): Promise<MemberProfile | undefined> {
   const profile = await askForSession(() => fetchMembership(service));
   if (!profile) return undefined;
-  if (save) await SessionManager.saveMemberProfile(profile);
+  await SessionManager.saveMemberProfile(profile);
   if (membershipNumber(profile)) announceProfileRefreshed(profile);
   logDebug("membership updated");
   if (withTravellers) void refreshTravellers(service, "SessionManager failed to update travellers");

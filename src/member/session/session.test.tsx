@@ -1,10 +1,12 @@
 import * as v from "valibot";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { registerApiServices } from "#/core/http/api_services";
 import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
 import { localEntry } from "#/core/store/local_entry";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { hasMemberEntries } from "#/core/store/member_entries";
+import { closeMemberEntries } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { openEncryptedBox, writeSecureValue } from "#/core/store/secure_store";
 import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
@@ -42,6 +44,7 @@ const trip = (bookingReference: string, stateType: string) => ({ bookingReferenc
 
 beforeEach(async () => {
   await loadLocalSettings();
+  await registerApiServices();
   await startMemberSession();
   await logout();
   await updateTrips((trips) => trips.clear());
@@ -142,9 +145,72 @@ test("a sign-in without a profile says so, and works at the next try", async () 
   expect(await hasStoredAuth()).toBe(false);
   await desk.arrange({ path: "/VTX-Auth/membership", status: 503, once: true });
   expect(await signIn("gold")).toEqual(failure);
-  expect([isSignedIn(), await hasStoredMember(), await hasStoredAuth()]).toEqual([false, false, true]);
+  expect([isSignedIn(), await hasMemberEntries(), memberTokens.auth]).toEqual([false, false, undefined]);
   expect(await signIn("gold")).toEqual({ status: "close" });
   expect([isSignedIn(), await hasStoredMember()]).toEqual([true, true]);
+});
+
+/** What a member has on this phone, as the app shows it. */
+const belongings = async () => ({
+  name: SessionManager.profile.lastName,
+  travellers: SessionManager.savedTravellers.items?.length,
+  trips: [...(await readTrips()).keys()].sort(),
+  choice: interest.read(),
+  secret: await seat.read(),
+});
+const interest = localEntry("member", "interest", v.string());
+const seat = secureEntry("member", "travel_pref", "main", v.string());
+const guests = { trips: ["ADDED1"] };
+
+/** The answer to a renewal is lost, and the next one is refused. */
+async function loseSession(): Promise<void> {
+  await desk.arrange({ path: "*/accessToken", noAnswer: "lost", once: true });
+  for (const code of ["", "400"])
+    await expect(memberTokens.refresh()).rejects.toMatchObject(code ? { actionNeeded: "logout" } : { code });
+  await vi.waitFor(() => expect(isSignedIn()).toBe(false));
+}
+
+test.each<[string, () => Promise<unknown>]>([
+  ["at once", async () => {}],
+  [
+    "after a start",
+    async () => {
+      closeMemberEntries();
+      await registerApiServices();
+      await startMemberSession();
+    },
+  ],
+  ["after what ends any other session", logout],
+  [
+    "after sign-ins that failed",
+    async () => {
+      await desk.arrange({ path: "/VTX-Auth/membership", status: 503 });
+      for (const member of ["gold", "silver"]) expect((await signIn(member)).status).toBe("retry-reset");
+    },
+  ],
+])("after a lost renewal, only the same member finds everything as it was, %s", async (_, happen) => {
+  await signIn("gold");
+  await everythingStored();
+  await interest.write("diving");
+  await seat.write("window");
+  await updateTrips((trips) => trips.set("ADDED1", trip("ADDED1", "manual")));
+  const before = await belongings();
+  expect(before).toMatchObject({ name: "Ashworth", travellers: 3 });
+  expect(before.trips.length).toBeGreaterThan(5);
+  await loseSession();
+  expect(await belongings()).toEqual(guests);
+  await happen();
+  expect(await belongings()).toEqual(guests);
+  expect([await hasStoredAuth(), await hasStoredMember()]).toEqual([false, false]);
+  await desk.arrange({ path: "/VTX-Auth/membership" });
+  for (const path of ["*/upcoming-trips", "*/travellers"]) await desk.arrange({ path, status: 500 });
+  expect(await signIn("gold")).toEqual({ status: "close" });
+  expect(await belongings()).toEqual(before);
+  await loseSession();
+  expect(await signIn("no-tier")).toEqual({ status: "close" });
+  expect(await belongings()).toEqual({ ...guests, name: "Byrne" });
+  await logout();
+  expect(await hasMemberEntries()).toBe(false);
 });
 
 test("a profile is fetched also when the token has just expired", async () => {
@@ -206,6 +272,20 @@ test("a profile of nobody leaves the member's as it is", async () => {
   await desk.arrange({ path: "/VTX-Auth/membership", body: { message: "Service is busy" } });
   expect(await refreshProfile(getPeloraRemoteDataSource())).toBeUndefined();
   expect((await afterRestart()).profile.lastName).toBe("Ashworth");
+});
+
+test("whoever has lost a renewal reads so, once, and can sign in from there", async () => {
+  const pages = { "/first": () => null, "/login": () => <p>Who are you?</p> };
+  const loaded = Object.entries(pages).map(([name, view]) => [name, async () => ({ default: view })]);
+  await startAt("/first", routes(Object.fromEntries(loaded) as never));
+  await signIn("gold");
+  await loseSession();
+  const dialogs = page.getByRole("dialog");
+  await expect.element(dialogs).toHaveTextContent(/^Please sign in again.*still on this phone/);
+  await page.getByRole("button", { name: "alert_login" }).click();
+  await signIn("gold");
+  appNavigator.back();
+  await expect.element(dialogs).not.toBeInTheDocument();
 });
 
 test("an expired session is announced by one dialog at a time, from which people can sign in", async () => {

@@ -1,11 +1,15 @@
 import { trackError } from "#/analytics/tracking";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
+import { isClosedOff } from "#/core/store/owner";
 import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { logout } from "./logout";
 import { isLogoutRequiredError } from "./logout_required";
+import texts from "./session_built_in_texts";
+
+addBuiltInTexts(texts);
 
 /**
  * Signs the member out when a failed call means that the session is over, and says so. Answers whether somebody has
@@ -25,7 +29,7 @@ export async function checkLogoutNeeded(error: unknown, offerLogin = true): Prom
   return showSessionExpired(offerLogin);
 }
 
-/** For a session that the airline has ended: only tells people, unless a page has done so by now. */
+/** For a session that has ended by itself: only tells people, unless a page has done so by now. */
 export const showSessionExpiredNotice = async (): Promise<boolean | undefined> =>
   isTold() ? undefined : showSessionExpired(false);
 
@@ -46,9 +50,12 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
   sessionPromptShowing = true;
   toldOf = memberTokens.signIns;
   try {
+    const waitsForMember = isClosedOff();
     const signsIn = await ask({
-      message: translate("alert_prompt_session_expire"),
-      yes: offerLogin ? translate("alert_login") : undefined,
+      ...(waitsForMember
+        ? { title: translate("sign_in_again_title"), message: translate("sign_in_again_desc") }
+        : { message: translate("alert_prompt_session_expire") }),
+      yes: offerLogin || waitsForMember ? translate("alert_login") : undefined,
       no: translate("alert_close_label"),
     });
     if (!signsIn) return signsIn;

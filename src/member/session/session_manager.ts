@@ -33,11 +33,11 @@ export class MemberSession {
     this.savedTravellers = travellers;
   }
 
-  /** Keeps a profile for the current session. Each time, biometric sign-in is off unless it is asked for anew. */
-  async saveMemberProfile(profile: MemberProfile, withBiometrics = false): Promise<void> {
+  /** Keeps a profile for the current session. Each time, biometric sign-in is off until it is asked for anew. */
+  async saveMemberProfile(profile: MemberProfile): Promise<void> {
     if (!memberTokens.auth) return;
     this.profile = profile;
-    await Promise.all([storedProfile.write(profile), biometricEnabled.write(withBiometrics)]);
+    await Promise.all([storedProfile.write(profile), biometricEnabled.write(false)]);
   }
 
   /** An answer without data changes nothing. */

@@ -1,5 +1,6 @@
+import { updateEdgeIdentityMap } from "#/analytics/edge/edge_identity";
 import { forcedLogout } from "#/core/http/forced_logout";
-import { memberTokens, storedAuth } from "#/core/http/member_tokens";
+import { memberTokens, storedAuth, storedOwner } from "#/core/http/member_tokens";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { hasMemberEntries } from "#/core/store/member_entries";
 import { hasSecureBoxes } from "#/core/store/secure_store";
@@ -22,9 +23,19 @@ export async function startMemberSession(): Promise<void> {
  */
 async function finishLogout(): Promise<void> {
   // Rejects when the store can't be read for a moment: it may hold a session all the same.
-  const isGuest = await askForSession(async () => (await storedAuth.readToChange()) === undefined);
-  if (!isGuest) return;
+  const stored = await askForSession(() =>
+    Promise.all([storedAuth.readToChange(), storedOwner.readToChange()]),
+  );
+  if (!stored) return;
+  if (stored.some((value) => value !== undefined)) return resume();
   if (await hasMemberEntries()) await logout();
   else if (await hasSecureBoxes("trips"))
     await (await import("#/trips/store/trips_store")).removeAccountTrips();
+}
+
+/** The phone couldn't read the session at first, or keeps what is closed off: then nobody else is to be taken for its member. */
+async function resume(): Promise<void> {
+  await memberTokens.restore();
+  if (memberTokens.auth) await SessionManager.restoreMemberProfileCache();
+  else await updateEdgeIdentityMap("", undefined, true);
 }
