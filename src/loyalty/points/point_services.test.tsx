@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -14,6 +15,8 @@ import { hostedPage } from "#/web/view/testing";
 import { webViewRoutes } from "#/web/view/web_view_routes";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/loyalty/point_services.en_GB.json";
+import { tellOpenOutcomes } from "./calls/open_orders";
+import openOrders from "./open_orders_step";
 import { pointsRoutes } from "./points_routes";
 
 const SERVICES = "/points_services";
@@ -182,6 +185,36 @@ test("who has paid isn't asked to pay again when the airline can't be reached an
   await expect.element(slider).not.toBeInTheDocument();
   await expect.element(pay).toBeDisabled();
 });
+
+test.each(["while they pay", "before the airline has heard of it"])(
+  "what has been paid is confirmed when a member is back whose session was lost %s",
+  async (moment) => {
+    openOrders.run();
+    await openAs("gold");
+    const before = Number(pointsBalance(SessionManager.profile));
+    await fillIn(1);
+    await pay.click();
+    await arrivedAt("/member", SERVICES, "/webview");
+    const loseSession = async () => {
+      await desk.arrange({ path: "*/accessToken", noAnswer: "lost", once: true });
+      for (const _ of ["lost", "refused"]) await memberTokens.refresh().catch(() => {});
+      await logout();
+    };
+    if (moment === "while they pay") await loseSession();
+    else await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+    skipLongWaits();
+    await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
+    await toasted(texts.point_services_paid_unconfirmed);
+    if (moment !== "while they pay") await loseSession();
+    await desk.arrange({ path: "*/confirmation" });
+    await completeLogin(await desk.memberTokens({ member: "gold" }));
+    await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
+    expect((await confirmed())[0]).toMatchObject({ orderStatus: "completed" });
+    await desk.clearLog();
+    await tellOpenOutcomes();
+    expect(await confirmed()).toEqual([]);
+  },
+);
 
 test("a confirmation that is heard at the second try counts as any other", async () => {
   await openAs("gold");

@@ -9,7 +9,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { confirmPointServiceOrder, createPointServiceOrder } from "./point_service_calls";
+import { keepOpenOrder, tellOutcome } from "./open_orders";
+import { createPointServiceOrder } from "./point_service_calls";
 
 /** An order with all that its payment and its confirmation need. */
 export type PayableOrder = Readonly<
@@ -42,7 +43,8 @@ function readPayable({
 }
 
 /** Opens the airline's payment page. Answers nothing when people close it themselves. */
-export async function payOrder({ paymentUrl }: PayableOrder): Promise<PaymentResult | undefined> {
+export async function payOrder({ paymentUrl, ...order }: PayableOrder): Promise<PaymentResult | undefined> {
+  await keepOpenOrder({ ...order, orderStatus: "cancelled" });
   const answer = await appNavigator.open("/webview", {
     title: translate("point_services_title"),
     url: paymentUrl,
@@ -63,8 +65,7 @@ export async function confirmOrder(
   const isPaid = payment?.status === true;
   const mopId = payment?.mopId ?? undefined;
   const orderStatus = isPaid ? "completed" : "cancelled";
-  const confirmation = { mopId, authCode, invoiceNumber, orderId, orderStatus } as const;
-  const confirm = async () => (await confirmPointServiceOrder(ppId, confirmation)).data;
+  const confirm = () => tellOutcome({ ppId, mopId, authCode, invoiceNumber, orderId, orderStatus });
   for (const pause of isPaid ? PAUSES : []) {
     try {
       return await confirm();
