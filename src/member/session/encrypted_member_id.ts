@@ -13,14 +13,14 @@ const ENCRYPTION = `${settings.hosts.gateway}/api/rest/booking-platform/mobile/A
 
 const encryptedId = secureEntry("member", "profiles", "enc_Id", v.string());
 
-const EncryptedText = v.object({ encryptedText: v.nullish(v.string()) });
+const EncryptedText = v.object({ encryptedText: v.pipe(v.string(), v.nonEmpty()) });
 
 /** Has the airline encrypt a text, so that its hosted pages can take it from an address. */
 export async function encryptTextViaApi(
   service: BaseService,
   textToEncrypt: string,
   signal?: AbortSignal,
-): Promise<string | undefined> {
+): Promise<string> {
   const answer = await service.call(ENCRYPTION, {
     method: "post",
     changes: undefined,
@@ -28,7 +28,7 @@ export async function encryptTextViaApi(
     decoder: EncryptedText,
     signal,
   });
-  return answer.body.encryptedText ?? undefined;
+  return answer.body.encryptedText;
 }
 
 /** The member's id as hosted account pages take it, encrypted anew. */

@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import type { BaseService } from "#/core/http/base_service";
-import { optionalList } from "#/core/records";
+import { mainListOrEmpty } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -25,13 +25,11 @@ export const PointsTransaction = v.object({
 export type PointsTransaction = v.InferOutput<typeof PointsTransaction>;
 
 export const PointsTransactionResponse = v.object({
-  data: v.nullish(
-    v.object({
-      items: optionalList(PointsTransaction),
-      /** Asks for the next page; absent on the last one. */
-      paginationToken: text,
-    }),
-  ),
+  data: v.object({
+    items: mainListOrEmpty(PointsTransaction),
+    /** Asks for the next page; absent on the last one. */
+    paginationToken: text,
+  }),
 });
 export type PointsTransactionResponse = v.InferOutput<typeof PointsTransactionResponse>;
 
@@ -69,7 +67,7 @@ export async function getUserTransactions(
 ): Promise<RecentActivityItem[]> {
   try {
     const { data } = await fetchPointsActivities(service, { pointsType, limit: 10 }, signal);
-    return (data?.items ?? []).map(({ id, title, transactionDate, points }) => ({
+    return data.items.map(({ id, title, transactionDate, points }) => ({
       id,
       title,
       transactionDate,

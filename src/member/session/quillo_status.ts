@@ -12,10 +12,7 @@ export const QuilloPassStatus = v.object({
 });
 export type QuilloPassStatus = v.InferOutput<typeof QuilloPassStatus>;
 
-export const QuilloPassStatusResponse = v.object({
-  data: v.nullish(QuilloPassStatus),
-  error: v.nullish(v.string()),
-});
+export const QuilloPassStatusResponse = v.object({ data: QuilloPassStatus });
 export type QuilloPassStatusResponse = v.InferOutput<typeof QuilloPassStatusResponse>;
 
 export async function fetchQuilloPassStatus(
@@ -29,10 +26,10 @@ export async function fetchQuilloPassStatus(
   return answer.body;
 }
 
-/** The same for the member area. Without an answer's data, both fields are absent. */
+/** The same for the member area. */
 export async function getQuilloStatus(service: BaseService, signal?: AbortSignal): Promise<QuilloPassStatus> {
   try {
-    return (await fetchQuilloPassStatus(service, signal)).data ?? {};
+    return (await fetchQuilloPassStatus(service, signal)).data;
   } catch (error) {
     logDebug("[pelora_remote_data_source_impl] getQuilloStatus error: ", error);
     throw error;
