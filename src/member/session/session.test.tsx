@@ -6,7 +6,7 @@ import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
 import { localEntry } from "#/core/store/local_entry";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { hasMemberEntries } from "#/core/store/member_entries";
-import { closeMemberEntries } from "#/core/store/owner";
+import { closeMemberEntries, isClosedOff } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { openEncryptedBox, writeSecureValue } from "#/core/store/secure_store";
 import { refreshSavedTravellers } from "#/member/travellers/travellers_service";
@@ -273,6 +273,28 @@ test("a profile of nobody leaves the member's as it is", async () => {
   expect(await refreshProfile(getPeloraRemoteDataSource())).toBeUndefined();
   expect((await afterRestart()).profile.lastName).toBe("Ashworth");
 });
+
+test.each(["open", "closed off"])(
+  "a phone that can't be read at first loses nothing that is %s",
+  async (state) => {
+    await signIn("gold");
+    await everythingStored();
+    if (state === "closed off") await loseSession();
+    closeMemberEntries();
+    const get = vi.spyOn(IDBObjectStore.prototype, "get").mockImplementation(() => {
+      throw new DOMException("The connection is closing", "InvalidStateError");
+    });
+    await registerApiServices();
+    get.mockRestore();
+    SessionManager.forget();
+    await startMemberSession();
+    await vi.waitFor(() =>
+      expect([isSignedIn(), isClosedOff()]).toEqual([state === "open", state !== "open"]),
+    );
+    expect(await signIn("gold")).toEqual({ status: "close" });
+    await logout();
+  },
+);
 
 test("whoever has lost a renewal reads so, once, and can sign in from there", async () => {
   const pages = { "/first": () => null, "/login": () => <p>Who are you?</p> };

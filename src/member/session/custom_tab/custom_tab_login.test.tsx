@@ -117,7 +117,7 @@ test("a member whose profile can't be fetched isn't signed in, and reads so", as
   await expect.element(dialog).toHaveTextContent("(-9999)");
   await button("Cancel").click();
   await ended();
-  expect([...answers, isSignedIn()]).toEqual([false, false, false]);
+  expect([...answers, isSignedIn(), await hasStoredAuth()]).toEqual([false, false, false, false]);
 });
 
 test.each([
