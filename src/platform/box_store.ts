@@ -39,10 +39,6 @@ export class Box {
     await inDatabase("boxes", "readwrite", (boxes) => boxes.delete(place));
   }
 
-  async deleteAll(): Promise<void> {
-    await inDatabase("boxes", "readwrite", (boxes) => boxes.delete(this.#allPlaces()));
-  }
-
   async #placeOf(key: string): Promise<IDBValidKey> {
     return [this.#box, await crypto.subtle.sign("HMAC", this.#names, new TextEncoder().encode(key))];
   }

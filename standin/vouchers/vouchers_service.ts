@@ -191,7 +191,7 @@ service.gateway.post(`${BASE}/vouchers/use`, async (call) => {
     id,
     owned.filter((copy) => !copies.includes(copy)),
   );
-  const used = { status: "Used" as const, usedAt: daysFromNow(0), location, together: wanted };
+  const used = { status: "Used" as const, usedAt: daysFromNow(0), location };
   const past = call.memory(pastVouchers);
   past.set(id, [...copies.map((copy) => ({ ...copy, ...used })), ...(past.get(id) ?? [])]);
   return voucher.use?.isSilent ? call.connection.breakOff() : usedVoucher(call, past.get(id) ?? [], wanted);

@@ -29,8 +29,6 @@ export interface PastCopy extends OwnedCopy {
   readonly usedAt?: string;
   /** The code of the outlet. */
   readonly location?: string;
-  /** Copies that were used together. */
-  readonly together?: readonly number[];
 }
 
 export const newCopy = (voucher: string): OwnedCopy => ({

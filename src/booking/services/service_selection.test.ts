@@ -32,5 +32,4 @@ test.each<[string, readonly ChosenService[] | undefined, readonly string[], read
     additions: added.map((serviceId) => ({ serviceId, travelerId: "Ada", quantity: 1 })),
   });
   expect(selection.prices).toEqual(Array(count).fill({ total: 1200 }));
-  expect(selection.isChanged(ada)).toBe(removed.length + added.length > 0);
 });

@@ -46,10 +46,6 @@ export class ServiceSelection {
     this.choose(passenger, service ? [{ service, count: 1 }] : []);
   }
 
-  isChanged(passenger: ServicePassenger): boolean {
-    return Object.values(this.#differenceFor(passenger)).some(({ length }) => length > 0);
-  }
-
   /** What the order lacks or has too much. Nobody gives up what they keep. */
   @computed get changes(): Difference {
     const differences = this.passengers().map((passenger) => this.#differenceFor(passenger));

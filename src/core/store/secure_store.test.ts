@@ -68,9 +68,6 @@ test("values are found again by box and key, and neither they nor their keys lie
   expect(await Promise.all((await box.readAll()).map((text) => decryptStoredValue(key, text)))).toEqual([
     '{"pnr":"ABC123"}',
   ]);
-  await box.deleteAll();
-  expect(await secureStoreContainsKey("incomplete_pnr_info", "ABC123__MILLER")).toBe(false);
-  expect(await secureStoreContainsKey("profiles", "main")).toBe(true);
 });
 
 test("a deletion also ends a large value that is still being encrypted", async () => {

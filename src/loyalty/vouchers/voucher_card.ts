@@ -2,8 +2,7 @@ import type { VoucherCatalogueItem } from "./records/voucher_catalogue";
 import { htmlToPlainText } from "./rules/voucher_texts";
 
 /** What lists show of a voucher, whichever version of the service it comes from. */
-export interface VoucherCard<Voucher = unknown> {
-  readonly id: string;
+export interface VoucherCard {
   readonly name: string;
   readonly text: string;
   /** Web address, empty without one. */
@@ -11,15 +10,12 @@ export interface VoucherCard<Voucher = unknown> {
   readonly price: string;
   /** Before a reduction. */
   readonly priceBefore?: string | undefined;
-  readonly voucher: Voucher;
 }
 
-export const toVoucherCard = (item: VoucherCatalogueItem): VoucherCard<VoucherCatalogueItem> => ({
-  id: item.id ?? "",
+export const toVoucherCard = (item: VoucherCatalogueItem): VoucherCard => ({
   name: item.name ?? "",
   text: htmlToPlainText(item.description),
   picture: item.thumbnailImage ?? "",
   price: item.price?.fullDisplay ?? "",
   priceBefore: item.oriPrice?.fullDisplay,
-  voucher: item,
 });

@@ -82,10 +82,6 @@ class MessageStore {
     if (lost) logDebug(`${lost} of ${stored.length} stored messages can't be read`);
   }
 
-  find(key: string): NotificationHubMessage | undefined {
-    return this.#messages.get(key);
-  }
-
   /** The only way to change them. What has expired leaves the phone on the way. Answers whether it has stored the rest. */
   update(change: (messages: Messages) => void): Promise<boolean> {
     this.load();

@@ -37,7 +37,7 @@ export const AirportFieldPair = observer(function AirportFieldPair(pair: Props) 
   return (
     <div ref={fields} className={styles.pair}>
       {drawField("depart")}
-      <div className={styles.between} data-swaps={onSwap !== undefined}>
+      <div className={styles.between}>
         {onSwap && (
           <button type="button" className={styles.swap} aria-label="Swap" onClick={swap}>
             <span style={{ transform: `rotate(${turns * 180}deg)` }}>

@@ -17,7 +17,8 @@ export function applyTravelDates(dates: TravelDateRange, [departure, back]: Pick
 }
 
 /** A day that has gone by, in a link or in a form left open overnight, was never chosen. */
-export function withoutPastDays({ dateFrom, dateUntil }: TravelDateRange, now = today()): TravelDateRange {
+export function withoutPastDays({ dateFrom, dateUntil }: TravelDateRange): TravelDateRange {
+  const now = today();
   const isAhead = (day: CalendarDay | undefined) => day !== undefined && day >= now;
   return {
     ...(isAhead(dateFrom) && { dateFrom }),

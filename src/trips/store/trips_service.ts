@@ -12,12 +12,10 @@ const TRIP = `${settings.hosts.gateway}/api/rest/mobileservices/booking/trips/{0
 export async function fetchMemberUpcomingTrips(
   service: BaseService,
   lastName: string,
-  signal?: AbortSignal,
 ): Promise<UpcomingTripsResponse> {
   const { body } = await service.call(UPCOMING_TRIPS, {
     query: { lastName },
     decoder: UpcomingTripsEnvelope,
-    signal,
   });
   const { upcomingTrips } = body.data;
   return { upcomingTrips: upcomingTrips?.map((trip) => ({ ...trip, lastName: trip.lastName ?? lastName })) };

@@ -31,7 +31,6 @@ export interface BoardingPassCardData {
   readonly arrivalCode: string;
   readonly arrivalCity: string;
   /** Date and times as the clock at the airport shows them. */
-  readonly departureDateTimeText: string;
   readonly departureDateText: string;
   readonly departureTime: string;
   readonly boardingTime: string;
@@ -87,7 +86,6 @@ export function cardDataFromStored(
     departureCity: leg?.departure?.location?.cityName ?? "",
     arrivalCode,
     arrivalCity: leg?.arrival?.location?.cityName ?? "",
-    departureDateTimeText: body?.departureDateTime ?? "",
     departureDateText: formatDateWithPattern(departure, "EEE, dd MMM yyyy"),
     departureTime: formatDateWithPattern(departure, "HH:mm"),
     boardingTime: formatDateWithPattern(boarding, "HH:mm"),

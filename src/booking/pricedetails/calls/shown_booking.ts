@@ -4,7 +4,6 @@ import { refreshCart } from "#/booking/engine/refresh_cart";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { AirBound } from "#/booking/model/air_bound";
 import type { CartResponse } from "#/booking/model/cart";
-import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { cartBounds } from "#/booking/model/order_facts";
 import type { BookingTraveler } from "#/booking/model/traveler";
@@ -14,7 +13,6 @@ import { shareRun } from "#/core/http/shared_run";
 interface WhatIsBooked {
   readonly travelers: readonly BookingTraveler[];
   readonly bounds: readonly AirBound[];
-  readonly dictionaries: BookingDictionaries | undefined;
 }
 
 export interface ShownCart extends WhatIsBooked {
@@ -56,14 +54,10 @@ async function readShownBooking(booking: BookingStateDataProvider): Promise<Show
   const order = currentOrder(booking);
   if (createdOrder && order?.data) {
     const { travelers = [], airBounds } = order.data;
-    return { order, orderKey: createdOrder, travelers, bounds: airBounds, dictionaries: order.dictionaries };
+    return { order, orderKey: createdOrder, travelers, bounds: airBounds };
   }
   const { cart, cartKey } = booking;
   if (!cartId || !cart?.data) throw new Error("get cart details response is empty");
   const { travelers = [] } = cart.data;
-  return {
-    ...{ cart, cartId, cartKey, travelers },
-    bounds: cartBounds(cart.data),
-    dictionaries: cart.dictionaries,
-  };
+  return { cart, cartId, cartKey, travelers, bounds: cartBounds(cart.data) };
 }

@@ -97,13 +97,3 @@ export class PagedItems<Item, Key = number> implements ShownItems<Item> {
     }
   }
 }
-
-/** Hands out page by page what the phone has stored: a long list is drawn no further than people get. */
-export function storedPages<Item>(read: () => Promise<readonly Item[]>, size = 30): LoadPage<Item, number> {
-  let stored: readonly Item[] = [];
-  return async (from = 0) => {
-    if (from === 0) stored = await read();
-    const next = from + size;
-    return { items: stored.slice(from, next), next: next < stored.length ? next : undefined };
-  };
-}

@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { LatestRun } from "#/toolkit/latest_run";
-import { type ItemsPage, PagedItems, storedPages } from "./paged_items";
+import { type ItemsPage, PagedItems } from "./paged_items";
 import { PagedList } from "./paged_list";
 
 const numbers = (from: number, count: number) => Array.from({ length: count }, (_, place) => from + place);
@@ -91,16 +91,19 @@ test("after a change of the filter, nothing of the former one arrives any more",
 });
 
 test("a refresh that fails leaves what there was, and one that succeeds begins anew", async () => {
-  let stored = numbers(0, 70);
-  const read = vi.fn(async () => stored);
-  const list = new PagedItems(new LatestRun(), storedPages(read));
+  let served = numbers(0, 70);
+  const load = vi.fn(async (from = 0) => {
+    const next = from + 30;
+    return { items: served.slice(from, next), next: next < served.length ? next : undefined };
+  });
+  const list = new PagedItems(new LatestRun(), load);
   await list.loadMore();
   await list.loadMore();
   expect(list.items).toEqual(numbers(0, 60));
-  read.mockRejectedValueOnce(new Error("The store is damaged"));
+  load.mockRejectedValueOnce(new Error("The service is down"));
   await expect(list.refresh()).rejects.toThrow();
   expect([list.items.length, list.failure]).toEqual([60, undefined]);
-  stored = numbers(500, 31);
+  served = numbers(500, 31);
   await list.refresh();
   expect(list.items).toEqual(numbers(500, 30));
   await list.loadMore();

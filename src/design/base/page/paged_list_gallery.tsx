@@ -4,7 +4,7 @@ import { useState } from "react";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { LatestRun } from "#/toolkit/latest_run";
-import { PagedItems, storedPages } from "./paged_items";
+import { PagedItems } from "./paged_items";
 import { PagedList } from "./paged_list";
 import styles from "./paged_list_gallery.module.css";
 
@@ -27,14 +27,10 @@ class Movements {
     if (this.fails) throw new Error("Switched to fail");
     return { items: movements.slice(page * 30 - 30, page * 30), next: page + 1 };
   });
-  readonly stored = new PagedItems<Movement>(
-    new LatestRun(),
-    storedPages(async () => movements),
-  );
   readonly none = new PagedItems<Movement>(new LatestRun(), async () => ({ items: [] }));
 }
 
-/** Lists that come page by page: from a service, from the phone, and one without anything. */
+/** Lists that come page by page: from a service, and one without anything. */
 export default observer(function PagedListGallery() {
   const [lists] = useState(() => new Movements());
   const [list, setList] = useState(lists.served);
@@ -42,7 +38,6 @@ export default observer(function PagedListGallery() {
     <div className={styles.page}>
       <div className={styles.choices}>
         <AppSecondaryButton label="Served" onPress={() => setList(lists.served)} />
-        <AppSecondaryButton label="Stored" onPress={() => setList(lists.stored)} />
         <AppSecondaryButton label="Nothing" onPress={() => setList(lists.none)} />
         <AppSecondaryButton label="Another filter" onPress={() => list.restart()} />
         <AppSecondaryButton

@@ -1,7 +1,6 @@
 import { correction, generate, mode } from "lean-qr";
 import { memo, type ReactNode, useMemo } from "react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { cssColor } from "#/design/base/pictures/css_values";
 import { findIcon } from "#/design/base/pictures/packaged_icons";
 import styles from "./qr_code_view.module.css";
 
@@ -10,9 +9,6 @@ interface Props {
   text: string;
   /** In px, with the quiet margin. It doesn't grow with the type: a scanner reads it, not a person. */
   size: number;
-  /** Colour or token. Scanners count on a dark code on a light ground, whatever the colours of app and phone are. */
-  color?: string;
-  background?: string;
   /** What a screen reader says. */
   label: string;
   /** A packaged icon in its middle. The code then bears more damage. */
@@ -21,9 +17,9 @@ interface Props {
   fallbackView?: ReactNode;
 }
 
-/** A code for scanners, drawn as large and as sharp as its place allows. */
+/** A code for scanners, as large and as sharp as its place allows: black on white, whatever the colours of app and phone are. */
 export const QrCodeView = memo(function QrCodeView(code: Props) {
-  const { text, size, color = "#000", background = "#fff", label, mark, fallbackView } = code;
+  const { text, size, label, mark, fallbackView } = code;
   const drawn = useMemo(() => drawCode(text, mark !== undefined), [text, mark]);
   if (!drawn) return fallbackView;
   const { modules, path } = drawn;
@@ -36,7 +32,7 @@ export const QrCodeView = memo(function QrCodeView(code: Props) {
   return (
     <svg
       className={styles.code}
-      style={{ background: cssColor(background), color: cssColor(color) }}
+      style={{ background: "#fff", color: "#000" }}
       width={size}
       height={size}
       viewBox={`${margin} ${margin} ${width} ${width}`}
@@ -47,7 +43,7 @@ export const QrCodeView = memo(function QrCodeView(code: Props) {
       <path d={path} fill="currentColor" />
       {mark && (
         <>
-          <circle cx={middle} cy={middle} r={markSize * 0.75} fill={cssColor(background)} />
+          <circle cx={middle} cy={middle} r={markSize * 0.75} fill="#fff" />
           <Mark name={mark} x={middle - markSize / 2} y={middle - markSize / 2} size={markSize} />
         </>
       )}
