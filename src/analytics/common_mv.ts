@@ -38,7 +38,7 @@ function pageViewRouteName({ name, args }: PageEntry): string {
 }
 
 /** Choosing the fares of the way there and of the way back are two pages to the reports. */
-export const fareSelectionBoundActionName = (name: string, itineraryIndex: number): string =>
+const fareSelectionBoundActionName = (name: string, itineraryIndex: number): string =>
   `${name}-${itineraryIndex === 0 ? "depart" : "return"}`;
 
 function textIn(args: JsonObject, key: string): string | undefined {

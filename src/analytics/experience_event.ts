@@ -15,7 +15,7 @@ import {
   type XdmWeb,
 } from "./xdm_event";
 
-export const DEFAULT_SITE_SECTION = "zq:app";
+const DEFAULT_SITE_SECTION = "zq:app";
 export const CHECK_IN_SITE_SECTION = "zq:app:check-in:dsp";
 
 /** A page as the caller knows it. */

@@ -2,9 +2,9 @@ import { webIdentityParams } from "#/core/http/api_headers";
 import { readUrlVariables } from "./edge/edge_identity";
 
 /** The visitor as one value, encoded for an address. */
-export const getAdobeMcValue = (): string => readUrlVariables().replace(/^.*=/, "");
+const getAdobeMcValue = (): string => readUrlVariables().replace(/^.*=/, "");
 
-export const fetchEdgeLocationHint = (): string | undefined => webIdentityParams.location_hint;
+const fetchEdgeLocationHint = (): string | undefined => webIdentityParams.location_hint;
 
 /** By what the airline's services and web pages know this visitor; what isn't known is left out. */
 export function buildWebIdentityQuery(): Record<string, string> {

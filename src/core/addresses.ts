@@ -52,7 +52,7 @@ function encodeSegment(segment: string): string {
 }
 
 /** One parameter of a query. Whatever it holds, it stays one. */
-export const joinQueryPair = (name: string, value: string): string =>
+const joinQueryPair = (name: string, value: string): string =>
   `${encodeURIComponent(name)}=${encodeURIComponent(value)}`;
 
 /** An address with more query parameters. Absent values are left out, lists give one parameter for each item. */

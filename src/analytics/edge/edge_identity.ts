@@ -52,7 +52,7 @@ export function readEdgeIdentityMap(): IdentityMap {
   };
 }
 
-export function findPeloraIdentityItem(): IdentityItem | undefined {
+function findPeloraIdentityItem(): IdentityItem | undefined {
   if (!member) return undefined;
   const { id, isSignedIn } = member;
   return { id, authenticatedState: isSignedIn ? "authenticated" : "loggedOut", primary: isSignedIn };

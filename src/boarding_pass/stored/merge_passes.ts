@@ -4,7 +4,7 @@ export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: Board
   [pnr, originCode, destinationCode].join("|");
 
 /** Newer passes replace the older ones with their ids. Passes without an id are left out. */
-export function mergeBoardingPassCards(
+function mergeBoardingPassCards(
   older: readonly BoardingPassCard[] = [],
   newer: readonly BoardingPassCard[] = [],
 ): BoardingPassCard[] {

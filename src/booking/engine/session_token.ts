@@ -15,7 +15,7 @@ export const SessionTokenPayload = v.object({
 export type SessionTokenPayload = v.InferOutput<typeof SessionTokenPayload>;
 
 /** Both readable parts of a token; none of a text without three parts. Throws when they can't be read. */
-export function decodeJwtParts(token: string): { header?: unknown; payload?: unknown } {
+function decodeJwtParts(token: string): { header?: unknown; payload?: unknown } {
   const parts = token.split(".");
   if (parts.length !== 3) return {};
   const [header, payload] = parts.map(

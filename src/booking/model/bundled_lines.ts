@@ -16,7 +16,7 @@ export function removableLineIds(
 }
 
 /** Bundles name their parts, or parts their bundle. A seat line for several people belongs to the bundle of any of them. */
-export function bundledLineIds({ services = [], seats = [] }: OrderedExtras): ReadonlySet<string> {
+function bundledLineIds({ services = [], seats = [] }: OrderedExtras): ReadonlySet<string> {
   const named = services.flatMap(partIds);
   const parts = [
     ...services.filter(({ packServiceId }) => packServiceId),

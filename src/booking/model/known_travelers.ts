@@ -76,13 +76,13 @@ export function normaliseTravelerTitle(title: string | null | undefined): string
   return { MASTER: "MSTR", LORDMAYOR: "LORD MAYOR" }[letters] ?? letters;
 }
 
-export function genderFromLetter(letter: string | null | undefined): "female" | "male" | undefined {
+function genderFromLetter(letter: string | null | undefined): "female" | "male" | undefined {
   const capital = letter?.toUpperCase();
   if (capital === "F") return "female";
   return capital === "M" ? "male" : undefined;
 }
 
 /** The day of "19900131" and a time behind it; of the eight digits alone there is none. */
-export function parseCompactDate(text: string | null | undefined): CalendarDay | undefined {
+function parseCompactDate(text: string | null | undefined): CalendarDay | undefined {
   return text && text.length > 8 ? readCalendarDay(text.slice(0, 8)) : undefined;
 }

@@ -9,7 +9,7 @@ import { currentLocale, translate } from "#/toolkit/translations";
 const WEB_CHECK_IN = `${settings.memberSite}/refx/vavo/redirection`;
 
 /** `identifier` is a booking reference or the number of an e-ticket. */
-export const buildWebCheckInUrl = (identifier: string, lastName: string): string =>
+const buildWebCheckInUrl = (identifier: string, lastName: string): string =>
   addQuery(WEB_CHECK_IN, {
     lang: tagOfLocale(currentLocale()),
     identifier,

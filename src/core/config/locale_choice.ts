@@ -22,7 +22,7 @@ export async function saveChosenCountry(country: ChosenCountry): Promise<void> {
 /** The countries as they were fetched last; none when there are none. */
 export const readCountries = (): readonly ChosenCountry[] => storedCountries.read()?.Countries ?? [];
 
-export const findCountry = (code: string): ChosenCountry | undefined =>
+const findCountry = (code: string): ChosenCountry | undefined =>
   readCountries().find((country) => country.Code?.toLowerCase() === code.toLowerCase() && country.Name);
 
 /** Chooses the phone's language, when the app speaks it. Answers whether that is another one: the lists don't speak it yet. */

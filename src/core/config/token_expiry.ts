@@ -5,7 +5,7 @@ import { logDebug } from "#/core/report/app_log";
 const RENEWED_BEFORE_END = 180_000;
 
 /** Whether the member's token has ended or is about to. One that doesn't tell counts as valid. */
-export function isAuthExpired(auth = memberTokens.auth): boolean {
+function isAuthExpired(auth = memberTokens.auth): boolean {
   if (!auth?.access_token) return false;
   try {
     const end = Number(decodeJwtPayload(auth.access_token)?.exp) * 1000;

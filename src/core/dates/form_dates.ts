@@ -8,7 +8,7 @@ const YEAR_FIRST = /^(\d{4})([/.-])(\d{1,2})\2(\d{1,2})$/;
 const WITH_NAME = /^(\d{1,2}) ([a-z]{3}) (\d{4})$/i;
 
 /** The day of a date as forms have written it over the years, such as "31.12.1990". Nothing when it is none. */
-export function normalizeFormDate(text: string): CalendarDay | undefined {
+function normalizeFormDate(text: string): CalendarDay | undefined {
   const written = text.trim();
   const [, first, sign = "", second, lastYear] = DAY_FIRST.exec(written) ?? [];
   // Slashes and hyphens may stand in an American date, too. Where both readings make sense, the day comes first.

@@ -8,7 +8,7 @@ const boxes = new Map<string, Box>();
 let ready: Promise<void> | undefined;
 
 /** Makes the key at the first start. After a failure the next call tries again. */
-export function initSecureStore(): Promise<void> {
+function initSecureStore(): Promise<void> {
   ready ??= provideStoreKeys().catch((error) => {
     ready = undefined;
     throw error;

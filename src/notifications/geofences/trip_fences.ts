@@ -49,7 +49,7 @@ async function withWatchedAirports(listed: readonly GeofenceAirport[]): Promise<
 }
 
 /** Until the last flight of a trip has left, all of its airports count. */
-export function airportsAhead(
+function airportsAhead(
   { stateType, bounds = [] }: Trip,
   airports: readonly GeofenceAirport[],
 ): readonly GeofenceAirport[] {

@@ -126,7 +126,7 @@ const receivedAt = ({ dateReceived }: NotificationHubMessage): number =>
   parseApiDateTime(dateReceived)?.getTime() ?? 0;
 
 /** For what lies in a store: a text of JSON, or a record. */
-export function tryReadMessage(stored: unknown): NotificationHubMessage | undefined {
+function tryReadMessage(stored: unknown): NotificationHubMessage | undefined {
   try {
     const value = typeof stored === "string" ? JSON.parse(stored) : stored;
     return isObject(value) ? v.parse(NotificationHubMessage, value) : undefined;

@@ -93,5 +93,4 @@ function focusBeside(frame: HTMLElement | null): void {
 }
 
 /** By the phone's clock. What is no time is shown as it stands. */
-export const formatNotificationDate = (text = ""): string =>
-  formatMomentText(text, "dd-MM-yyyy hh:mm a") || text;
+const formatNotificationDate = (text = ""): string => formatMomentText(text, "dd-MM-yyyy hh:mm a") || text;

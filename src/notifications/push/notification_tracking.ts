@@ -25,7 +25,7 @@ async function track(
 }
 
 /** Campaigns aren't of one mind about the names. */
-export const trackingIds = (payload: PushData): NotificationIds => ({
+const trackingIds = (payload: PushData): NotificationIds => ({
   _mId: String(payload._mId ?? payload.mId ?? ""),
   _dId: String(payload._dId ?? payload.dId ?? payload.subscriptionId ?? ""),
 });

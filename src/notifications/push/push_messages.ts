@@ -29,10 +29,7 @@ interface Handling {
 }
 
 /** Puts a message into the inbox and shows it. One that says nothing to people is for somebody else. */
-export async function handlePushPayload(
-  payload: PushData,
-  { receivedAt, showLocal }: Handling,
-): Promise<void> {
+async function handlePushPayload(payload: PushData, { receivedAt, showLocal }: Handling): Promise<void> {
   const { success, output: message } = v.safeParse(NotificationHubMessage, payload);
   if (!success) return logDebug("A push message can't be read");
   const { title, _msg: body } = message;

@@ -20,7 +20,7 @@ export async function startAppLinks(): Promise<void> {
 }
 
 /** Before the app has found its first page, only the latest link is kept. */
-export function handleIncomingAppLink(link: string): void {
+function handleIncomingAppLink(link: string): void {
   logDebug(`AppLink: received ${pathOf(link)}`);
   if (StartupFlags.launched) openLaunchLink(link);
   else StartupFlags.pendingAppLink = link;

@@ -12,7 +12,7 @@ export interface CallToAction {
 }
 
 /** Analytics tell by the last link what brought people to a booking. */
-export function saveLaunchDeepLink(link: string): void {
+function saveLaunchDeepLink(link: string): void {
   searchContext.rsDeeplink = encodeURIComponent(link);
 }
 

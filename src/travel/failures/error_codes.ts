@@ -8,7 +8,7 @@ interface CodeOutcomes<Outcome> {
   readonly other: Outcome;
 }
 
-export function matchBookingErrorCode<Outcome>(
+function matchBookingErrorCode<Outcome>(
   code: string | undefined,
   { noRetry, gatewayTimeout, other }: CodeOutcomes<Outcome>,
 ): Outcome {
@@ -36,7 +36,7 @@ export interface BookingErrorMapping {
 const titleKey = "booking_general_error_title";
 
 /** The texts of the failures that are told apart by their code alone. */
-export const bookingErrorLabelForCode = (failure: unknown): BookingErrorLabel | undefined =>
+const bookingErrorLabelForCode = (failure: unknown): BookingErrorLabel | undefined =>
   matchBookingErrorCode<BookingErrorLabel | undefined>(readErrorCode(failure), {
     noRetry: { titleKey, descKey: "booking_no_retry_error_desc" },
     gatewayTimeout: { titleKey, descKey: "dsp_error_gateway_timeout" },

@@ -4,7 +4,7 @@ import { cssColor } from "#/design/base/pictures/css_values";
 import styles from "./traveller_row.module.css";
 
 /** Tokens of the ground and the initials of an avatar, by a traveller's place in the list. */
-export const passengerAvatarSchemes = [
+const passengerAvatarSchemes = [
   { ground: "primary1.exlight", initials: "primary1.dark" },
   { ground: "secondary2.exlight", initials: "secondary2.base" },
   { ground: "semantic3.light", initials: "secondary3.base" },

@@ -6,7 +6,7 @@ import { currentLocale } from "#/toolkit/translations";
 import { includesHost, type WebConfig } from "./web_config";
 
 /** The web site's names for the app's country and language. It has its own for the Chinese ones. */
-export function webLocale(): { readonly country: string; readonly language: string } {
+function webLocale(): { readonly country: string; readonly language: string } {
   const { language, script } = new Intl.Locale(tagOfLocale(currentLocale()));
   const country = savedCountryCode().toLowerCase();
   return {

@@ -60,7 +60,7 @@ export function buildCartSummary(booking: BookingStateDataProvider): CartSummary
   return cart?.data?.airOffers?.length ? buildCartSummaryFromCart(cart) : buildPendingCartSummary(booking);
 }
 
-export function buildCartSummaryFromOrder({ data, dictionaries }: OrderDetailsResponse): CartSummary {
+function buildCartSummaryFromOrder({ data, dictionaries }: OrderDetailsResponse): CartSummary {
   const bounds = data?.airBounds ?? [];
   const { emergencyContact } = data?.contacts ?? {};
   return {

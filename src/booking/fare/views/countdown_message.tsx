@@ -22,7 +22,7 @@ const colours = {
 };
 
 /** A notice that asks to be taken away after 10 s. */
-export const CountdownMessage = observer(function CountdownMessage({ type, onClose, children }: Props) {
+const CountdownMessage = observer(function CountdownMessage({ type, onClose, children }: Props) {
   return (
     <div role={type === NoticeType.error ? "alert" : "status"}>
       <NoticeFrame type={type}>

@@ -8,7 +8,7 @@ import type { PriceBreakdown } from "#/booking/model/prices";
 const OWN_AIRLINE = "ZQ";
 
 /** What there is on board, and its icon. */
-export const AmenitiesType: ReadonlyMap<string, string> = new Map([["wifi", "ic_wifi"]]);
+const AmenitiesType: ReadonlyMap<string, string> = new Map([["wifi", "ic_wifi"]]);
 
 /** The flights of a bound in order. One that the dictionaries lack stays as a gap. */
 export const flightsOf = (

@@ -61,7 +61,7 @@ function withData(answer: RawFareConditionsResponse | undefined): RawFareConditi
 }
 
 /** The rules are the same for all travellers of a type, so one of each will do. */
-export const representativeTravelerIds = (travelers: readonly BookingTraveler[]): string[] => {
+const representativeTravelerIds = (travelers: readonly BookingTraveler[]): string[] => {
   const ids = new Map<string, string>();
   for (const { passengerTypeCode = "", id = "" } of travelers) {
     if (!ids.has(passengerTypeCode)) ids.set(passengerTypeCode, id);

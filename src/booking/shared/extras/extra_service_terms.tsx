@@ -9,7 +9,7 @@ import { currentLocale, findText, findTextIn, translate } from "#/toolkit/transl
 import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
 /** What the airline says about a category of extras. Some countries have a text of their own. */
-export function extraServiceTermsText(category = ""): string {
+function extraServiceTermsText(category = ""): string {
   const key = `booking_extra_service.${category}.tnc`;
   return findTextIn(currentLocale(), `${key}.${contentCountry()}`) ?? findText(key) ?? "";
 }

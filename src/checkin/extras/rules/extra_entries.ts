@@ -115,7 +115,7 @@ export function loungeCostText({ services }: CheckInUnpaidSummary): string {
 }
 
 /** With two decimals. Nothing when all of it is free. */
-export function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string | undefined {
+function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string | undefined {
   const sum = itemsOf(services)
     .filter(({ itemType }) => itemType === LOUNGE)
     .reduce((total, { price }) => total + readAmount(price), 0);

@@ -5,7 +5,7 @@ import { isObject } from "#/core/records";
 import { readErrorCode } from "#/travel/failures/error_codes";
 
 /** Nobody could be checked in, and trying again at once won't help. */
-export class NotAcceptedError extends Error {
+class NotAcceptedError extends Error {
   override readonly name = "NotAcceptedError";
 }
 

@@ -53,7 +53,7 @@ export interface TitleLists {
 }
 
 /** "Dr" may stand in both lists, and tells nothing. */
-export function genderForTitle(
+function genderForTitle(
   title: string | null | undefined,
   { titleMale, titleFemale }: TitleLists,
 ): KnownPerson["gender"] {

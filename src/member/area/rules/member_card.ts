@@ -66,7 +66,7 @@ export function buildTierCardDisplay(profile: MemberProfile): TierCardDisplay {
 const CARD_PICTURE = `${areaSettings.cardPictures}/content/dam/kvr/mobile_app/{0}`;
 const BENEFIT_PICTURE = `${areaSettings.benefitPictures}/content/dam/kvr/mobile_app/pelora/pelora_benefit_{0}.png`;
 
-export const defaultCardImageUrl = (tier: PeloraTierLevel, isSpecialCard: boolean): string =>
+const defaultCardImageUrl = (tier: PeloraTierLevel, isSpecialCard: boolean): string =>
   fillPath(CARD_PICTURE, `${tier}${isSpecialCard ? "_special" : ""}.png`);
 
 /** What a tier brings, as a picture. Platinum for life has its own. */

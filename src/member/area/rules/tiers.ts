@@ -16,7 +16,7 @@ const codes: Readonly<Record<string, PeloraTierLevel>> = {
 export const tierFromCode = (code: string | null | undefined): PeloraTierLevel =>
   codes[code?.toUpperCase() ?? ""] ?? PeloraTierLevel.blue;
 
-export const tierTranslationKey = (tier: PeloraTierLevel): string => `pelora_tier_${tier}`;
+const tierTranslationKey = (tier: PeloraTierLevel): string => `pelora_tier_${tier}`;
 
 export const nameOfTier = (tier: PeloraTierLevel): string => translate(tierTranslationKey(tier));
 

@@ -33,7 +33,7 @@ export function readPaymentBridgeMessage(text: string): BridgeResult | undefined
   return type === "event" ? handlePaymentBridgeMessage(asObject(data)) : undefined;
 }
 
-export function handlePaymentBridgeMessage({ event, details }: JsonObject): BridgeResult | undefined {
+function handlePaymentBridgeMessage({ event, details }: JsonObject): BridgeResult | undefined {
   const { success, details: inner } = asObject(details);
   // Without its details an event still says what has happened.
   const said = asObject(inner);
