@@ -75,12 +75,13 @@ test("people who have paid read all of their booking, and find it among their tr
   const shown = document.body.textContent ?? "";
   for (const words of [reference(), total, "Ada Marsh", "Dan Marsh", "ZQ10", "ZQ11"])
     expect(shown).toContain(words);
-  expect(shown.match(/E-ticket number 700\d{10}/g)).toHaveLength(4);
+  const tickets = shown.match(/(?<=E-ticket number )700\d{10}/g) ?? [];
+  expect(tickets).toHaveLength(4);
   await expect.poll(async () => [...(await readTrips()).keys()]).toEqual(["OLDONE", reference()]);
   expect((await readTrips()).get(reference())?.status).toBe("CONFIRMED");
   await expect.poll(reported).toEqual([1, 1]);
   const events = JSON.stringify(await trackedEvents());
-  expect(events).not.toMatch(/Marsh|700\d{10}|X4242/);
+  for (const secret of ["Marsh", "X4242", ...tickets]) expect(events).not.toContain(secret);
 });
 
 test.each(["Delayed", "Stuck", "Unanswered"])(

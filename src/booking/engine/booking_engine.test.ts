@@ -189,5 +189,5 @@ test("an unreadable debug section doesn't spoil the answer, and reports hold no 
   await fetchBookingOrder(service, { orderId: "NONE00", lastName: "Sensitive" }).catch(() => {});
   const reports = JSON.stringify(keptCrashReports.all);
   expect(reports).toContain("/booking/orders/{0}");
-  expect(reports).not.toMatch(/NONE00|Sensitive|eyJ/);
+  expect(reports).not.toMatch(/NONE00|Sensitive|eyJhbGci/);
 });

@@ -47,9 +47,9 @@ test("tabs that start together end up with the same key, which nobody can read",
 test("values are found again by box and key, and neither they nor their keys lie in the clear", async () => {
   expect(await readSecureValue("incomplete_pnr_info", "ABC123__MILLER")).toBeUndefined();
   await writeSecureValue("incomplete_pnr_info", "ABC123__MILLER", '{"pnr":"ABC123"}');
-  await writeSecureValue("profiles", "main", "");
+  await writeSecureValue("profiles", "travellers", "");
   expect(await readSecureValue("incomplete_pnr_info", "ABC123__MILLER")).toBe('{"pnr":"ABC123"}');
-  expect(await readSecureValue("profiles", "main")).toBe("");
+  expect(await readSecureValue("profiles", "travellers")).toBe("");
   expect(await secureStoreContainsKey("profiles", "ABC123__MILLER")).toBe(false);
 
   const places = await inDatabase("boxes", "readonly", (boxes) => boxes.getAllKeys());
@@ -61,7 +61,7 @@ test("values are found again by box and key, and neither they nor their keys lie
     texts,
   ];
   expect(texts).toHaveLength(2);
-  expect(kept.flat().join()).not.toMatch(/MILLER|ABC123|main/);
+  expect(kept.flat().join()).not.toMatch(/MILLER|ABC123|travellers/);
 
   const box = await openEncryptedBox("incomplete_pnr_info");
   const key = await readStoreEncryptionKey();
