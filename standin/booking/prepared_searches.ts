@@ -1,12 +1,11 @@
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { hasFlexibleDates } from "./fares_specials";
-
-const dayAhead = (days: number) => new Date(Date.now() + days * 86_400_000).toISOString().slice(0, 10);
 
 const leg = (originLocationCode: string, destinationLocationCode: string, days: number) => ({
   originLocationCode,
   destinationLocationCode,
-  departureDate: dayAhead(days),
+  departureDate: addDays(today(), days),
 });
 
 const thereAndBack = (home: string) => [leg(home, "QVZ", 20), leg("QVZ", home, 27)];

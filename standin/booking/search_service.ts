@@ -1,4 +1,5 @@
 import { setTimeout as wait } from "node:timers/promises";
+import { today } from "#/core/dates/calendar_days";
 import type { HolidayResponse, LowestFareResponse } from "#/travel/calendar/calendar_records";
 import { slot } from "../core/browsers";
 import { fail } from "../core/failure";
@@ -7,8 +8,6 @@ import { currencyFrom, lowestFare, shortAmount, yearFrom } from "./search_fares"
 import { holidaysOf } from "./search_holidays";
 
 export const service = new Service();
-
-const today = () => new Date().toISOString().slice(0, 10);
 
 /** How often a browser has asked for the fares of the route that answers its first request last. */
 const asked = slot(() => ({ times: 0 }));

@@ -1,4 +1,4 @@
-import { expect, test } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import type { DspBoardingPass, DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
@@ -13,7 +13,13 @@ import {
 import { maskCardNumber } from "./pass_card_data";
 import { allianceTierImage, allianceTierName, passHeaderColor } from "./pass_tiers";
 
-const fromNow = (hours: number) => new Date(Date.now() + hours * 3_600_000).toISOString();
+const now = Date.parse("2027-05-01T01:00:00Z");
+const fromNow = (hours: number) => new Date(now + hours * 3_600_000).toISOString();
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ["Date"], now });
+});
+afterEach(() => vi.useRealTimers());
 
 const pass: DspBoardingPass = {
   journeyElementId: "E1",

@@ -1,9 +1,8 @@
-import { addDays } from "date-fns/addDays";
-import { format } from "date-fns/format";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
-import { partsOf } from "#/core/dates/calendar_days";
+import { addDays, partsOf } from "#/core/dates/calendar_days";
+import { formatParsedDateText } from "#/core/dates/date_texts";
 import { startAt } from "#/toolkit/testing";
 import { DateWheelPicker, type DateWheelPickerProps } from "./date_wheel_picker";
 import { DateWheels } from "./date_wheels";
@@ -11,9 +10,7 @@ import { showDateSheet } from "./show_date_sheet";
 
 /** Callers may know the time of an end. It counts as a whole day. */
 const range = { from: "2023-11-30T15:30", to: "2025-03-02" };
-const allDays = Array.from({ length: 459 }, (_, days) =>
-  format(addDays(new Date(2023, 10, 30), days), "yyyy-MM-dd"),
-);
+const allDays = Array.from({ length: 459 }, (_, days) => addDays("2023-11-30", days));
 
 test.each(["greyed", "left out"] as const)("every date is the date handed over, others %s", (outOfRange) => {
   expect(allDays.at(-1)).toBe(range.to);
@@ -80,7 +77,7 @@ test.each(["greyed", "left out"] as const)(
     const reported: string[] = [];
     const shown: string[] = [];
     onDateChanged.mockImplementation((date) => {
-      reported.push(format(date, "d MMM yyyy"));
+      reported.push(formatParsedDateText(date, "d MMM yyyy"));
       shown.push(underBand());
     });
     wheel("month").element().scrollBy({ top: 60, behavior: "smooth" });
