@@ -1,13 +1,24 @@
 import { trackError } from "#/analytics/tracking";
-import { reportFailure } from "#/core/http/api_error";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./support_built_in_texts";
 
-/** What people read when the airline hasn't got what they have written. Its reports hear of that, too. */
+addBuiltInTexts(texts);
+
+/** Nobody can look whether a letter has arrived, so people decide whether to send it once more. */
+export const mayHaveArrived = (error: unknown): boolean =>
+  isApiErrorMap(error) && error.outcome !== undefined;
+
+/** What people read when what they have written got no answer, or a bad one. The airline's reports hear of that, too. */
 export function sendingFailure(route: string, error: unknown): string {
   reportFailure(error);
-  const { title, message, line } = describeFailure(error);
-  const text = message ? line : `${title}. ${translate("error_try_again")}`;
+  const text = mayHaveArrived(error) ? translate("letter_unanswered") : describeRefusal(error);
   trackError(route, text, "UI Error");
   return text;
+}
+
+function describeRefusal(error: unknown): string {
+  const { title, message, line } = describeFailure(error);
+  return message ? line : `${title}. ${translate("error_try_again")}`;
 }

@@ -19,6 +19,7 @@ import { LETTERS, type Letter } from "#standin/support/received_letters";
 import texts from "#standin/support/support.en_GB.json";
 import { contactRoutes } from "./contact/contact_routes";
 import { feedbackRoutes } from "./feedback/feedback_routes";
+import builtIn from "./support_built_in_texts";
 
 const FIRST = "/member" as RouteName;
 const ENQUIRY = "/api/rest/mobileservices/member/enquiry";
@@ -73,20 +74,26 @@ test.each([
   expect(await letters()).toEqual([]);
 });
 
-test("unhappy people write until it has arrived", async () => {
+test("unhappy people write until it has arrived, and decide themselves whether to send it twice", async () => {
   await open("/app_feedback");
   await page.getByRole("radio", { name: "2 Star" }).click();
   await field(texts.app_feedback_review_hint).fill("x".repeat(600));
   await desk.switch({ offline: true });
+  vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValueOnce(false);
   await send.click();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch(/^No internet\. /));
   await desk.switch({ offline: false, feedbackIsTaken: false });
   await send.click();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch("went wrong"));
   await desk.switch({ feedbackIsTaken: true });
+  await desk.arrange({ path: "*/feedbacks", noAnswer: "lost", once: true });
   await send.click();
+  await expect.element(dialog).toHaveTextContent(builtIn.en_GB.letter_unanswered);
+  expect(await letters()).toHaveLength(1);
+  await button(builtIn.en_GB.letter_send_again).click();
   await expect.element(dialog).toHaveTextContent(texts.app_feedback_submitted_thanks_title);
-  const [letter] = await letters();
+  const [letter, first, ...others] = await letters();
+  expect([first?.text, others]).toEqual([letter?.text, []]);
   expect(letter).toMatchObject({ about: "2 stars", text: "x".repeat(500) });
   // Of somebody who isn't signed in, nothing is told.
   expect(Object.keys(letter?.details ?? {}).sort()).toEqual([
@@ -124,7 +131,7 @@ test("a member's enquiry arrives with its picture, also after a failure", async 
   await desk.arrange({ path: ENQUIRY, status: 500, once: true });
   await send.click();
   const status = page.getByRole("status").filter({ hasText: /./ });
-  await expect.element(status).toHaveTextContent(`wrong [500] ${controls.error_try_again}`);
+  await expect.element(status).toHaveTextContent(builtIn.en_GB.letter_unanswered);
   await expect.element(status).toBeInViewport();
   await expect.element(button("delete card.JPG")).toBeVisible();
   const answer = await desk.hold({ path: ENQUIRY });

@@ -1,6 +1,6 @@
 import { observable } from "mobx";
 import { ask } from "#/design/base/panels/ask";
-import { sendingFailure } from "#/support/sending_failure";
+import { mayHaveArrived, sendingFailure } from "#/support/sending_failure";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -28,10 +28,17 @@ export class AppFeedbackCtrl extends BaseCtrl {
       await submitAppFeedback(this.rating, this.text);
       this.leadOn(() => ask(thanks()), { orLater: true });
     } catch (error) {
-      this.showToaster({ message: sendingFailure("/app_feedback", error), type: ToastType.error });
+      const message = sendingFailure("/app_feedback", error);
+      if (mayHaveArrived(error)) this.leadOn(() => this.#offerToSendAgain(message), { orLater: true });
+      else this.showToaster({ message, type: ToastType.error });
     } finally {
       this.isLoading = false;
     }
+  }
+
+  async #offerToSendAgain(message: string): Promise<void> {
+    const [yes, no] = [translate("letter_send_again"), translate("alert_close_label")];
+    if (await ask({ message, yes, no })) await this.submit();
   }
 }
 

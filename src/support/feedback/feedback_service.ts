@@ -1,6 +1,9 @@
 import * as v from "valibot";
 import { AppInfo } from "#/core/app_info";
+import { buildApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
+import { parseRecord } from "#/core/http/decoding";
+import { optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { emailAddress } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
@@ -26,11 +29,10 @@ export interface AppFeedbackRequest {
   readonly data: AppFeedback;
 }
 
-/** Without a message, the airline hasn't taken the feedback. */
-const AppFeedbackResponse = v.object({ message: v.pipe(v.string(), v.nonEmpty()) });
+const AppFeedbackResponse = v.object({ message: optionalText });
 export type AppFeedbackResponse = v.InferOutput<typeof AppFeedbackResponse>;
 
-/** Runs to its end even when its page has gone. */
+/** Without a message in its answer, the airline hasn't taken it. Runs to its end even when its page has gone. */
 export async function submitAppFeedback(rating: number, feedback: string): Promise<void> {
   const { profile } = SessionManager;
   const { model, osVersion } = await readDevice();
@@ -44,10 +46,12 @@ export async function submitAppFeedback(rating: number, feedback: string): Promi
     rating,
     feedback,
   };
-  await createServiceClient("mobile").call(FEEDBACK, {
+  const { body: answer } = await createServiceClient("mobile").call(FEEDBACK, {
     method: "post",
     changes: letterStanding,
     body: { data } satisfies AppFeedbackRequest,
-    decoder: AppFeedbackResponse,
+    decoder: (said): AppFeedbackResponse => parseRecord(AppFeedbackResponse, said),
+    emptyResult: {},
   });
+  if (!answer.message) throw buildApiErrorMap({ message: "The feedback wasn't taken" }, { url: FEEDBACK });
 }
