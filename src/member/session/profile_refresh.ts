@@ -1,6 +1,6 @@
 import type { BaseService } from "#/core/http/base_service";
 import { logDebug } from "#/core/report/app_log";
-import { tryFetchSavedTravellers } from "#/member/travellers/travellers_service";
+import { travellersStanding, tryFetchSavedTravellers } from "#/member/travellers/travellers_service";
 import type { MemberProfile } from "./member_profile";
 import { fetchMembership } from "./member_services";
 import { askForSession } from "./own_session";
@@ -9,7 +9,7 @@ import { announceProfileRefreshed } from "./session_events";
 import { SessionManager } from "./session_manager";
 
 interface RefreshOptions {
-  /** Fetches the travellers as well, without waiting for them. */
+  /** Fetches the travellers as well, without waiting for them. Those in doubt come in any case. */
   readonly withTravellers?: boolean;
 }
 
@@ -36,7 +36,8 @@ export async function updateProfile(
   await SessionManager.saveMemberProfile(profile);
   if (membershipNumber(profile)) announceProfileRefreshed(profile);
   logDebug("membership updated");
-  if (withTravellers) void refreshTravellers(service, "SessionManager failed to update travellers");
+  if (withTravellers || travellersStanding.isUnsure)
+    void refreshTravellers(service, "SessionManager failed to update travellers");
   return profile;
 }
 
