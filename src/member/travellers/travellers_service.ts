@@ -1,6 +1,6 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
-import { buildApiErrorMap } from "#/core/http/api_error";
+import { buildApiErrorMap, reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
 import { Standing } from "#/core/http/standing";
 import { logDebug } from "#/core/report/app_log";
@@ -15,13 +15,19 @@ const ADDRESS = `${settings.hosts.gateway}/api/rest/mobileservices/member/travel
 /** Their passports go into bookings. */
 export const travellersStanding = new Standing("member", "travellers", { lasts: true });
 
+/** Those of whomever the service speaks for. */
 export async function fetchSavedTravellers(
   service: BaseService,
   signal?: AbortSignal,
 ): Promise<TravellersResponse> {
-  return (await service.call(ADDRESS, { decoder: TravellersResponse, reads: travellersStanding, signal }))
-    .body;
+  return (await service.call(ADDRESS, { decoder: TravellersResponse, signal })).body;
 }
+
+/** Without `items` nobody knows the list, which is no news for whoever knows one. */
+const News = v.pipe(
+  TravellersResponse,
+  v.check(({ data }) => Boolean(data?.items ?? !SessionManager.savedTravellers.items)),
+);
 
 /** Answers the traveller with the id that the service has given. Without a readable one, it is added all the same. */
 export async function addSavedTraveller(
@@ -29,7 +35,7 @@ export async function addSavedTraveller(
   traveller: Partial<SavedTraveller>,
 ): Promise<SavedTraveller> {
   const body = v.parse(SavedTraveller, traveller);
-  const answer = await service.call(ADDRESS, { method: "post", changes: travellersStanding, body });
+  const answer = await change(service, ADDRESS, "post", body);
   const { success, output: added } = v.safeParse(SavedTraveller, answer.body);
   return { ...body, id: success ? added.id : null };
 }
@@ -39,11 +45,7 @@ export async function updateSavedTraveller(
   service: BaseService,
   traveller: Partial<SavedTraveller>,
 ): Promise<void> {
-  await service.call(addressOf(traveller.id), {
-    method: "put",
-    changes: travellersStanding,
-    body: v.parse(SavedTraveller, traveller),
-  });
+  await change(service, addressOf(traveller.id), "put", v.parse(SavedTraveller, traveller));
 }
 
 /** Fails without a request when the traveller has no id. */
@@ -51,29 +53,39 @@ export async function deleteSavedTraveller(
   service: BaseService,
   { id }: Pick<SavedTraveller, "id">,
 ): Promise<void> {
-  await service.call(addressOf(id), { method: "delete", changes: travellersStanding });
+  await change(service, addressOf(id), "delete");
 }
+
+/** How often the list has been changed in this run. An answer asked for before the last change doesn't know of it. */
+let changes = 0;
+
+const change = (
+  service: BaseService,
+  url: string,
+  method: "post" | "put" | "delete",
+  body?: SavedTraveller,
+) =>
+  service.call(url, { method, changes: travellersStanding, body }).finally(() => {
+    changes++;
+  });
 
 function addressOf(id: string | null | undefined): string {
   if (!id) throw buildApiErrorMap({ message: "The traveller has no id" }, { url: ADDRESS });
   return fillPath(`${ADDRESS}/{0}`, id);
 }
 
-/** How often the app has changed the list in this run. An answer asked for before the last change doesn't know of it. */
-let changes = 0;
-
 async function fetchCurrentTravellers(service: BaseService): Promise<TravellersResponse | undefined> {
   const before = changes;
-  const answer = await askForSession(() => fetchSavedTravellers(service));
-  return before === changes ? answer : undefined;
+  const call = { decoder: News, reads: travellersStanding };
+  const answer = await askForSession(() => service.call(ADDRESS, call));
+  return before === changes ? answer?.body : undefined;
 }
 
 /** Has the session know at once what the member service has accepted: the next reading may fail. */
 export async function keepTravellerChange(
-  change: (known: readonly SavedTraveller[]) => SavedTraveller[],
+  changeList: (known: readonly SavedTraveller[]) => SavedTraveller[],
 ): Promise<void> {
-  changes++;
-  const items = change(SessionManager.savedTravellers.items ?? []);
+  const items = changeList(SessionManager.savedTravellers.items ?? []);
   await SessionManager.storeSavedTravellers({ data: { items } });
 }
 
@@ -86,11 +98,17 @@ export async function tryFetchSavedTravellers(service: BaseService): Promise<Tra
   }
 }
 
-/** Fetches the list for those who show it, and answers whether that went well. Never rejects: what was known stays. */
+/** Has the session know the list as the airline has it now. Rejects when it can't be read: what was known stays. */
+export async function readSavedTravellers(): Promise<void> {
+  const answer = await fetchCurrentTravellers(getPeloraRemoteDataSource());
+  await SessionManager.storeSavedTravellers(answer).catch(reportFailure);
+  logDebug("travellers updated");
+}
+
+/** The same for those who go on without it: answers whether that went well, and never rejects. */
 export async function refreshSavedTravellers(): Promise<boolean> {
   try {
-    await SessionManager.storeSavedTravellers(await fetchCurrentTravellers(getPeloraRemoteDataSource()));
-    logDebug("travellers updated");
+    await readSavedTravellers();
     return true;
   } catch (error) {
     logDebug("failed to update travellers", error);

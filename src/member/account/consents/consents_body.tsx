@@ -4,6 +4,7 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { BusyBox } from "#/design/forms/waiting/busy_box";
 import { buttonLook } from "#/member/account/button_look";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -29,7 +30,6 @@ export const ConsentsBody = observer(function ConsentsBody() {
   const consents = useCtrl(ConsentsCtrl);
   const id = useId();
   const view = useTopAfter(consents.isUpdating);
-  const isFirstPicture = useFirstPicture(consents);
   return (
     <div ref={view} className={styles.view}>
       <h2>{translate("consents_acc_info")}</h2>
@@ -40,7 +40,18 @@ export const ConsentsBody = observer(function ConsentsBody() {
       <hr />
       <h2 id={id}>{translate("consents_marketing")}</h2>
       <p>{translate("consents_marketing_desc")}</p>
-      <table className={styles.table} aria-labelledby={id}>
+      <OutdatedNotice record={consents.record} />
+      {!consents.isUnknown && <Channels labelledBy={id} />}
+    </div>
+  );
+});
+
+const Channels = observer(function Channels({ labelledBy }: { labelledBy: string }) {
+  const consents = useCtrl(ConsentsCtrl);
+  const isFirstPicture = useFirstPicture(consents);
+  return (
+    <>
+      <table className={styles.table} aria-labelledby={labelledBy}>
         <thead>
           <tr>
             <td />
@@ -82,7 +93,7 @@ export const ConsentsBody = observer(function ConsentsBody() {
           onPress={consents.canUpdate ? () => consents.submitConsents() : undefined}
         />
       </BusyBox>
-    </div>
+    </>
   );
 });
 

@@ -5,19 +5,22 @@ import { logDebug } from "#/core/report/app_log";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import {
   type ConsentChannel,
+  type ConsentChannels,
   type ConsentGroup,
   type ConsentGroups,
+  consentsStanding,
   fetchMemberConsents,
   storedConsents,
   updateMemberConsents,
 } from "./consents_service";
 
-type Switched = { readonly [Group in ConsentGroup]?: { readonly [Channel in ConsentChannel]?: boolean } };
+type Switched = { readonly [Group in ConsentGroup]?: ConsentChannels };
 
 /** Who may send the member news, and by which ways. */
 export class ConsentsCtrl extends BaseCtrl {
@@ -29,6 +32,7 @@ export class ConsentsCtrl extends BaseCtrl {
   @observable accessor isFetched = false;
   @observable accessor isLoading = false;
   @observable accessor isUpdating = false;
+  readonly record = new MemberRecord(consentsStanding, (signal) => this.#fetchAndStoreConsents(signal));
 
   #isSeen = false;
   readonly #fetching = this.latestRun();
@@ -41,7 +45,9 @@ export class ConsentsCtrl extends BaseCtrl {
   @action #forget(): void {
     this.#fetching.end();
     this.isLoading = false;
-    this.#take({}, false);
+    this.known = {};
+    this.switched = {};
+    this.isFetched = false;
   }
 
   /** For each time that people come to see the consents. */
@@ -61,7 +67,7 @@ export class ConsentsCtrl extends BaseCtrl {
     const signal = this.#fetching.start();
     this.isLoading = true;
     try {
-      await this.#fetchAndStoreConsents(signal);
+      await this.record.read(signal);
     } catch (error) {
       if (signal.aborted) return;
       logDebug("get consents failed", error);
@@ -72,26 +78,29 @@ export class ConsentsCtrl extends BaseCtrl {
     }
   }
 
-  /** An answer without consents leaves them as they were. */
-  async #fetchAndStoreConsents(signal: AbortSignal): Promise<void> {
-    const answer = await askForSession(() => fetchMemberConsents(signal));
-    if (answer?.data) await this.#keep(answer.data);
+  async #fetchAndStoreConsents(signal?: AbortSignal): Promise<void> {
+    const data = await askForSession(() => fetchMemberConsents(signal));
+    if (data) await this.#keep(data);
   }
 
   async #keep(data: ConsentGroups): Promise<void> {
-    this.#take(data, true);
+    this.#take(data);
     await storedConsents.write({ data }).catch(reportFailure);
   }
 
-  @action #take(known: ConsentGroups, isFetched: boolean): void {
+  @action #take(known: ConsentGroups): void {
     this.known = known;
-    this.switched = {};
-    this.isFetched = isFetched;
+    this.isFetched = true;
   }
 
   /** What was never asked counts as off. */
   isOn(group: ConsentGroup, channel: ConsentChannel): boolean {
     return this.switched[group]?.[channel] ?? this.known[group]?.[channel] ?? false;
+  }
+
+  /** Neither airline nor phone can tell. That isn't the same as "off". */
+  @computed get isUnknown(): boolean {
+    return this.record.isOutdated && !this.known.partner && !this.known.pelora;
   }
 
   canChange(group: ConsentGroup): boolean {
@@ -102,39 +111,51 @@ export class ConsentsCtrl extends BaseCtrl {
     return this.isFetched && !this.isUpdating;
   }
 
-  /** Back where it was, a switch counts as never touched. */
   setChannel(group: ConsentGroup, channel: ConsentChannel, value: boolean): void {
-    const { [channel]: _, ...others } = this.switched[group] ?? {};
-    const isChange = value !== (this.known[group]?.[channel] ?? false);
-    this.switched = { ...this.switched, [group]: isChange ? { ...others, [channel]: value } : others };
+    this.switched = { ...this.switched, [group]: { ...this.switched[group], [channel]: value } };
   }
 
+  /** Back where it was, a switch counts as never touched, unless nobody knows where the airline has it. */
   @computed get hasChanged(): boolean {
-    return Object.values(this.switched).some((channels) => Object.keys(channels).length > 0);
+    return consentsStanding.isUnsure ? Object.keys(this.switched).length > 0 : this.#differs();
+  }
+
+  #differs(): boolean {
+    return (["partner", "pelora"] as const).some((group) => Object.keys(this.#changesOf(group)).length > 0);
+  }
+
+  #changesOf(group: ConsentGroup): ConsentChannels {
+    const known = this.known[group];
+    return Object.fromEntries(
+      Object.entries(this.switched[group] ?? {}).filter(
+        ([channel, value]) => value !== (known?.[channel as ConsentChannel] ?? false),
+      ),
+    );
   }
 
   async submitConsents(): Promise<void> {
     trackButtonTap("Update Consent", "/consents");
     if (!this.hasChanged) return;
     this.isUpdating = true;
-    try {
-      const edited = this.#edited();
-      if (!(await askForSession(() => updateMemberConsents(edited)))) return;
-      await this.#keep(edited);
-      await this.#fetchAndStoreConsents(this.signal).catch((error) => logDebug("get consents failed", error));
-      this.showToaster({ type: ToastType.success, message: translate("consents_updated_successfully") });
-    } catch (error) {
-      this.showToaster(memberFailure(error));
-    } finally {
-      this.isUpdating = false;
-    }
+    const isDone = await this.record.change({ isDone: () => !this.#differs(), send: () => this.#send() });
+    this.isUpdating = false;
+    if (!isDone) return;
+    this.switched = {};
+    this.showToaster({ type: ToastType.success, message: translate("consents_updated_successfully") });
+  }
+
+  async #send(): Promise<void> {
+    const edited = this.#edited();
+    if (!(await askForSession(() => updateMemberConsents(edited)))) return;
+    await this.#keep(edited);
+    await this.#fetchAndStoreConsents(this.signal).catch((error) => logDebug("get consents failed", error));
   }
 
   #edited(): ConsentGroups {
     const { partner, pelora } = this.known;
     return {
-      partner: partner && { ...partner, ...this.switched.partner },
-      pelora: pelora && { ...pelora, ...this.switched.pelora },
+      partner: partner && { ...partner, ...this.#changesOf("partner") },
+      pelora: pelora && { ...pelora, ...this.#changesOf("pelora") },
     };
   }
 }

@@ -8,7 +8,7 @@ import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 const CONSENTS = `${settings.hosts.gateway}/api/rest/mobileservices/member/consents`;
 
 /** By which ways somebody may send the member news. Absent is a question that was never answered. */
-const ConsentChannels = allKeys(
+export const ConsentChannels = allKeys(
   v.object({
     email: optionalFlag,
     phone: optionalFlag,
@@ -17,7 +17,8 @@ const ConsentChannels = allKeys(
     whatsapp: optionalFlag,
   }),
 );
-export type ConsentChannel = keyof v.InferOutput<typeof ConsentChannels>;
+export type ConsentChannels = v.InferOutput<typeof ConsentChannels>;
+export type ConsentChannel = keyof ConsentChannels;
 
 /** Who may: partners of the programme, and the programme itself. */
 export const ConsentGroups = v.object({
@@ -32,11 +33,17 @@ export type MemberConsents = v.InferOutput<typeof MemberConsents>;
 
 export const storedConsents = secureEntry<MemberConsents>("member", "consents", "main", MemberConsents);
 
+/** Without either group, an answer says nothing of what people have agreed to. */
+const SaidConsents = v.pipe(
+  v.object({ data: ConsentGroups }),
+  v.check(({ data }) => Boolean(data.partner ?? data.pelora)),
+);
+
 export const consentsStanding = new Standing("member", "consents", { lasts: true });
 
-export async function fetchMemberConsents(signal: AbortSignal): Promise<MemberConsents> {
-  const service = getPeloraRemoteDataSource("consents");
-  return (await service.call(CONSENTS, { decoder: MemberConsents, reads: consentsStanding, signal })).body;
+export async function fetchMemberConsents(signal?: AbortSignal): Promise<ConsentGroups> {
+  const call = { decoder: SaidConsents, reads: consentsStanding, signal };
+  return (await getPeloraRemoteDataSource("consents").call(CONSENTS, call)).body.data;
 }
 
 /** Groups that the airline didn't send aren't sent back. */

@@ -5,6 +5,7 @@ import { isMemberAdult } from "#/member/features/member_age";
 import { memberFailure } from "#/member/session/member_failure";
 import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { shareText } from "#/platform/file_share";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
@@ -18,6 +19,7 @@ const ROUTE = "/invite_earn";
 export class InviteEarnCtrl extends BaseCtrl {
   @observableRef accessor referral: ReferralInfo = {};
   @observable accessor isLoading = true;
+  readonly record = new MemberRecord(undefined, (signal) => this.#fetch(signal));
   readonly #loading = this.latestRun();
 
   override onStart(): void {
@@ -39,13 +41,17 @@ export class InviteEarnCtrl extends BaseCtrl {
     const signal = this.#loading.start();
     this.isLoading = true;
     try {
-      const referral = this.isEligible && (await askForSession(() => fetchReferralInvite(signal)));
-      if (referral) this.referral = referral;
+      if (this.isEligible) await this.record.read(signal);
     } catch (error) {
       if (!signal.aborted) this.showToaster(memberFailure(error));
     } finally {
       if (!signal.aborted) this.isLoading = false;
     }
+  }
+
+  async #fetch(signal?: AbortSignal): Promise<void> {
+    const referral = await askForSession(() => fetchReferralInvite(signal));
+    if (referral) this.referral = referral;
   }
 
   get canShare(): boolean {

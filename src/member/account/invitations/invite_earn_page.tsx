@@ -6,6 +6,7 @@ import { AppPage } from "#/design/base/page/app_page";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { buttonLook } from "#/member/account/button_look";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -30,6 +31,7 @@ export default observer(function InviteEarnPage() {
             alt=""
           />
         </header>
+        <OutdatedNotice record={invitations.record} />
         {invitations.isEligible ? (
           <Offer />
         ) : (
@@ -55,7 +57,8 @@ export default observer(function InviteEarnPage() {
 const AcceptedInvitations = observer(function AcceptedInvitations() {
   const { referral, isLoading } = useCtrl(InviteEarnCtrl);
   const { count } = referral;
-  if (!count || isLoading) return <ShimmerBox width={150} height={50} radius={20} />;
+  if (isLoading) return <ShimmerBox width={150} height={50} radius={20} />;
+  if (!count) return null;
   return (
     <p className={styles.accepted}>
       <b>
@@ -68,7 +71,7 @@ const AcceptedInvitations = observer(function AcceptedInvitations() {
 
 const Offer = observer(function Offer() {
   const invitations = useCtrl(InviteEarnCtrl);
-  const { canShare } = invitations;
+  const { canShare, isLoading } = invitations;
   const { joining = "", booking = "" } = invitations.referral.points ?? {};
   const value = (key: string, points: number | string) => ({
     key,
@@ -77,14 +80,15 @@ const Offer = observer(function Offer() {
   });
   return (
     <>
-      {canShare ? (
+      {canShare && (
         <LinkedText
           text={translate("invite_and_earn_desc")}
           style={{ type: "b2bk", color: "primary2.base" }}
           textAlign="center"
           spans={[value("joining", joining), value("booking", booking)]}
         />
-      ) : (
+      )}
+      {isLoading && (
         <div className={styles.lines}>
           <ShimmerBox height={16} />
           <ShimmerBox height={16} />

@@ -28,11 +28,9 @@ export const ReferralInfo = v.object({
 });
 export type ReferralInfo = v.InferOutput<typeof ReferralInfo>;
 
-const ReferralEnvelope = v.object({ data: optional(ReferralInfo) });
+const ReferralEnvelope = v.object({ data: ReferralInfo });
 
-/** Nothing when the answer has no data. */
-export async function fetchReferralInvite(signal: AbortSignal): Promise<ReferralInfo | undefined> {
+export async function fetchReferralInvite(signal?: AbortSignal): Promise<ReferralInfo> {
   const service = getPeloraRemoteDataSource("invite_earn");
-  const answer = await service.call(INVITATIONS, { decoder: ReferralEnvelope, emptyResult: {}, signal });
-  return answer.body.data;
+  return (await service.call(INVITATIONS, { decoder: ReferralEnvelope, signal })).body.data;
 }

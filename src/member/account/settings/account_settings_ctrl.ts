@@ -8,6 +8,7 @@ import { askForSession } from "#/member/session/own_session";
 import { emailAddress } from "#/member/session/profile_readers";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
@@ -15,6 +16,7 @@ import {
   type ConnectedIssuer,
   fetchConnectedIssuers,
   fetchLoginSettings,
+  loginSettingsStanding,
   type OtpDeliveryChannel,
   updateLoginSettings,
 } from "./account_settings_service";
@@ -26,9 +28,11 @@ import { SUCCESS, startAnewWithPassword } from "./password_start";
 export class AccountSettingsCtrl extends BaseCtrl {
   /** Nothing while nobody knows them. */
   @observableRef accessor connectedIssuers: readonly ConnectedIssuer[] | undefined;
-  @observable accessor currentChannel: OtpDeliveryChannel | undefined;
+  /** How one-time passwords arrive, as far as anybody knows. */
+  @observable accessor knownChannel: OtpDeliveryChannel | undefined;
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
+  readonly #loginSettings = new MemberRecord(loginSettingsStanding, (signal) => this.#readChannel(signal));
   readonly #accounts = this.latestRun();
   readonly #channel = this.latestRun();
 
@@ -40,7 +44,7 @@ export class AccountSettingsCtrl extends BaseCtrl {
 
   @action #forget(): void {
     this.connectedIssuers = undefined;
-    this.currentChannel = undefined;
+    this.knownChannel = undefined;
   }
 
   get email(): string {
@@ -81,13 +85,21 @@ export class AccountSettingsCtrl extends BaseCtrl {
   }
 
   async loadLoginSettings(): Promise<void> {
-    const signal = this.#channel.start();
     try {
-      const answer = await askForSession(() => fetchLoginSettings(signal));
-      if (answer) this.currentChannel = answer.channel;
+      await this.#loginSettings.read(this.#channel.start());
     } catch (error) {
       logDebug("The login settings can't be read", error);
     }
+  }
+
+  async #readChannel(signal?: AbortSignal): Promise<void> {
+    const answer = await askForSession(() => fetchLoginSettings(signal));
+    if (answer) this.knownChannel = answer.channel;
+  }
+
+  /** Nothing while nobody knows, or none was ever chosen. */
+  get currentChannel(): OtpDeliveryChannel | undefined {
+    return loginSettingsStanding.isUnsure ? undefined : this.knownChannel;
   }
 
   /** Nothing while nobody knows. */
@@ -136,6 +148,8 @@ export class AccountSettingsCtrl extends BaseCtrl {
   }
 
   async editChannel(): Promise<void> {
+    await this.#whileLoading(() => this.#loginSettings.makeSure());
+    if (!this.isInFront) return;
     const isSaved = await showOtpChannelSheet(this);
     if (isSaved) this.leadOn(() => void tellChannelIsSaved());
   }
@@ -144,16 +158,14 @@ export class AccountSettingsCtrl extends BaseCtrl {
   async saveOtpChannel(channel: OtpDeliveryChannel): Promise<boolean> {
     this.#channel.end();
     this.isSaving = true;
-    try {
-      const isSaved = await askForSession(() => updateLoginSettings(channel));
-      if (isSaved) this.currentChannel = channel;
-      return isSaved ?? false;
-    } catch (error) {
-      this.showToaster(memberFailure(error));
-      return false;
-    } finally {
-      this.isSaving = false;
-    }
+    const isSaved = await this.#loginSettings.change({
+      isDone: () => this.knownChannel === channel,
+      send: async () => {
+        if (await askForSession(() => updateLoginSettings(channel))) this.knownChannel = channel;
+      },
+    });
+    this.isSaving = false;
+    return isSaved;
   }
 
   /** A new password ends the session on this phone. */

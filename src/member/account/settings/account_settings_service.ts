@@ -28,15 +28,15 @@ const service = () => getPeloraRemoteDataSource("account_settings");
 
 export const loginSettingsStanding = new Standing("member", "login_settings");
 
-/** The answer's keys say nothing. */
+/** The answer's keys say nothing, and without any there are no accounts. */
 export async function fetchConnectedIssuers(signal: AbortSignal): Promise<readonly ConnectedIssuer[]> {
   const decoder = v.record(v.string(), ConnectedIssuer);
-  return Object.values((await service().call(ISSUERS, { decoder, emptyResult: {}, signal })).body);
+  return Object.values((await service().call(ISSUERS, { decoder, signal })).body);
 }
 
 /** Without a channel the member has never chosen, or something that the app doesn't know. */
 export async function fetchLoginSettings(
-  signal: AbortSignal,
+  signal?: AbortSignal,
 ): Promise<{ readonly channel: OtpDeliveryChannel | undefined }> {
   const { body } = await service().call(LOGIN_SETTINGS, {
     decoder: LoginSettingsResponse,

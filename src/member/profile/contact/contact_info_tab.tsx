@@ -5,6 +5,7 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { showInfoSheet } from "#/member/profile/shared/info_sheet";
 import { MemberFormSection } from "#/member/profile/shared/member_form_section";
 import { ShownField } from "#/member/profile/shared/shown_field";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./contact_information.module.css";
@@ -16,6 +17,7 @@ export const ContactInfoTab = observer(function ContactInfoTab() {
   const { email, phone } = contact;
   return (
     <div className={styles.tab}>
+      <OutdatedNotice record={contact.record} />
       <MemberFormSection
         title={translate("contact_info_title")}
         tag={translate("my_account_tag_completed")}

@@ -1,8 +1,11 @@
 import { computed, observable } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { openContactPage } from "#/member/session/member_check";
+import { getPeloraRemoteDataSource, profileStanding } from "#/member/session/member_services";
 import { emailAddress } from "#/member/session/profile_readers";
+import { updateProfile } from "#/member/session/profile_refresh";
 import { SessionManager } from "#/member/session/session_manager";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { maskEmailAddress, maskPhoneNumber } from "./masked_contacts";
@@ -11,6 +14,11 @@ import { maskEmailAddress, maskPhoneNumber } from "./masked_contacts";
 export class ContactInformationCtrl extends BaseCtrl {
   /** The hosted page is being prepared. */
   @observable accessor isBusy = false;
+  readonly record = new MemberRecord(profileStanding, () => updateProfile(getPeloraRemoteDataSource()));
+
+  override onStart(): void {
+    void this.record.makeSure();
+  }
 
   @computed get email(): string {
     return maskEmailAddress(emailAddress(SessionManager.profile));
@@ -24,8 +32,11 @@ export class ContactInformationCtrl extends BaseCtrl {
 
   async openContactUpdate(): Promise<void> {
     trackButtonTap("Edit Button", "/contact_information");
+    // The hosted page makes the change. People can close it before it has told the app.
+    const noteEnd = await profileStanding.beginChange("on a hosted page");
     await openContactPage(translate("contact_info_title"), (isPreparing) => {
       this.isBusy = isPreparing;
-    });
+    }).finally(() => noteEnd(false));
+    await this.record.makeSure();
   }
 }

@@ -4,6 +4,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -18,6 +19,7 @@ export default observer(function ContactInformationPage() {
   return (
     <AppPage title={translate("contact_info_title")}>
       <div className={styles.page}>
+        <OutdatedNotice record={contact.record} />
         <Contact label={translate("contact_info_email")} value={contact.email}>
           <AppSvgIcon name="acc_lock" color="neutral2.dark" />
         </Contact>

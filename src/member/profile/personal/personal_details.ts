@@ -52,7 +52,10 @@ export function genderOf({ title, gender }: PersonalDetails, lists: Lists): stri
   return lists?.titleFemale.includes(title) ? "F" : gender;
 }
 
-/** The profile with what people have entered. All that they left alone stays as it is written there. */
+/**
+ * The profile with what people have entered. All that they left alone stays as it is written there; when nothing differs, it is
+ * the same profile.
+ */
 export function withPersonalDetails(
   profile: MemberProfile,
   details: PersonalDetails,
@@ -69,7 +72,7 @@ export function withPersonalDetails(
     name,
     name === "passportExpiryDate" ? writeProfileDay(after[name]) : after[name],
   ]);
-  return { ...profile, ...Object.fromEntries(changes) };
+  return changes.length ? { ...profile, ...Object.fromEntries(changes) } : profile;
 }
 
 /** Profiles have the time behind the day. */

@@ -6,6 +6,7 @@ import { FormButtons } from "#/member/profile/shared/form_buttons";
 import { showInfoSheet } from "#/member/profile/shared/info_sheet";
 import { MemberFormSection } from "#/member/profile/shared/member_form_section";
 import { useFreshStart } from "#/member/profile/shared/use_fresh_start";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
@@ -23,6 +24,7 @@ export const PersonalDetailsTab = observer(function PersonalDetailsTab() {
   const tab = useFreshStart(isEditing);
   return (
     <div ref={tab} className={styles.tab}>
+      <OutdatedNotice record={personal.record} />
       <AppForm key={String(isEditing)} formKey={personal.formKey}>
         <MemberFormSection
           title={translate("my_account_member_profile_title")}

@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { choose, open, sentTo, startAs } from "#/member/profile/testing";
 import type { MemberProfile } from "#/member/session/member_profile";
 import { MemberSession, SessionManager } from "#/member/session/session_manager";
+import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -69,9 +70,11 @@ test("a failed save keeps the entries and says so; a failed reading afterwards s
   await field("city").fill("Hove");
   await desk.switch({ offline: true });
   await save.click();
-  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
   await expect.element(field("city")).toHaveValue("Hove");
   await desk.switch({ offline: false });
+  // Looks how the first try has ended.
+  await desk.arrange({ path: "*/membership", method: "POST", once: true });
   await desk.arrange({ path: "*/membership", method: "POST", status: 503 });
   await save.click();
   await expect.element(edit).toBeVisible();

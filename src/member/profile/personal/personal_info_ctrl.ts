@@ -7,15 +7,18 @@ import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { FormLists, type Lists } from "#/member/profile/shared/form_lists";
 import { openMemberCheck } from "#/member/session/member_check";
 import { memberFailure } from "#/member/session/member_failure";
-import { getPeloraRemoteDataSource } from "#/member/session/member_services";
-import { refreshProfile } from "#/member/session/profile_refresh";
+import type { MemberProfile } from "#/member/session/member_profile";
+import { getPeloraRemoteDataSource, profileStanding } from "#/member/session/member_services";
+import { refreshProfile, updateProfile } from "#/member/session/profile_refresh";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import {
   hasMandatoryData,
   type PersonalDetails,
+  type PersonalField,
   populateFromProfile,
   withPersonalDetails,
 } from "./personal_details";
@@ -31,6 +34,9 @@ export class PersonalInfoCtrl extends BaseCtrl {
   @observableRef accessor draft: PersonalDetails | undefined;
   /** People wait for the airline. */
   @observable accessor isBusy = false;
+  readonly record = new MemberRecord(profileStanding, () =>
+    updateProfile(getPeloraRemoteDataSource("personal_info")),
+  );
   readonly #initialEdit: boolean;
   readonly #choices = new FormLists();
   /** What the entries began with. */
@@ -45,6 +51,7 @@ export class PersonalInfoCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.cancelEdit()));
+    void this.record.makeSure();
   }
 
   override onReady(): void {
@@ -85,43 +92,55 @@ export class PersonalInfoCtrl extends BaseCtrl {
     if (!isProven) return;
     this.isBusy = true;
     try {
-      const profile = await refreshProfile(getPeloraRemoteDataSource("personal_info"));
-      if (profile) this.#beginEdit();
-      else this.showToaster(memberFailure());
+      if (await this.record.read()) this.#beginEdit();
+    } catch (error) {
+      this.showToaster(memberFailure(error));
     } finally {
       this.isBusy = false;
     }
   }
 
   #beginEdit(): void {
-    this.#before = this.stored;
+    this.#before = { ...this.stored };
     this.draft = observable({ ...this.stored });
   }
 
+  /** Back to the profile, which may be in doubt. */
   cancelEdit(): void {
     this.draft = undefined;
+    void this.record.makeSure();
   }
 
   async saveProfile(): Promise<void> {
     // Asking the fields makes them hand over what was typed last.
     if (!this.formKey.validate() || !Object.values(this.errors).every(isComplete)) return;
-    const service = getPeloraRemoteDataSource("personal_info");
     this.isBusy = this.#isSaving = true;
-    try {
-      // The profile may have come anew meanwhile, with changes from elsewhere.
-      const touched = Object.entries(this.details).filter(
-        ([name, text]) => text !== this.#before[name as keyof PersonalDetails],
-      );
-      const details = { ...this.stored, ...Object.fromEntries(touched) };
-      const profile = withPersonalDetails(SessionManager.profile, details, this.lists);
-      if (!(await updateMembership(service, profile))) return;
-      await refreshProfile(service);
-      this.draft = undefined;
-    } catch (error) {
-      this.showToaster(memberFailure(error));
-    } finally {
-      this.isBusy = this.#isSaving = false;
-    }
+    const isSaved = await this.record.change({
+      isDone: () => this.#edited() === SessionManager.profile,
+      send: () => this.#send(),
+    });
+    if (isSaved) this.draft = undefined;
+    this.isBusy = this.#isSaving = false;
+  }
+
+  /** The profile may have come anew meanwhile, with changes from elsewhere. What people left alone stays as it is there. */
+  #edited(): MemberProfile {
+    const details = { ...this.stored, ...Object.fromEntries(this.#touched) };
+    return withPersonalDetails(SessionManager.profile, details, this.lists);
+  }
+
+  get #touched(): readonly (readonly [string, string])[] {
+    return Object.entries(this.details).filter(
+      ([name, text]) => text !== this.#before[name as PersonalField],
+    );
+  }
+
+  async #send(): Promise<void> {
+    const service = getPeloraRemoteDataSource("personal_info");
+    const profile = this.#edited();
+    // If this goes unanswered, what it was before is as much of a change.
+    for (const [name] of this.#touched) delete this.#before[name as PersonalField];
+    if (await updateMembership(service, profile)) await refreshProfile(service);
   }
 
   @action change(values: Partial<PersonalDetails>): void {

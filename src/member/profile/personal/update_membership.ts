@@ -1,20 +1,23 @@
 import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
+import { lacksItems } from "#/core/records";
 import { MemberProfile } from "#/member/session/member_profile";
 import { MEMBERSHIP_ADDRESS, profileStanding } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
 import { SessionManager } from "#/member/session/session_manager";
 
 /**
- * Sends the whole profile, apart from the co-branded cards. The session has the changes at once, since the next reading may
- * fail. Answers nothing when the member has left meanwhile.
+ * Sends the whole profile, apart from the co-branded cards, and from points of which some couldn't be read. The session has the
+ * changes at once, since the next reading may fail. Answers nothing when the member has left meanwhile.
  */
 export async function updateMembership(
   service: BaseService,
   profile: MemberProfile,
 ): Promise<true | undefined> {
-  const body = v.parse(MemberProfile, { ...profile, cobrandCards: undefined });
+  const { peloraExpiryPoints: expiry } = profile;
+  const peloraExpiryPoints = lacksItems(expiry) ? undefined : expiry;
+  const body = v.parse(MemberProfile, { ...profile, cobrandCards: undefined, peloraExpiryPoints });
   const isDone = await askForSession(async () => {
     await service.call(MEMBERSHIP_ADDRESS, { method: "put", changes: profileStanding, body });
     return true as const;

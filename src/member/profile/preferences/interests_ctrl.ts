@@ -1,7 +1,9 @@
 import { action, computed, observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { memberFailure } from "#/member/session/member_failure";
+import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
@@ -9,7 +11,9 @@ import {
   fetchMemberInterests,
   type InterestCategory,
   interestOrder,
+  interestsStanding,
   readInterestCategories,
+  storedInterests,
   updateMemberInterests,
 } from "./interests_service";
 
@@ -19,15 +23,16 @@ const SUGGESTION = "member_interest_sports_outdoors";
 /** What the member is interested in. */
 export class InterestsCtrl extends BaseCtrl {
   @observableRef accessor categories: readonly InterestCategory[] = [];
-  /** Codes in the order of their choice. Nothing while nobody knows them: what is saved takes their place. */
-  @observableRef accessor chosen: readonly string[] | undefined;
+  /** Codes in the order of their choice, as the airline has them. Nothing while nobody knows them. */
+  @observableRef accessor known: readonly string[] | undefined;
+  /** What people have tapped since, the last one at the end: whether it is chosen now, by its code. */
+  @observableRef accessor tapped: ReadonlyMap<string, boolean> = new Map();
   /** From the start: the page is swiped into sight before it begins. */
   @observable accessor isLoading = true;
   @observable accessor isSaving = false;
   /** Codes of categories, the one tapped last at either end. */
   @observableRef accessor order: readonly string[] = interestOrder.read() ?? [];
-  /** Nobody has chosen what is marked. */
-  @observable accessor isSuggestion = false;
+  readonly record = new MemberRecord(interestsStanding, (signal) => this.#fetch(signal));
   #hasBegun = false;
   /** An answer to the member before mustn't take the place of this one's. */
   readonly #loads = this.latestRun();
@@ -38,9 +43,9 @@ export class InterestsCtrl extends BaseCtrl {
   }
 
   @action #forget(): void {
-    this.chosen = undefined;
+    this.known = undefined;
+    this.tapped = new Map();
     this.order = [];
-    this.isSuggestion = false;
   }
 
   /** For the first sight of the page. */
@@ -53,25 +58,38 @@ export class InterestsCtrl extends BaseCtrl {
   async loadInterestsPage(): Promise<void> {
     const signal = this.#loads.start();
     this.isLoading = true;
-    const answers = await Promise.allSettled([
+    const [categories, known] = await Promise.allSettled([
       readInterestCategories().then(({ categories = [] }) => {
         this.categories = categories;
       }),
-      fetchMemberInterests(signal).then((chosen) => {
-        if (!signal.aborted) this.chosen = chosen;
-      }),
+      this.record.read(signal),
     ]);
     if (signal.aborted) return;
-    this.#suggest();
+    // For people to read. Before anything is saved, the airline has to be heard.
+    if (known.status === "rejected") this.known ??= storedInterests.read()?.data;
     this.isLoading = false;
-    const failure = answers.find((answer) => answer.status === "rejected");
+    const failure = [categories, !this.known && known].find(
+      (answer) => answer && answer.status === "rejected",
+    );
     if (failure) this.showToaster(memberFailure(failure.reason));
   }
 
-  @action #suggest(): void {
-    if (this.chosen?.length !== 0 || !this.categories.some(({ value }) => value === SUGGESTION)) return;
-    this.chosen = [SUGGESTION];
-    this.isSuggestion = true;
+  async #fetch(signal?: AbortSignal): Promise<void> {
+    const known = await askForSession(() => fetchMemberInterests(signal));
+    if (known) this.known = known;
+  }
+
+  /** Nobody has chosen what is marked. */
+  @computed get isSuggestion(): boolean {
+    const hasNone = this.known?.length === 0 && !this.tapped.size;
+    return hasNone && this.categories.some(({ value }) => value === SUGGESTION);
+  }
+
+  /** Codes in the order of their choice. */
+  @computed get chosen(): readonly string[] {
+    if (this.isSuggestion) return [SUGGESTION];
+    const untouched = (this.known ?? []).filter((code) => !this.tapped.has(code));
+    return [...untouched, ...[...this.tapped].flatMap(([code, isChosen]) => (isChosen ? [code] : []))];
   }
 
   /** The chosen ones first. */
@@ -85,42 +103,46 @@ export class InterestsCtrl extends BaseCtrl {
   }
 
   isChosen({ value }: InterestCategory): boolean {
-    return value !== undefined && (this.chosen?.includes(value) ?? false);
+    return value !== undefined && this.chosen.includes(value);
   }
 
+  /** There is nothing to choose from. */
   @computed get isMissing(): boolean {
-    return !this.isLoading && (!this.categories.length || !this.chosen);
+    return !this.isLoading && !this.record.isOutdated && !this.categories.length;
   }
 
   @computed get canSave(): boolean {
-    return this.categories.length > 0 && !this.isSuggestion && Boolean(this.chosen?.length);
+    return this.categories.length > 0 && !this.isSuggestion && this.chosen.length > 0;
   }
 
   /** A new choice comes last among the chosen ones; what is let go comes first among the others. */
   @action toggle(category: InterestCategory): void {
     const { value: code } = category;
-    if (!code || !this.chosen) return;
+    if (!code || !this.known) return;
     const others = this.chips.flatMap(({ value }) => (value && value !== code ? [value] : []));
     const isLetGo = this.isChosen(category);
-    this.chosen = isLetGo ? this.chosen.filter((value) => value !== code) : [...this.chosen, code];
+    const tapped = new Map(this.isSuggestion ? [[SUGGESTION, true]] : this.tapped);
+    tapped.delete(code);
+    this.tapped = tapped.set(code, !isLetGo);
     this.order = isLetGo ? [code, ...others] : [...others, code];
-    this.isSuggestion = false;
     interestOrder.write(this.order);
   }
 
   async saveInterests(): Promise<void> {
     trackButtonTap("Update Interest", "/interests");
     this.isSaving = true;
-    try {
-      if (await updateMemberInterests([...(this.chosen ?? [])]))
-        this.showToaster({
-          message: translate("account_interest_update_success"),
-          type: ToastType.success,
-        });
-    } catch (error) {
-      this.showToaster(memberFailure(error));
-    } finally {
-      this.isSaving = false;
-    }
+    const isSaved = await this.record.change({
+      isDone: () => this.chosen.join() === this.known?.join(),
+      send: () => this.#send(),
+    });
+    this.isSaving = false;
+    if (!isSaved) return;
+    this.tapped = new Map();
+    this.showToaster({ message: translate("account_interest_update_success"), type: ToastType.success });
+  }
+
+  async #send(): Promise<void> {
+    const { chosen } = this;
+    if (await updateMemberInterests(chosen)) this.known = chosen;
   }
 }

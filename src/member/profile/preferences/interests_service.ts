@@ -22,7 +22,7 @@ const InterestCategoryConfig = v.object({ categories: optionalList(InterestCateg
 /** The codes of what a member has chosen. */
 const MemberInterests = v.object({ data: listOrEmpty(v.pipe(v.unknown(), v.transform(String))) });
 
-const storedInterests = localEntry("member", "interest", MemberInterests);
+export const storedInterests = localEntry("member", "interest", MemberInterests);
 
 export const interestsStanding = new Standing("member", "interests");
 
@@ -40,25 +40,17 @@ export const readInterestCategories = keptAnswer(
   },
 );
 
-/** What the member has chosen; after a failure, what the phone knows of it. Nothing when the member has left. */
-export async function fetchMemberInterests(signal: AbortSignal): Promise<readonly string[] | undefined> {
-  try {
-    const interests = await askForSession(async () => {
-      const service = getPeloraRemoteDataSource("interests");
-      const call = { decoder: MemberInterests, reads: interestsStanding, signal };
-      return (await service.call(INTERESTS, call)).body;
-    });
-    if (interests) await storedInterests.write(interests);
-    return interests?.data;
-  } catch (error) {
-    const stored = storedInterests.read();
-    if (!stored) throw error;
-    return stored.data;
-  }
+/** What the member has chosen; the phone keeps it for the next time. Nothing when the member has left. */
+export async function fetchMemberInterests(signal?: AbortSignal): Promise<readonly string[] | undefined> {
+  const service = getPeloraRemoteDataSource("interests");
+  const call = { decoder: MemberInterests, reads: interestsStanding, signal };
+  const answer = await askForSession(() => service.call(INTERESTS, call));
+  if (answer) await storedInterests.write(answer.body);
+  return answer?.body.data;
 }
 
 /** Answers nothing when the member has left meanwhile. */
-export async function updateMemberInterests(data: string[]): Promise<true | undefined> {
+export async function updateMemberInterests(data: readonly string[]): Promise<true | undefined> {
   const isDone = await askForSession(async () => {
     await getPeloraRemoteDataSource("interests").call(INTERESTS, {
       method: "put",
@@ -67,6 +59,6 @@ export async function updateMemberInterests(data: string[]): Promise<true | unde
     });
     return true as const;
   });
-  if (isDone) await storedInterests.write({ data });
+  if (isDone) await storedInterests.write({ data: [...data] });
   return isDone;
 }

@@ -9,6 +9,7 @@ import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { InterestsCtrl } from "./interests_ctrl";
@@ -22,7 +23,8 @@ export const InterestsTabView = observer(function InterestsTabView() {
       <div className={styles.interests}>
         <h2>{translate("account_interest_header")}</h2>
         <p>{translate("account_interest_desc")}</p>
-        {interests.isLoading ? <Placeholder /> : <Chips />}
+        <OutdatedNotice record={interests.record} />
+        {interests.isLoading ? <Placeholder /> : interests.known && <Chips />}
         {interests.isMissing && (
           <AppSecondaryButton
             label={translate("alert_try_again")}

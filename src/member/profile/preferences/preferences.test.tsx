@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { choose, open, sentTo, signIn, startAs } from "#/member/profile/testing";
 import { logout } from "#/member/session/logout";
+import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
@@ -30,9 +31,11 @@ test("a new seat leaves a diet that no list knows, and a failed save keeps the c
   await chooseSeat(texts.travel_pref_seat_w);
   await desk.switch({ offline: true });
   await save.click();
-  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
   await expect.element(seat).toHaveValue(texts.travel_pref_seat_w);
   await desk.switch({ offline: false });
+  // Looks how the first try has ended.
+  await desk.arrange({ path: "*/member/travel-preferences", method: "GET", once: true });
   await desk.arrange({ path: "*/member/travel-preferences", method: "GET", status: 503 });
   await save.dblClick();
   await expect.element(dialog).toHaveTextContent(texts.travel_prefs_success_title);
@@ -46,7 +49,7 @@ test("a new seat leaves a diet that no list knows, and a failed save keeps the c
 
 test("nothing is saved before it is known what else would be replaced", async () => {
   await startAs("silver");
-  await desk.arrange({ path: "*/member/travel-preferences", method: "GET", status: 503 });
+  await desk.arrange({ path: "*/mobileservices/member/travel-preferences", method: "GET", status: 503 });
   await open("/travel_preferences");
   await chooseSeat(texts.travel_pref_no_pref);
   await save.click();

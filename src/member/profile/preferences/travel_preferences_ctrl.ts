@@ -1,15 +1,20 @@
 import { action, computed, observable, observableRef } from "mobx";
+import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { memberFailure } from "#/member/session/member_failure";
+import { askForSession } from "#/member/session/own_session";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { translate } from "#/toolkit/translations";
 import {
   fetchTravelPreferences,
+  preferencesStanding,
   readTravelPreferenceOptions,
+  storedPreferences,
   type TravelPreferenceOption,
   type TravelPreferenceOptions,
   type TravelPreferences,
@@ -29,7 +34,7 @@ const NO_PREFERENCE: TravelPreferenceOption = {};
 /** Where the member likes to sit, and what they eat. */
 export class TravelPreferencesCtrl extends BaseCtrl {
   @observableRef accessor options: TravelPreferenceOptions | undefined;
-  /** As the airline has them; nothing while that isn't known. */
+  /** As the airline has them, as far as that is known. */
   @observableRef accessor saved: TravelPreferences | undefined;
   /** What people have touched. Everything else goes back as it was saved, even if no list knows it. */
   @observableRef accessor chosen: TravelPreferences = {};
@@ -37,6 +42,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   @observable accessor isSaving = false;
   /** There is something to take back. */
   @observable accessor hasCancel = false;
+  readonly record = new MemberRecord(preferencesStanding, (signal) => this.#fetch(signal));
   /** An answer to the member before mustn't take the place of this one's. */
   readonly #loads = this.latestRun();
 
@@ -60,28 +66,33 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   async loadTravelPreferencesPage(): Promise<void> {
     const signal = this.#loads.start();
     this.isLoading = true;
-    const answers = await Promise.allSettled([
-      readTravelPreferenceOptions().then((options) => {
-        this.options = options;
-      }),
-      fetchTravelPreferences(signal).then((saved) => {
-        if (!signal.aborted) this.saved = saved;
-      }),
-    ]);
+    const [options, saved] = await Promise.allSettled([this.#loadOptions(), this.record.read(signal)]);
     if (signal.aborted) return;
+    if (saved.status === "rejected") await this.#showStored();
     this.isLoading = false;
-    const failure = answers.find((answer) => answer.status === "rejected");
+    const failure = [options, !this.saved && saved].find((answer) => answer && answer.status === "rejected");
     if (failure) this.showToaster(memberFailure(failure.reason));
   }
 
-  async #readSaved(): Promise<void> {
-    this.saved = await fetchTravelPreferences(this.signal);
+  async #loadOptions(): Promise<void> {
+    this.options = await readTravelPreferenceOptions();
   }
 
-  /** As people read it. Empty while nothing is known. */
+  async #fetch(signal?: AbortSignal): Promise<void> {
+    const saved = await askForSession(() => fetchTravelPreferences(signal));
+    if (saved) this.saved = saved;
+  }
+
+  /** What the phone knows, for people to read. Before anything is saved, the airline has to be heard. */
+  async #showStored(): Promise<void> {
+    const stored = await askForSession(() => storedPreferences.read());
+    this.saved ??= stored;
+  }
+
+  /** As people read it. Empty while nothing is known, or nobody knows what it means. */
   textOf(kind: TravelPreferenceKind): string {
     const code = this.chosen[kind] ?? this.saved?.[kind];
-    if (code === undefined && !this.saved) return "";
+    if (!this.options || (code === undefined && !this.saved)) return "";
     return labelOf(this.#find(kind, code));
   }
 
@@ -90,6 +101,7 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   async chooseTravelPreferenceOption(kind: TravelPreferenceKind, title: string): Promise<undefined> {
+    if (!(await this.#canChoose())) return;
     const options = Object.values(this.options?.[kind] ?? {}).flatMap((known) =>
       known?.code ? [known] : [],
     );
@@ -103,9 +115,17 @@ export class TravelPreferencesCtrl extends BaseCtrl {
     if (option) this.#take({ ...this.chosen, [kind]: option.code ?? "" });
   }
 
+  /** Asks for the options once more where that has failed before. People may have gone elsewhere by then. */
+  async #canChoose(): Promise<boolean> {
+    if (this.options) return true;
+    await this.#loadOptions().catch((error) => this.showToaster(memberFailure(error)));
+    return this.options !== undefined && this.isInFront;
+  }
+
   /** Takes back what wasn't saved. */
   resetTravelPreferenceSelection(): void {
     this.#take({});
+    void this.record.makeSure();
   }
 
   @action #take(chosen: TravelPreferences): void {
@@ -116,39 +136,36 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   @computed get hasTravelPreferenceChanges(): boolean {
-    return TravelPreferenceKind.values.some((kind) => {
-      const code = this.chosen[kind];
-      // As long as nobody knows what was saved, every choice is a change.
-      return code !== undefined && (!this.saved || code !== (this.saved[kind] ?? ""));
-    });
+    // While nobody knows what the airline has, every choice is a change.
+    const isKnown = this.saved && !preferencesStanding.isUnsure;
+    return isKnown ? this.#differs() : Object.keys(this.chosen).length > 0;
+  }
+
+  #differs(): boolean {
+    return TravelPreferenceKind.values.some(
+      (kind) => this.chosen[kind] !== undefined && this.chosen[kind] !== (this.saved?.[kind] ?? ""),
+    );
   }
 
   async saveTravelPreferences(): Promise<void> {
     this.isSaving = true;
-    try {
-      // Both go out together, so the one that wasn't touched has to be known.
-      if (!this.saved) await this.#readSaved();
-      const { saved } = this;
-      if (!saved) return;
-      const changed = {
-        preferredSeating: this.chosen.preferredSeating ?? saved.preferredSeating ?? "",
-        dietaryRequirement: this.chosen.dietaryRequirement ?? saved.dietaryRequirement ?? "",
-      };
-      if (!(await updateTravelPreferences(changed))) return;
-      this.#keep(changed);
-      await this.#readSaved();
-    } catch (error) {
-      return this.showToaster(memberFailure(error));
-    } finally {
-      this.isSaving = false;
-    }
+    const isSaved = await this.record.change({ isDone: () => !this.#differs(), send: () => this.#send() });
+    this.isSaving = false;
+    if (!isSaved) return;
+    this.chosen = {};
+    this.hasCancel = false;
     this.leadOn(() => void tellSuccess());
   }
 
-  @action #keep(saved: TravelPreferences): void {
-    this.saved = saved;
-    this.chosen = {};
-    this.hasCancel = false;
+  /** Both go out together, the one that wasn't touched as the airline has it. */
+  async #send(): Promise<void> {
+    const changed = {
+      preferredSeating: this.chosen.preferredSeating ?? this.saved?.preferredSeating ?? "",
+      dietaryRequirement: this.chosen.dietaryRequirement ?? this.saved?.dietaryRequirement ?? "",
+    };
+    if (!(await updateTravelPreferences(changed))) return;
+    this.saved = changed;
+    await this.#fetch(this.signal).catch((error) => logDebug("get user travel preferences failed", error));
   }
 
   /** The way back of the page. The phone's own leaves without a question. */

@@ -2,7 +2,7 @@ import * as v from "valibot";
 import { reportFailure } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { Standing } from "#/core/http/standing";
-import { allKeys, lenient, optional, optionalText, writeRecord } from "#/core/records";
+import { allKeys, lenient, optionalText, writeRecord } from "#/core/records";
 import { settings } from "#/core/settings";
 import { keptAnswer } from "#/core/store/kept_answer";
 import { localEntry } from "#/core/store/local_entry";
@@ -37,7 +37,7 @@ const TravelPreferenceOptions = v.object({
 });
 export type TravelPreferenceOptions = v.InferOutput<typeof TravelPreferenceOptions>;
 
-const TravelPreferencesResponse = v.object({ data: optional(TravelPreferences) });
+const TravelPreferencesResponse = v.object({ data: TravelPreferences });
 
 export const storedPreferences = secureEntry<TravelPreferences>(
   "member",
@@ -56,30 +56,13 @@ export const readTravelPreferenceOptions = keptAnswer(
   },
 );
 
-/**
- * The member's preferences; after a failure, or an answer without any, what the phone knows of them. Nothing when the member
- * has left.
- */
+/** As the airline has them; the phone keeps them for the next time. Nothing when the member has left. */
 export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
-  try {
-    const answer = await askForSession(async () => {
-      const service = getPeloraRemoteDataSource("travel_preferences");
-      return (
-        await service.call(PREFERENCES, {
-          decoder: TravelPreferencesResponse,
-          reads: preferencesStanding,
-          signal,
-        })
-      ).body;
-    });
-    if (!answer) return undefined;
-    if (answer.data) await storedPreferences.write(answer.data).catch(reportFailure);
-    return answer.data ?? (await storedPreferences.read()) ?? {};
-  } catch (error) {
-    const stored = await storedPreferences.read();
-    if (!stored) throw error;
-    return stored;
-  }
+  const service = getPeloraRemoteDataSource("travel_preferences");
+  const call = { decoder: TravelPreferencesResponse, reads: preferencesStanding, signal };
+  const answer = await askForSession(() => service.call(PREFERENCES, call));
+  if (answer) await storedPreferences.write(answer.body.data).catch(reportFailure);
+  return answer?.body.data;
 }
 
 /** The phone has them at once, since the next reading may fail. Answers nothing when the member has left meanwhile. */

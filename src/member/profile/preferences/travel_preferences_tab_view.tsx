@@ -4,6 +4,7 @@ import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { InputBlocker } from "#/design/forms/waiting/input_blocker";
 import { FormButtons } from "#/member/profile/shared/form_buttons";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import styles from "./member_preferences.module.css";
@@ -16,6 +17,7 @@ export const TravelPreferencesTabView = observer(function TravelPreferencesTabVi
       <div className={styles.fields}>
         <PreferenceField kind={TravelPreferenceKind.preferredSeating} label="seating" />
         <PreferenceField kind={TravelPreferenceKind.dietaryRequirement} label="dietary" />
+        <OutdatedNotice record={preferences.record} />
         {preferences.isSaving && <InputBlocker />}
       </div>
       <FormButtons isBusy={preferences.isSaving}>

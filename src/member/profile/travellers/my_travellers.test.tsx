@@ -4,6 +4,7 @@ import { storedFormData } from "#/core/config/form_data";
 import { choose, open, sentTo, startAs } from "#/member/profile/testing";
 import { SessionManager } from "#/member/session/session_manager";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
+import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/member/my_travellers.en_GB.json";
@@ -38,10 +39,12 @@ test("travellers are added, changed and removed, though the list can't be read a
   await field("last_name").fill("Okafor");
   await desk.arrange({ path: "*/travellers", method: "POST", noAnswer: "broken", once: true });
   await add.click();
-  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
   await expect.element(field("last_name")).toHaveValue("Okafor");
   await expect.element(add).toHaveFocus();
   expect(await sent("POST")).toHaveLength(1);
+  // Looks how the first try has ended.
+  await desk.arrange({ path: "*/travellers", method: "GET", once: true });
   await desk.arrange({ path: "*/travellers", method: "POST", delay: 500, once: true });
   await add.dblClick();
   await expect.element(button(/Ms Zoe Okafor/)).toBeVisible();

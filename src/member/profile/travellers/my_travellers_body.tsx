@@ -8,6 +8,7 @@ import { BulletList } from "#/design/base/texts/bullet_list";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { PELORA_SITE } from "#/member/profile/shared/pelora_site";
 import { useFreshStart } from "#/member/profile/shared/use_fresh_start";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
@@ -32,6 +33,7 @@ const TravellerList = observer(function TravellerList() {
   return (
     <>
       <Heading />
+      <OutdatedNotice record={travellers.record} />
       {isWaiting && <Placeholder />}
       {known?.length === 0 && (
         <div className={styles.empty}>
@@ -59,16 +61,15 @@ const TravellerList = observer(function TravellerList() {
 });
 
 const Heading = observer(function Heading() {
-  const { count, isWaiting } = useCtrl(MyTravellersCtrl);
+  const { travellers, isWaiting } = useCtrl(MyTravellersCtrl);
   return (
     <header className={styles.heading}>
       <h2>
         {translate("my_travellers_title_name")}{" "}
-        {isWaiting ? (
-          <ShimmerBox width={48} height={24} radius={12} />
-        ) : (
+        {isWaiting && <ShimmerBox width={48} height={24} radius={12} />}
+        {travellers && (
           <span className={styles.count}>
-            ({count}/{MOST_TRAVELLERS})
+            ({travellers.length}/{MOST_TRAVELLERS})
           </span>
         )}
       </h2>

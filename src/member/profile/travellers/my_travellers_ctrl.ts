@@ -2,6 +2,7 @@ import { action, computed, computedStruct, observable, observableRef } from "mob
 import { addDays, type CalendarDay, readCalendarDay, today } from "#/core/dates/calendar_days";
 import { reportFailure } from "#/core/http/api_error";
 import type { BaseService } from "#/core/http/base_service";
+import { lacksItems } from "#/core/records";
 import { ask } from "#/design/base/panels/ask";
 import { FormKey } from "#/design/forms/form_key";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
@@ -16,15 +17,19 @@ import {
   addSavedTraveller,
   deleteSavedTraveller,
   keepTravellerChange,
+  readSavedTravellers,
   refreshSavedTravellers,
+  travellersStanding,
   updateSavedTraveller,
 } from "#/member/travellers/travellers_service";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { translate } from "#/toolkit/translations";
 import {
   fillFormFromTraveller,
   findTravellerErrors,
+  hasEntries,
   type TravellerEntries,
   type TravellerErrors,
   trimEntries,
@@ -52,6 +57,9 @@ export class MyTravellersCtrl extends BaseCtrl {
   @observable accessor isLoading = false;
   @observable accessor isSaving = false;
   formKey = new FormKey();
+  readonly record = new MemberRecord(travellersStanding, readSavedTravellers);
+  /** With what the form has tried to add somebody. */
+  #sent: TravellerEntries | undefined;
   readonly #choices = new FormLists();
 
   override onStart(): void {
@@ -97,9 +105,13 @@ export class MyTravellersCtrl extends BaseCtrl {
 
   async loadTravellers(): Promise<void> {
     this.isLoading = true;
-    const isRead = await refreshSavedTravellers();
-    this.isLoading = false;
-    if (!isRead && !this.travellers) this.showToaster(memberFailure());
+    try {
+      await this.record.read();
+    } catch (error) {
+      if (!this.travellers) this.showToaster(memberFailure(error));
+    } finally {
+      this.isLoading = false;
+    }
   }
 
   @action startAdding(): void {
@@ -113,12 +125,15 @@ export class MyTravellersCtrl extends BaseCtrl {
   #openForm(traveller: SavedTraveller | undefined): void {
     this.formKey = new FormKey();
     this.edited = traveller;
+    this.#sent = undefined;
     this.entries = observable(fillFormFromTraveller(traveller));
   }
 
+  /** Back to the list, which may be in doubt. */
   @action resetForm(): void {
     this.entries = undefined;
     this.edited = undefined;
+    void this.record.makeSure();
   }
 
   @action change(values: Partial<TravellerEntries>): void {
@@ -128,23 +143,42 @@ export class MyTravellersCtrl extends BaseCtrl {
   async save(): Promise<void> {
     // Asking the fields makes them hand over what was typed last.
     if (!this.entries || !this.formKey.validate()) return;
-    const { edited } = this;
     const entries = trimEntries(this.entries);
     this.isSaving = true;
-    try {
-      const isSaved = edited
-        ? await this.#send(async (service) => {
-            const changed = { ...entries, id: edited.id };
-            await updateSavedTraveller(service, changed);
-            return (known) => known.map((other) => (other.id === edited.id ? changed : other));
-          })
-        : await this.#send(async (service) => {
-            const added = await addSavedTraveller(service, entries);
-            return (known) => [...known, added];
-          });
-      if (isSaved) this.resetForm();
-    } finally {
-      this.isSaving = false;
+    const isSaved = await this.record.change({
+      isDone: () => {
+        const stored = this.#findStored(entries);
+        return stored !== undefined && hasEntries(stored, entries);
+      },
+      send: () => this.#saveEntries(entries),
+    });
+    if (isSaved) this.resetForm();
+    this.isSaving = false;
+  }
+
+  /** Whom the form is about, as the airline has them. Somebody whose "Add" got no answer may be in the list by now. */
+  #findStored(entries: TravellerEntries): SavedTraveller | undefined {
+    const { edited } = this;
+    if (edited) return this.travellers?.find(({ id }) => id === edited.id);
+    return this.travellers?.find(
+      (traveller) => hasEntries(traveller, entries) || (this.#sent && hasEntries(traveller, this.#sent)),
+    );
+  }
+
+  async #saveEntries(entries: TravellerEntries): Promise<void> {
+    const stored = this.edited ?? (this.#sent && this.#findStored(entries));
+    if (stored) {
+      const changed = { ...entries, id: stored.id };
+      await this.#send(async (service) => {
+        await updateSavedTraveller(service, changed);
+        return (known) => known.map((other) => (other.id === stored.id ? changed : other));
+      });
+    } else {
+      this.#sent = entries;
+      await this.#send(async (service) => {
+        const added = await addSavedTraveller(service, entries);
+        return (known) => [...known, added];
+      });
     }
   }
 
@@ -161,26 +195,25 @@ export class MyTravellersCtrl extends BaseCtrl {
   }
 
   async #deleteTraveller(traveller: SavedTraveller): Promise<void> {
+    const isOther = ({ id }: SavedTraveller) => id !== traveller.id;
     this.removed = traveller.id;
-    await this.#send(async (service) => {
-      await deleteSavedTraveller(service, traveller);
-      return (known) => known.filter(({ id }) => id !== traveller.id);
+    await this.record.change({
+      isDone: () => !lacksItems(this.travellers) && (this.travellers?.every(isOther) ?? false),
+      send: () =>
+        this.#send(async (service) => {
+          await deleteSavedTraveller(service, traveller);
+          return (known) => known.filter(isOther);
+        }),
     });
     this.removed = null;
   }
 
-  /** Has the airline make a change, which then answers how it looks in the list. Answers whether that went well. */
-  async #send(make: (service: BaseService) => Promise<Change>): Promise<boolean> {
-    try {
-      const change = await askForSession(() => make(getPeloraRemoteDataSource("my_travellers")));
-      if (!change) return false;
-      await keepTravellerChange(change).catch(reportFailure);
-      void refreshSavedTravellers();
-      return true;
-    } catch (error) {
-      this.showToaster(memberFailure(error));
-      return false;
-    }
+  /** Has the airline make a change, which then answers how it looks in the list. */
+  async #send(make: (service: BaseService) => Promise<Change>): Promise<void> {
+    const change = await askForSession(() => make(getPeloraRemoteDataSource("my_travellers")));
+    if (!change) return;
+    await keepTravellerChange(change).catch(reportFailure);
+    void refreshSavedTravellers();
   }
 
   async pickTitle(): Promise<undefined> {

@@ -21,6 +21,14 @@ export const fillFormFromTraveller = (traveller: Partial<SavedTraveller> = {}): 
 export const trimEntries = (entries: TravellerEntries): TravellerEntries =>
   Object.fromEntries(Object.entries(entries).map(([name, text]) => [name, text.trim()])) as TravellerEntries;
 
+/** Whether a traveller has all that stands in a form. The airline may write it in capitals. */
+export function hasEntries(traveller: SavedTraveller, entries: TravellerEntries): boolean {
+  const stored = trimEntries(fillFormFromTraveller(traveller));
+  return Object.entries(entries).every(
+    ([name, text]) => stored[name as keyof TravellerEntries].toLowerCase() === text.toLowerCase(),
+  );
+}
+
 export type TravellerErrors = Partial<Record<keyof TravellerEntries, string | undefined>>;
 
 /** What is wrong, by the name of the entry. Everything else is up to people. */

@@ -1,0 +1,92 @@
+import { observable } from "mobx";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { memberTokens } from "#/core/http/member_tokens";
+import type { Standing } from "#/core/http/standing";
+import { memberFailure } from "#/member/session/member_failure";
+import { showToaster } from "#/toolkit/toaster";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import texts from "./upkeep_built_in_texts";
+
+addBuiltInTexts(texts);
+
+interface MemberChange {
+  /** Whether the airline has all of it, as far as the page knows by now. */
+  readonly isDone: () => boolean;
+  /** Sends it, made from what the page knows by now, and has page and phone know it. */
+  readonly send: () => Promise<unknown>;
+}
+
+/**
+ * Something that the airline keeps of a member, as a page reads and changes it:
+ *
+ *     readonly record = new MemberRecord(consentsStanding, (signal) => this.#fetch(signal));
+ *
+ * All changes go through `change`, and an `OutdatedNotice` says when the page may show something old.
+ */
+export class MemberRecord {
+  /** The last reading has failed. What was known before is still in sight. */
+  @observable accessor isOutdated = false;
+  readonly #standing: Standing | undefined;
+  readonly #read: (signal?: AbortSignal) => Promise<unknown>;
+  /** The session in which the airline has said it. */
+  #session: number | undefined;
+
+  /**
+   * `read` has the page and the phone know what the airline says. It rejects when nobody can tell. Without a standing, members
+   * can't change it here.
+   */
+  constructor(standing: Standing | undefined, read: (signal?: AbortSignal) => Promise<unknown>) {
+    this.#standing = standing;
+    this.#read = read;
+  }
+
+  /** Answers whether its member is still there. Rejects when it can't be read. */
+  async read(signal?: AbortSignal): Promise<boolean> {
+    const { session } = memberTokens;
+    try {
+      await this.#read(signal);
+      this.#session = session;
+      this.isOutdated = false;
+      return session === memberTokens.session;
+    } catch (error) {
+      if (!signal?.aborted) this.isOutdated = true;
+      throw error;
+    }
+  }
+
+  /** For a page that shows what the phone has: reads only where a change went unanswered. Never rejects. */
+  async makeSure(): Promise<void> {
+    await this.#standing?.makeSure(() => this.read()).catch(reportFailure);
+  }
+
+  /**
+   * Has the airline change it, and answers whether it has. If not, people have read so, wherever they are. Nothing goes out
+   * on top of what wasn't read, or is in doubt; and after a change without an answer, the app looks how it has ended.
+   */
+  async change(change: MemberChange): Promise<boolean> {
+    const { session } = memberTokens;
+    const hasLeft = () => session !== memberTokens.session;
+    try {
+      if (this.#session !== session || this.#standing?.isUnsure) {
+        if (!(await this.read())) return false;
+        if (change.isDone()) return true;
+      }
+      await this.#send(change);
+      return !hasLeft();
+    } catch (error) {
+      const text = this.#standing?.isUnsure ? "member_change_unknown" : "error_general";
+      if (!hasLeft()) showToaster(memberFailure(error, translate(text)));
+      return false;
+    }
+  }
+
+  async #send({ send, isDone }: MemberChange): Promise<void> {
+    try {
+      await send();
+    } catch (error) {
+      if (!isApiErrorMap(error) || !error.outcome) throw error;
+      await this.read().catch(reportFailure);
+      if (this.#standing?.isUnsure || !isDone()) throw error;
+    }
+  }
+}

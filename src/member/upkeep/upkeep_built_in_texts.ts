@@ -1,0 +1,12 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+export default {
+  en_GB: {
+    member_change_unknown: "We don't know whether this worked. Please try again.",
+    member_record_outdated: "This couldn't be brought up to date.",
+  },
+  fr_FR: {
+    member_change_unknown: "Nous ne savons pas si cela a fonctionné. Veuillez réessayer.",
+    member_record_outdated: "Ces informations n'ont pas pu être mises à jour.",
+  },
+} satisfies TranslationTables;
