@@ -12,6 +12,7 @@ import { tagOfLocale } from "#/core/locale_names";
 import { MemberProfile } from "#/member/session/member_profile";
 import { MEMBERSHIP_ADDRESS } from "#/member/session/member_services";
 import { SessionManager } from "#/member/session/session_manager";
+import { makeSureOfPeople } from "#/member/travellers/make_sure_of_people";
 import type { SavedTraveller } from "#/member/travellers/saved_travellers";
 import { fetchSavedTravellers } from "#/member/travellers/travellers_service";
 import { currentLocale } from "#/toolkit/translations";
@@ -46,6 +47,7 @@ async function knownTravelers(
 ): Promise<LightLoginTraveler[] | undefined> {
   if (ssoToken) return (await fetchTravelers(ssoToken, signal)) ?? lightLogin;
   if (lightLogin) return lightLogin;
+  await makeSureOfPeople();
   const { profile, savedTravellers } = SessionManager;
   return profile.lastName ? travelersOf(profile, savedTravellers.items) : undefined;
 }
