@@ -13,11 +13,13 @@ import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import controls from "#standin/design/controls.en_GB.json";
 import forms from "#standin/design/forms.en_GB.json";
 import { LETTERS, type Letter } from "#standin/support/received_letters";
 import texts from "#standin/support/support.en_GB.json";
 import { contactRoutes } from "./contact/contact_routes";
+import { loadEnquiryCategories } from "./contact/enquiry_service";
 import { feedbackRoutes } from "./feedback/feedback_routes";
 import builtIn from "./support_built_in_texts";
 
@@ -183,6 +185,14 @@ test("a guest writes without a file; one that the airline doesn't take holds the
     file: "",
     title: null,
   });
+});
+
+test("no category is made of an answer that says nothing, and one that can't be read costs only itself", async () => {
+  const path = "*/enquiryCategory.json";
+  expect(await silentAnswersTaken(path, loadEnquiryCategories)).toEqual([]);
+  const enquiryCategory = [{ label: "other", value: "Something else" }, { value: 5 }];
+  await desk.arrange({ path, body: { enquiryCategory } });
+  expect(await loadEnquiryCategories()).toEqual([enquiryCategory[0]]);
 });
 
 test("categories that couldn't be loaded come when people open their menu", async () => {

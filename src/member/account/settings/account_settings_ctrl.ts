@@ -1,4 +1,5 @@
 import { action, computed, observable, observableRef } from "mobx";
+import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { getMemberFeature } from "#/member/features/member_feature";
@@ -104,7 +105,8 @@ export class AccountSettingsCtrl extends BaseCtrl {
 
   /** Nothing while nobody knows. */
   isConnected(issuerId: string): boolean | undefined {
-    return this.connectedIssuers?.some(({ issuer }) => issuer === issuerId);
+    const isListed = this.connectedIssuers?.some(({ issuer }) => issuer === issuerId);
+    return isListed || !lacksItems(this.connectedIssuers) ? isListed : undefined;
   }
 
   /** Leads to the page that connects an account or disconnects it; while nobody knows which, it asks again. */

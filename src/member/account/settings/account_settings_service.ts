@@ -1,6 +1,15 @@
 import * as v from "valibot";
+import type { AnswerBody } from "#/core/http/answer_reading";
+import { parseRecord } from "#/core/http/decoding";
 import { Standing } from "#/core/http/standing";
-import { optional, optionalText, optionalTexts, writeRecord } from "#/core/records";
+import {
+  lacksItems,
+  optional,
+  optionalText,
+  optionalTexts,
+  readableItems,
+  writeRecord,
+} from "#/core/records";
 import { settings } from "#/core/settings";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
@@ -28,10 +37,16 @@ const service = () => getPeloraRemoteDataSource("account_settings");
 
 export const loginSettingsStanding = new Standing("member", "login_settings");
 
-/** The answer's keys say nothing, and without any there are no accounts. */
-export async function fetchConnectedIssuers(signal: AbortSignal): Promise<readonly ConnectedIssuer[]> {
-  const decoder = v.record(v.string(), ConnectedIssuer);
-  return Object.values((await service().call(ISSUERS, { decoder, signal })).body);
+/** With something that can't be read, and nothing else, an answer speaks of no accounts at all. */
+const ConnectedIssuers = v.pipe(
+  readableItems(ConnectedIssuer),
+  v.check((issuers) => issuers.length > 0 || !lacksItems(issuers)),
+);
+
+/** They are the answer's values. Its keys say nothing, and without any there are no accounts. */
+export async function fetchConnectedIssuers(signal?: AbortSignal): Promise<readonly ConnectedIssuer[]> {
+  const decoder = (answer: AnswerBody) => parseRecord(ConnectedIssuers, Object.values(answer));
+  return (await service().call(ISSUERS, { decoder, signal })).body;
 }
 
 /** Without a channel the member has never chosen, or something that the app doesn't know. */

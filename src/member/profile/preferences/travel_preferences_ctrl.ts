@@ -1,4 +1,5 @@
 import { action, computed, observable, observableRef } from "mobx";
+import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
 import { translateOrFallback } from "#/design/base/texts/translation_helpers";
@@ -79,6 +80,8 @@ export class TravelPreferencesCtrl extends BaseCtrl {
   }
 
   async #fetch(signal?: AbortSignal): Promise<void> {
+    // Whoever asks again lacks these, too.
+    if (!this.options) this.#loadOptions().catch(reportFailure);
     const saved = await askForSession(() => fetchTravelPreferences(signal));
     if (saved) this.saved = saved;
   }

@@ -1,0 +1,98 @@
+import { beforeEach, expect, test } from "vitest";
+import { memberTokens } from "#/core/http/member_tokens";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { memoryCacheRemove } from "#/core/store/memory_cache";
+import { fetchMemberConsents } from "#/member/account/consents/consents_service";
+import { fetchReferralInvite } from "#/member/account/invitations/referral_service";
+import {
+  fetchConnectedIssuers,
+  fetchLoginSettings,
+} from "#/member/account/settings/account_settings_service";
+import {
+  fetchMemberInterests,
+  readInterestCategories,
+  storedInterests,
+} from "#/member/profile/preferences/interests_service";
+import {
+  fetchTravelPreferences,
+  readTravelPreferenceOptions,
+  storedPreferences,
+} from "#/member/profile/preferences/travel_preferences_service";
+import { SessionManager } from "#/member/session/session_manager";
+import { readSavedTravellers } from "#/member/travellers/travellers_service";
+import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
+
+beforeEach(async () => {
+  await desk.reset();
+  localStorage.clear();
+  memoryCacheRemove("");
+  await loadLocalSettings();
+  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
+});
+
+const known = async () => [
+  await storedPreferences.read(),
+  storedInterests.read(),
+  SessionManager.savedTravellers,
+];
+
+test.each<[string, string, () => Promise<unknown>, taken?: unknown[]]>([
+  ["consents", "*/member/consents", fetchMemberConsents],
+  ["invitations", "*/referral/invite", fetchReferralInvite],
+  ["login settings", "*/login-settings", fetchLoginSettings],
+  // Without any, the answer is empty.
+  ["connected accounts", "*/issuers", fetchConnectedIssuers, [{}, []]],
+  ["interests", "*/mobile-app/member/interests", fetchMemberInterests],
+  ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences],
+  ["travellers", "*/member/travellers", readSavedTravellers],
+])(
+  "after good data, an answer that says nothing changes nothing of the %s",
+  async (_, path, read, taken = []) => {
+    await read();
+    const before = await known();
+    expect(await silentAnswersTaken(path, () => read())).toEqual(taken);
+    expect(await known()).toEqual(before);
+  },
+);
+
+test.each([
+  ["interests", readInterestCategories],
+  ["travel-preferences", readTravelPreferenceOptions],
+])("no list of choices is made of an answer that says nothing (%s)", async (name, read) => {
+  expect(await silentAnswersTaken(`*/config/member/${name}`, read)).toEqual([]);
+  expect(Object.keys(await read())).not.toEqual([]);
+});
+
+test("consents and travellers without any list are no news", async () => {
+  await readSavedTravellers();
+  for (const path of ["*/member/consents", "*/member/travellers"])
+    await desk.arrange({ path, body: { data: {} } });
+  await expect(fetchMemberConsents()).rejects.toMatchObject({ tag: "format" });
+  await expect(readSavedTravellers()).rejects.toMatchObject({ tag: "format" });
+  expect(SessionManager.savedTravellers.items).toHaveLength(3);
+});
+
+const BROKEN = { title: 5, issuer: 5, value: 5 };
+
+test.each<[string, string, object, () => Promise<readonly unknown[] | undefined>]>([
+  ["account", "*/issuers", { 1: { issuer: "google.com" }, 2: BROKEN }, fetchConnectedIssuers],
+  [
+    "interest",
+    "*/config/member/interests",
+    { categories: [{ value: "music" }, BROKEN] },
+    async () => (await readInterestCategories()).categories,
+  ],
+  [
+    "traveller",
+    "*/member/travellers",
+    { data: { items: [{ id: "1", firstName: "Ada" }, BROKEN] } },
+    async () => {
+      await readSavedTravellers();
+      return SessionManager.savedTravellers.items;
+    },
+  ],
+])("an %s that can't be read costs only itself", async (_, path, body, read) => {
+  await desk.arrange({ path, body: body as Record<string, unknown> });
+  expect(await read()).toHaveLength(1);
+});
