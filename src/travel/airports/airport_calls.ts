@@ -17,8 +17,14 @@ export async function fetchOndAirports(
   const { body } = await createServiceClient("mobile").call<OndAirportsResponse>(AIRPORTS, {
     query: { ori: origin, des: destination },
     decoder: OndAirportsResponse,
-    emptyResult: {},
     signal,
   });
+  return body;
+}
+
+/** All of them, for their names alone. An empty answer is none: a booking can do with their codes. */
+export async function fetchAirportNames(signal?: AbortSignal): Promise<OndAirportsResponse | undefined> {
+  const call = { decoder: OndAirportsResponse, emptyResult: undefined, signal };
+  const { body } = await createServiceClient("mobile").call<OndAirportsResponse | undefined>(AIRPORTS, call);
   return body;
 }

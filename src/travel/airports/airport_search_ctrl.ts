@@ -1,5 +1,6 @@
 import { action, computed, observable, observableRef } from "mobx";
 import { describeFailure } from "#/core/http/describe_failure";
+import { lacksItems } from "#/core/records";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -88,7 +89,10 @@ export class AirportSearchCtrl extends BaseCtrl {
     try {
       const { end, otherEnd } = this.#args;
       const ends = end === "depart" ? { destination: otherEnd } : { origin: otherEnd };
-      this.#take(await fetchOndAirports(ends, this.signal));
+      const answer = await fetchOndAirports(ends, this.signal);
+      const airports = answer[this.#side];
+      if (!airports?.length && lacksItems(airports)) throw new Error("No airport can be read");
+      this.#take(answer);
       await this.#findNearest();
     } catch (error) {
       if (isAborted(error)) return;
@@ -103,9 +107,13 @@ export class AirportSearchCtrl extends BaseCtrl {
     this.closePage(result);
   }
 
+  get #side(): keyof OndAirportsResponse {
+    return this.end === "depart" ? "origins" : "destinations";
+  }
+
   @action #take(answer: OndAirportsResponse): void {
     const { lists } = this.#args;
-    const side = this.end === "depart" ? "origins" : "destinations";
+    const side = this.#side;
     if (lists === "several cities") {
       this.lists = [{ airports: filterOndAirportsByCategory(answer, "multicity")[side] }];
     } else {

@@ -42,7 +42,7 @@ const Results = observer(function Results({ search }: { search: AirportSearchCtr
   const { query, found, recentSearches, nearest, isLoading, failure } = search;
   const rows = useRowsToDraw(found);
   const choose = (airport: (typeof nearest)[number]) => search.choose({ airport });
-  const isUnknown = query !== "" && !isLoading && !failure && found.length === 0;
+  const isUnknown = !isLoading && !failure && found.length === 0;
   return (
     <div {...rows.scroller} className={styles.results}>
       {!query && recentSearches.length > 0 && (

@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test } from "vitest";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { fetchOndAirports } from "./airport_calls";
 import { filterOndAirportsByCategory, splitOndAirportsByCategory } from "./airport_lists";
 import { buildEntryAirportIndex, type OndAirport } from "./airports";
@@ -22,6 +23,14 @@ test("the airports offered follow the other end of the route", async () => {
     expect(codes(offered)).not.toContain("ORY");
   }
   expect((await desk.log()).map(({ query }) => query)).toEqual([{ des: "LTN" }, { ori: "LTN" }, {}]);
+});
+
+test("an answer that says nothing doesn't mean that nobody flies, and a wrong airport costs only itself", async () => {
+  const path = "*/ond/revamp/airports";
+  expect(await silentAnswersTaken(path, () => fetchOndAirports())).toEqual([]);
+  const [good, wrong] = [{ airportCode: "QVZ" }, { airportCode: 5 }];
+  await desk.arrange({ path, body: { origins: [good, wrong], destinations: [wrong, good] } });
+  expect(Object.values(await fetchOndAirports()).map(codes)).toEqual([["QVZ"], ["QVZ"]]);
 });
 
 test("each kind of airport has its own list, and the answer stays as it is", async () => {

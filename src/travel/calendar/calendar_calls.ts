@@ -4,7 +4,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
 import { memoryEntry } from "#/core/store/memory_entry";
-import { type HolidayData, HolidayResponse, LowestFareResponse } from "./calendar_records";
+import { type HolidayData, HolidayResponse, LowestFareResponse, type LowestFares } from "./calendar_records";
 
 const LOWEST_FARE = `${settings.hosts.gateway}/api/rest/mobileservices/booking/tickets/lowest-fare`;
 const HOLIDAYS = `${settings.hosts.gateway}/api/rest/mobileservices/booking/holidays/{0}`;
@@ -22,12 +22,11 @@ interface LowestFareRequest {
 export async function fetchLowestFares(
   request: LowestFareRequest,
   signal?: AbortSignal,
-): Promise<LowestFareResponse["data"]> {
+): Promise<LowestFares> {
   const { tripType, origin, destination, payWithPoints, departureDate } = request;
   const { body } = await createServiceClient("mobile").call<LowestFareResponse>(LOWEST_FARE, {
     query: { tripType, origin, destination, payWithPoints, departureDate },
     decoder: LowestFareResponse,
-    emptyResult: {},
     signal,
   });
   return body.data;
@@ -45,9 +44,9 @@ export async function fetchHolidays(signal?: AbortSignal): Promise<Holidays> {
   const address = fillPath(HOLIDAYS, readChosenCountry().Code ?? "");
   const { body } = await createServiceClient("mobile").call<HolidayResponse>(address, {
     decoder: HolidayResponse,
-    emptyResult: {},
     signal,
   });
-  if (body.data?.items) keptHolidays.write(body.data);
-  return body.data?.items ?? [];
+  const { data } = body;
+  if (data.items) keptHolidays.write(data);
+  return data.items ?? [];
 }

@@ -11,9 +11,10 @@ export const LowestFareItem = v.object({
 });
 export type LowestFareItem = v.InferOutput<typeof LowestFareItem>;
 
-export const LowestFareResponse = v.object({
-  data: optional(v.object({ items: optionalList(LowestFareItem), currency: optionalText })),
-});
+const LowestFares = v.object({ items: optionalList(LowestFareItem), currency: optionalText });
+export type LowestFares = v.InferOutput<typeof LowestFares>;
+
+export const LowestFareResponse = v.object({ data: v.nonNullish(optional(LowestFares)) });
 export type LowestFareResponse = v.InferOutput<typeof LowestFareResponse>;
 
 export const HolidayData = v.object({
@@ -21,5 +22,5 @@ export const HolidayData = v.object({
 });
 export type HolidayData = v.InferOutput<typeof HolidayData>;
 
-export const HolidayResponse = v.object({ data: optional(HolidayData) });
+export const HolidayResponse = v.object({ data: v.nonNullish(optional(HolidayData)) });
 export type HolidayResponse = v.InferOutput<typeof HolidayResponse>;

@@ -8,6 +8,8 @@ import { routes } from "#/toolkit/routes";
 import { startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { fetchHolidays, fetchLowestFares } from "./calendar_calls";
 import { type DateCalendarArgs, DateCalendarCtrl } from "./date_calendar_ctrl";
 import { DateSelectionCtrl } from "./date_selection_ctrl";
 import { monthsBetween } from "./months";
@@ -122,6 +124,19 @@ test("prices follow the latest choice, whichever answer comes last", async () =>
   await first;
   expect(latest.size).toBeGreaterThan(300);
   expect(calendar.fares).toBe(latest);
+});
+
+test("fares and holidays that say nothing are failures, and what is known stays", async () => {
+  const calendar = calendarFor();
+  await calendar.loadLowestFares();
+  const { fares } = calendar;
+  expect(fares.size).toBeGreaterThan(300);
+  await desk.arrange({ path: "*/lowest-fare", body: {}, once: true });
+  await calendar.loadLowestFares();
+  expect(calendar.fares).toBe(fares);
+  const request = { tripType: "oneway", origin: "QVZ", destination: "LHR" } as const;
+  expect(await silentAnswersTaken("*/lowest-fare", () => fetchLowestFares(request))).toEqual([]);
+  expect(await silentAnswersTaken("*/holidays/*", () => fetchHolidays())).toEqual([]);
 });
 
 test.each([

@@ -7,7 +7,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { fetchHolidays, fetchLowestFares, knownHolidays } from "./calendar_calls";
-import type { LowestFareItem, LowestFareResponse } from "./calendar_records";
+import type { LowestFareItem, LowestFares } from "./calendar_records";
 import { CalendarMode, DateSelectionCtrl } from "./date_selection_ctrl";
 import type { PickedDays } from "./travel_days";
 
@@ -92,7 +92,7 @@ export class DateCalendarCtrl extends BaseCtrl {
         : ({ tripType: "oneway", origin, destination, payWithPoints: false } as const);
     try {
       const answer = await fetchLowestFares(request, signal);
-      if (answer && !signal.aborted) this.#take(answer);
+      if (!signal.aborted) this.#take(answer);
     } catch (error) {
       if (signal.aborted) return;
       this.showsPrices = this.fares.size > 0;
@@ -102,7 +102,7 @@ export class DateCalendarCtrl extends BaseCtrl {
     }
   }
 
-  @action #take({ items = [], currency = "" }: NonNullable<LowestFareResponse["data"]>): void {
+  @action #take({ items = [], currency = "" }: LowestFares): void {
     this.currency = currency;
     this.fares = new Map(items.map((item) => [item.date, item]));
     this.showsPrices = items.length > 0;

@@ -30,10 +30,10 @@ export type StaticDataResponse = v.InferOutput<typeof StaticDataResponse>;
 export const CachedStaticData = v.object({ data: optionalMap(v.unknown()) });
 export type CachedStaticData = v.InferOutput<typeof CachedStaticData>;
 
-/** Without a single list, these are none. */
+/** Without a single entry, these are none: the phone would keep them for long. */
 export const AnyStaticLists = v.pipe(
   CachedStaticData,
-  v.check(({ data = {} }) => Object.values(data).some(Array.isArray)),
+  v.check(({ data = {} }) => Object.values(data).some((list) => Array.isArray(list) && list.length > 0)),
 );
 
 const staticLists = localEntry("phone", "dsp_static_data", AnyStaticLists);
