@@ -28,7 +28,7 @@ service.engine.post("/booking/orders/:id/confirmation", async (call): Promise<Co
   if (failure) fail(400, failure, "The first confirmation fails, as this last name asks for");
   if (!isOnHold(order)) delete booking.heldUntil;
   if (isFirst && name === "UNANSWERED") return call.connection.breakOff();
-  if (name === "WORDLESS") return {};
+  if (name === "WORDLESS") return call.context.json({});
   return {
     data: confirmed(order, payment, booking),
     dictionaries: {

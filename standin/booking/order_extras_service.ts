@@ -24,7 +24,7 @@ const orders = "/booking/orders/:id";
 
 service.engine.post(`${orders}/services`, async (call): Promise<AddServicesResponse | Response> => {
   const order = await changingOrder(call, call.param("id"));
-  if (order.lastName.toUpperCase() === "UNADDED") return {};
+  if (order.lastName.toUpperCase() === "UNADDED") return call.context.json({});
   const { services = [] } = call.body<AddServicesRequest>();
   const lines = services.map((item) => serviceLine(order, item));
   order.services = [...order.services, ...lines.flatMap((line) => [line, ...partsOf(line, newLineId)])];

@@ -35,7 +35,7 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   await beInTrouble(call, lastName);
   const isFirst = ![...call.memory(orders).values()].some((order) => order.lastName === lastName);
   if (previousOrderId) forgetOrder(call, previousOrderId);
-  if (lastName.toUpperCase() === "EMPTY") return { errors: [], warnings: [] };
+  if (lastName.toUpperCase() === "EMPTY") return call.context.json({ errors: [], warnings: [] });
   const id = newReference([...call.memory(bookings).keys()]);
   const now = Date.now();
   call.memory(orders).set(id, {

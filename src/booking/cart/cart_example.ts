@@ -19,7 +19,7 @@ export async function startWithOneFare(signal?: AbortSignal): Promise<BookingSta
   const service = getBookingApiService(() => booking);
   const request = buildFlightSearchRequest(booking.entryRequest.search, 0, undefined);
   const { data, dictionaries } = await searchBookingFlights(service, request, signal);
-  const [{ boundDetails: details, airBounds: [airBound] = [] } = {}] = data?.airBoundGroups ?? [];
+  const [{ boundDetails: details, airBounds: [airBound] = [] } = {}] = data.airBoundGroups;
   if (airBound && details) booking.selectedAirBounds.set(0, { airBound, details, dictionaries });
   return booking;
 }
@@ -52,7 +52,7 @@ export async function startCompleteCart(
     getBookingApiService(() => booking),
     booking.cartId,
     {
-      travelerId: booking.cart?.data?.travelers?.[0]?.id,
+      travelerId: booking.cart?.data.travelers?.[0]?.id,
       mainContact: {
         phone: { countryPhoneExtension: "44", number: "7700900123" },
         email: { address: "ada@example.com" },
@@ -68,7 +68,7 @@ export async function startCompleteCart(
 export async function chooseTrialHold(booking: BookingStateDataProvider): Promise<void> {
   const service = getBookingApiService(() => booking);
   const catalogue = await fetchServicesCatalogue(service, booking.createdOrder ?? {});
-  const hold = catalogue?.data?.services?.find((offered) => serviceCode(offered) === "TIME");
+  const hold = catalogue.data.services?.find((offered) => serviceCode(offered) === "TIME");
   const [price] = hold?.prices?.totalPrices ?? [];
   booking.timeToThinkChoice = {
     selected: true,

@@ -96,7 +96,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   get order(): Pick<CreatedOrder, "orderId" | "lastName"> {
     const { createdOrder, orderDetails } = this.booking;
-    return createdOrder ?? { orderId: orderDetails?.data?.id, lastName: orderDetails?.data?.lastName };
+    return createdOrder ?? { orderId: orderDetails?.data.id, lastName: orderDetails?.data.lastName };
   }
 
   @computed get shown(): ShownOrder {
@@ -124,7 +124,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   @computed get hasTickets(): boolean {
-    return this.confirmation?.data?.travelDocuments.some(isIssuedTicket) ?? false;
+    return this.confirmation?.data.travelDocuments.some(isIssuedTicket) ?? false;
   }
 
   @computed get status() {
@@ -147,7 +147,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     return buildServiceSummary(this.shown, {
       config: extraServiceConfig,
       baggagePolicy: orderBaggagePolicies.get(this.order.orderId ?? ""),
-      orderedServices: orderDetails?.data?.services,
+      orderedServices: orderDetails?.data.services,
     });
   }
 
@@ -222,7 +222,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   /** What each payment is followed by. It goes on when people leave, since they have paid. */
-  async #complete({ readsOrder = !this.booking.orderDetails?.data } = {}): Promise<void> {
+  async #complete({ readsOrder = !this.booking.orderDetails } = {}): Promise<void> {
     const { booking, payment } = this;
     const service = getBookingApiService(() => booking);
     this.isBusy = true;
@@ -234,7 +234,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
       // An order that can't be read can be confirmed all the same.
       if (readsOrder) await refreshOrder(booking).catch(reportFailure);
       const answer = await confirmBookingOrder(service, this.order, confirmationRequest(booking, payment));
-      isConfirmed = answer?.data !== undefined;
+      isConfirmed = answer !== undefined;
       this.#show(answer && completeConfirmation(answer, booking.orderDetails));
     } catch (error) {
       this.#show(undefined, classifyConfirmationError(error));
@@ -250,7 +250,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     const { booking } = this;
     this.isBusy = false;
     this.failure = failure;
-    if (!answer?.data) return;
+    if (!answer) return;
     this.confirmation = answer;
     if (booking.orderDetails) booking.orderDetails = withConfirmedPrices(booking.orderDetails, answer);
     booking.chosenInsuranceOffer = undefined;
@@ -265,7 +265,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
 
   async #report(): Promise<void> {
     const { booking } = this;
-    if (this.confirmation?.data?.travelDocuments.length && !this.hasTickets && !this.isOnHold) {
+    if (this.confirmation?.data.travelDocuments.length && !this.hasTickets && !this.isOnHold) {
       trackError(CONFIRMATION, "eTicket generation failed", "UI Error", {
         errorCode: "",
         siteSection: BOOKING_SITE_SECTION,

@@ -1,4 +1,6 @@
 import { ResponseDebugInfo } from "#/booking/model/debug_info";
+import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
+import { isApiErrorMap } from "#/core/http/api_error";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import {
   type ApiResponse,
@@ -16,6 +18,7 @@ import type { BookingStateDataProvider } from "./booking_state";
 import { sessionHeaders } from "./session_renewal";
 
 const TIMEOUT = 35_000;
+const SESSION_ENDED = "700230";
 
 /** The booking engine, as one page speaks to it: its requests name the page and belong to one booking. */
 export class BookingApiService {
@@ -40,20 +43,23 @@ export class BookingApiService {
       defaultHeaders: { pageLocation: this.#pageLocation },
       tokens: state ? withSession(state, url) : clientTokens,
     });
-    if (!state) return service.call(url, call);
     const { decoder } = call;
-    if (!decoder) {
-      const answer = await service.call(url, call);
-      noteRulesets(answer.body, state);
-      return answer;
-    }
-    return service.call(url, {
-      ...call,
-      decoder: (body) => {
+    const readsData = decoder && {
+      decoder: (body: AnswerBody) => {
         noteRulesets(body, state);
+        failIfRefused(body);
         return decode(body, decoder);
       },
-    });
+    };
+    try {
+      const answer = await service.call(url, { ...call, ...readsData });
+      if (!decoder) noteRulesets(answer.body, state);
+      return answer;
+    } catch (error) {
+      // Whoever tries again at the flights gets another session.
+      if (state && isApiErrorMap(error) && error.code.includes(SESSION_ENDED)) state.sessionNeedsInit = true;
+      throw error;
+    }
   }
 }
 
@@ -75,9 +81,18 @@ const withSession = (state: BookingStateDataProvider, url: string): ServiceToken
   renew: (refused) => clientTokens.renew(refused),
 });
 
+/** A refusal may come with the status of a success. */
+function failIfRefused(body: unknown): void {
+  if (!isObject(body) || body.data || !Array.isArray(body.errors)) return;
+  const [error] = body.errors;
+  if (!isObject(error)) return;
+  const { code = "", message = "" } = error;
+  throw new AnswerFailure({ tag: "error_response", code: `${code}`, message: `${message}` });
+}
+
 /** For the developers' panel. An unreadable note never spoils the answer that carries it. */
-function noteRulesets(body: unknown, state: BookingStateDataProvider): void {
-  if (!isObject(body) || !body.debug) return;
+function noteRulesets(body: unknown, state: BookingStateDataProvider | undefined): void {
+  if (!state || !isObject(body) || !body.debug) return;
   try {
     state.setExecutedRulesets(parseRecord(ResponseDebugInfo, body.debug).adminRules?.rulesets);
   } catch (error) {

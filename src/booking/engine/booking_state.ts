@@ -118,7 +118,7 @@ export class BookingStateDataProvider {
 
   /** The key of what is kept for the cart; empty when it has no offer. */
   get cartKey(): string {
-    return this.cart?.data?.airOffers?.[0]?.id ?? "";
+    return this.cart?.data.airOffers?.[0]?.id ?? "";
   }
 
   /** The extras of the order may have changed since it was read: `refreshOrder` reads it again. */

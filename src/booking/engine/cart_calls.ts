@@ -30,7 +30,7 @@ export async function createBookingCart(
     body: { airBoundIds },
     decoder: CreateCartResponse,
   });
-  const cartId = answer.body.data?.cartId;
+  const cartId = answer.body.data.cartId;
   if (!cartId) throw new Error("Failed to create cart ID");
   return cartId;
 }

@@ -32,7 +32,6 @@ export async function createBookingOrder(
     },
     decoder: CreateOrderResponse,
   });
-  if (!answer.body.data) throw new Error("created order response is null");
   return answer.body.data;
 }
 
@@ -47,7 +46,6 @@ export async function fetchBookingOrder(
     reads: service.booking?.orderStanding,
     signal,
   });
-  if (!answer.body.data) throw new Error("get order details response is empty");
   return answer.body;
 }
 

@@ -42,11 +42,11 @@ const withCode = (services: readonly CatalogueService[] | undefined, code: strin
 
 test("baggage, a seat and an insurance join an order with their prices, and leave it again", async () => {
   const { service, order } = await bookOrder("O'Neil Marsh");
-  const read = async () => (await fetchBookingOrder(service, order))?.data;
+  const read = async () => (await fetchBookingOrder(service, order)).data;
   const before = total(await read());
-  const data = (await fetchServicesCatalogue(service, order))?.data;
-  const flightId = data?.services?.[0]?.flightIds?.[0] ?? "";
-  const twenty = withCode(data?.services, "XBAG").find(({ parameters }) => parameters?.[0]?.maxVal === 20);
+  const data = (await fetchServicesCatalogue(service, order)).data;
+  const flightId = data.services?.[0]?.flightIds?.[0] ?? "";
+  const twenty = withCode(data.services, "XBAG").find(({ parameters }) => parameters?.[0]?.maxVal === 20);
   const price = twenty?.prices?.unitPrices?.[0]?.prices?.[0]?.total ?? 0;
 
   const added = await addBookingOrderServices(service, order, {
@@ -64,20 +64,20 @@ test("baggage, a seat and an insurance join an order with their prices, and leav
   });
   const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "31A" }] }] };
   await submitBookingSeatSelections(service, order, seats);
-  const offers = (await fetchInsuranceOffers(service, order.orderId ?? ""))?.data?.items ?? [];
+  const offers = (await fetchInsuranceOffers(service, order.orderId ?? "")).data.items ?? [];
   const insured = await addBookingInsurance(service, order, offers[0]?.id ?? "");
 
   const full = await read();
-  expect(full?.services).toMatchObject([
+  expect(full.services).toMatchObject([
     {
-      id: added?.data?.[0]?.id,
+      id: added?.data[0]?.id,
       isChargeable: true,
       price: { total: price },
       parameters: [{ value: "20KG" }, {}],
     },
   ]);
-  expect(full?.insurances?.[0]?.productCode).toBe(offers[0]?.productCode);
-  expect(ids(full?.insurances)).toEqual(ids(insured?.data?.insurances));
+  expect(full.insurances?.[0]?.productCode).toBe(offers[0]?.productCode);
+  expect(ids(full.insurances)).toEqual(ids(insured?.data.insurances));
   const cost = extrasCost(full as BookingOrder);
   expect(cost).toMatchObject({
     services: price,
@@ -86,11 +86,11 @@ test("baggage, a seat and an insurance join an order with their prices, and leav
   expect(cost.seats).toBeGreaterThan(0);
   expect(total(full)).toBe(before + cost.services + cost.seats + cost.insurances);
 
-  await deleteBookingOrderServices(service, order, ids(full?.services));
-  await deleteBookingSeats(service, order, ids(full?.seats));
-  await removeBookingInsurance(service, order, ids(full?.insurances));
+  await deleteBookingOrderServices(service, order, ids(full.services));
+  await deleteBookingSeats(service, order, ids(full.seats));
+  await removeBookingInsurance(service, order, ids(full.insurances));
   const empty = await read();
-  expect([empty?.services, empty?.seats, empty?.insurances]).toEqual([[], [], []]);
+  expect([empty.services, empty.seats, empty.insurances]).toEqual([[], [], []]);
   expect(total(empty)).toBe(before);
 });
 
@@ -100,7 +100,7 @@ test("a change leaves the order outdated until it is read again, and an older re
   booking.createdOrder = order;
   const before = await refreshOrder(booking);
   const keepBefore = booking.beginOrderReading();
-  const flightId = before.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+  const flightId = before.data.airBounds[0]?.flights?.[0]?.id ?? "";
   const seats = { seats: [{ flightId, seatSelections: [{ travelerId: "TRV-1", seatNumber: "31A" }] }] };
   await desk.arrange({ path: "*/seats", noAnswer: "broken", once: true });
   await expect(submitBookingSeatSelections(service, order, seats)).rejects.toMatchObject({
@@ -113,7 +113,7 @@ test("a change leaves the order outdated until it is read again, and an older re
   await refreshOrder(booking);
   keepBefore(before);
   expect(booking.orderIsOutdated).toBe(false);
-  expect(booking.orderDetails?.data?.seats).toHaveLength(1);
+  expect(booking.orderDetails?.data.seats).toHaveLength(1);
 });
 
 test("nothing is sent to remove nothing, and a refused removal throws", async () => {
@@ -129,27 +129,27 @@ test("nothing is sent to remove nothing, and a refused removal throws", async ()
 test("the catalogue has a price for each traveller, and everything in it can be shown", async () => {
   const { service, order } = await bookOrder("Marsh");
   const catalogue = await fetchServicesCatalogue(service, order);
-  const display = (await fetchStaticExtraServiceConfig(service))?.data;
-  const services = catalogue?.data?.services ?? [];
+  const display = (await fetchStaticExtraServiceConfig(service)).data;
+  const services = catalogue.data.services ?? [];
   for (const { prices, travelerIds } of services) {
     expect(prices?.unitPrices?.flatMap((group) => group.travelerIds)).toEqual(travelerIds);
   }
   const codes = new Set(services.map(serviceCode).filter((code) => code !== "TIME"));
   const unknown = [...codes].filter((code) => {
-    const category = display?.services?.[normaliseServiceCode(code)]?.category ?? "";
-    return !display?.categories?.[category]?.localization?.description;
+    const category = display.services?.[normaliseServiceCode(code)]?.category ?? "";
+    return !display.categories?.[category]?.localization?.description;
   });
   expect(unknown).toEqual([]);
   const [hold] = withCode(services, "TIME");
   expect(hold?.parameters).toMatchObject([{ code: "expiryDateTime" }]);
   expect(withCode(services, "LOUG")).toHaveLength(1);
   expect(withCode(services, "KEXP")).toHaveLength(2);
-  const quotas = catalogue?.dictionaries?.serviceCatalogue?.[hold?.flightIds?.[0] ?? ""];
+  const quotas = catalogue.dictionaries?.serviceCatalogue?.[hold?.flightIds?.[0] ?? ""];
   expect(quotas?.categoryGroups?.MEALS?.combinedQuotaLimit).toBe(2);
-  const products = Object.keys((await fetchStaticInsuranceConfig(service))?.data ?? {});
+  const products = Object.keys((await fetchStaticInsuranceConfig(service)).data);
   expect(products).toEqual(products.map((code) => code.toLowerCase()));
-  const currencies = (await fetchMcpCurrencyOffers(service, "EUR"))?.data;
-  expect(currencies?.offers?.map(({ currencyCode }) => currencyCode)).not.toContain("EUR");
+  const currencies = (await fetchMcpCurrencyOffers(service, "EUR")).data;
+  expect(currencies.offers?.map(({ currencyCode }) => currencyCode)).not.toContain("EUR");
 });
 
 test("an addition may succeed without an answer; a catalogue that says nothing is a failure", async () => {
@@ -162,7 +162,7 @@ test("an addition may succeed without an answer; a catalogue that says nothing i
 
 test("last names bring the special cases of additions", async () => {
   const unserved = await bookOrder("Unserved");
-  expect((await fetchServicesCatalogue(unserved.service, unserved.order))?.data?.services).toEqual([]);
+  expect((await fetchServicesCatalogue(unserved.service, unserved.order)).data.services).toEqual([]);
   const unadded = await bookOrder("Unadded");
   expect(await addBookingOrderServices(unadded.service, unadded.order, { services: [] })).toBeUndefined();
   const { service, order } = await bookOrder("Halfway");

@@ -15,7 +15,6 @@ export async function refreshCart(
     cartId,
     signal,
   );
-  if (!cart.data) throw new Error("get cart details response is empty");
   if (booking.cartId === cartId) booking.cart = cart;
   return cart;
 }

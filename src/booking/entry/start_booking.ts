@@ -13,7 +13,7 @@ import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import { AppInfo } from "#/core/app_info";
 import { isProduction } from "#/platform/environment";
 import { appNavigator } from "#/toolkit/navigator";
-import { fetchOndAirports } from "#/travel/airports/airport_calls";
+import { fetchAirportNames } from "#/travel/airports/airport_calls";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 
 /** Only in builds that developers make for themselves. */
@@ -29,7 +29,7 @@ export async function startBooking(
   appNavigator.fetchAhead("/booking_flight_fare_selection");
   const { sessionToken, data } = await session;
   const [airports, rulesetDictionary] = await allCompleted([
-    fetchOndAirports({}, signal),
+    fetchAirportNames(signal),
     loadRulesetDictionary(signal),
     refreshKeptLists(signal),
   ]);

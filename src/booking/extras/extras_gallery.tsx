@@ -42,8 +42,9 @@ export default observer(function ExtrasGallery() {
   const openExtras = () => void appNavigator.open("/booking_extra_services_landing_page", {});
   const openSummary = () => {
     const booking = currentBookingState();
+    if (!booking.orderDetails) return;
     void appNavigator.open("/extra_service_trip_summary_page", {
-      orderDetailResponse: booking.orderDetails ?? {},
+      orderDetailResponse: booking.orderDetails,
       fareFreezeExpiryTime: booking.timeToThinkChoice?.expiry,
       fareFreezePayBalance: formatTripAmount(tripCost(booking)),
     });

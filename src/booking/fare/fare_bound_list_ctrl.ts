@@ -27,7 +27,7 @@ export class FareBoundListCtrl {
 
   /** All flights found, whatever the filter says. */
   @computed get groups(): readonly AirBoundGroup[] {
-    return this.response?.data?.airBoundGroups ?? [];
+    return this.response?.data.airBoundGroups ?? [];
   }
 
   @computed get cabinsByHierarchy(): readonly string[] {

@@ -47,7 +47,7 @@ export async function dropChangedBoundOffer(
 ): Promise<void> {
   if (!state.cartId) return;
   const cart = state.cart ?? (await refreshCart(service, state));
-  const [offer] = cart.data?.airOffers ?? [];
+  const [offer] = cart.data.airOffers ?? [];
   if (!offer || !cartBoundDiffersFromSelection(cart, itineraryIndex, selection)) return;
   for (const index of [...state.selectedAirBounds.keys()])
     if (index > itineraryIndex) state.selectedAirBounds.delete(index);

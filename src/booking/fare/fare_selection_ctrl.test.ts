@@ -210,7 +210,7 @@ describe("a day that can't be booked", () => {
     await arrivedAt("/home", "/booking_calendar_matrix");
     const args = appNavigator.stack.pages.at(-1)?.args as { matrixData?: CalendarMatrixResponse } | undefined;
     expect(args).toMatchObject({ flexibility, config: {}, siteSection: "zq:app:ibe:dsp" });
-    expect(args?.matrixData?.data?.calendar).toHaveLength((2 * flexibility + 1) ** 2);
+    expect(args?.matrixData?.data.calendar).toHaveLength((2 * flexibility + 1) ** 2);
   });
 
   test("leaves the days around it on a journey to several cities", async () => {

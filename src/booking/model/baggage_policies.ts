@@ -1,9 +1,17 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import {
+  listOrEmpty,
+  optional,
+  optionalInteger,
+  optionalText,
+  wholeList,
+  wholeListOrEmpty,
+} from "#/core/records";
+import { answerData } from "./answer_data";
 import { BookingDictionaries } from "./dictionaries";
 
 /** Here, the engine may write ids as numbers. */
-const ids = listOrEmpty(v.pipe(v.union([v.string(), v.number()]), v.transform(String)));
+const ids = wholeListOrEmpty(v.pipe(v.union([v.string(), v.number()]), v.transform(String)));
 
 const Airport = v.object({ airportCode: optionalText });
 
@@ -31,7 +39,7 @@ export const BaggageCharacteristic = v.object({
 export type BaggageCharacteristic = v.InferOutput<typeof BaggageCharacteristic>;
 
 export const BaggagePolicyReason = v.object({
-  policyDetails: listOrEmpty(BaggageCharacteristic),
+  policyDetails: wholeListOrEmpty(BaggageCharacteristic),
   reasonForIssuance: optional(BaggageReasonForIssuance),
   description: optionalText,
 });
@@ -46,7 +54,7 @@ export const BaggageAllowance = v.object({
     v.object({
       type: optionalText,
       quantity: optionalInteger,
-      baggageCharacteristics: optionalList(BaggagePolicyReason),
+      baggageCharacteristics: wholeList(BaggagePolicyReason),
       weightUnit: optionalText,
     }),
   ),
@@ -54,8 +62,9 @@ export const BaggageAllowance = v.object({
 export type BaggageAllowance = v.InferOutput<typeof BaggageAllowance>;
 
 export const BaggagePolicyResponse = v.object({
-  data: optional(
+  data: answerData(
     v.object({
+      // Somebody whose allowance can't be read has one all the same: `lacksItems` tells.
       air: optional(v.object({ bounds: listOrEmpty(BaggagePolicyBound) })),
       freeCarryOnAllowance: listOrEmpty(BaggageAllowance),
       freeCheckedBaggageAllowance: listOrEmpty(BaggageAllowance),

@@ -9,6 +9,7 @@ import {
   wholeList,
 } from "#/core/records";
 import { deckCell, SeatMapDeckDimensions, SeatMapLayout } from "#/travel/cabin/deck_records";
+import { answerData } from "./answer_data";
 import { BookingDictionaries } from "./dictionaries";
 
 const BookingSeatAmount = v.object({ currencyCode: optionalText, amount: optionalInteger });
@@ -35,19 +36,22 @@ export type BookingSeatTravelerOffer = v.InferOutput<typeof BookingSeatTravelerO
 export const BookingSeat = v.object({ ...deckCell, travelers: optionalList(BookingSeatTravelerOffer) });
 export type BookingSeat = v.InferOutput<typeof BookingSeat>;
 
+/** One that can't be read leaves its place empty, so that the others keep theirs. */
+const seatOrNothing = v.fallback(BookingSeat, () => ({}));
+
 export const BookingSeatMapDeck = v.object({
   deckType: optionalText,
   deckDimensions: optional(SeatMapDeckDimensions),
-  layouts: optional(v.object({ labels: wholeList(SeatMapLayout), maps: wholeList(v.array(BookingSeat)) })),
+  layouts: optional(v.object({ labels: wholeList(SeatMapLayout), maps: wholeList(v.array(seatOrNothing)) })),
 });
 export type BookingSeatMapDeck = v.InferOutput<typeof BookingSeatMapDeck>;
 
 /** The cabin of one flight of an order. */
 export const BookingSeatMapResponse = v.object({
-  data: optional(
+  data: answerData(
     v.object({
       flight: optional(v.object({ aircraftName: optionalText, cabin: optionalText })),
-      seatmap: optional(v.object({ decks: optionalList(BookingSeatMapDeck) })),
+      seatmap: optional(v.object({ decks: wholeList(BookingSeatMapDeck) })),
     }),
   ),
   dictionaries: optional(BookingDictionaries),

@@ -1,7 +1,8 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalText, optionalTexts, wholeList } from "#/core/records";
+import { optional, optionalList, optionalText, wholeList } from "#/core/records";
 import { BookingApiError } from "#/travel/failures/engine_error";
 import { AirBound } from "./air_bound";
+import { answerData, wholeTexts } from "./answer_data";
 import { CartContacts } from "./contacts";
 import { BookingDictionaries, bookingAnswer } from "./dictionaries";
 import { DetailedPrice } from "./prices";
@@ -10,7 +11,7 @@ import { BookingTraveler } from "./traveler";
 const AirOfferItem = v.object({
   prices: optional(
     v.object({
-      unitPrices: wholeList(v.object({ travelerIds: optionalTexts, prices: wholeList(DetailedPrice) })),
+      unitPrices: wholeList(v.object({ travelerIds: wholeTexts, prices: wholeList(DetailedPrice) })),
       totalPrices: wholeList(DetailedPrice),
     }),
   ),
@@ -30,7 +31,7 @@ export const BookingCart = v.object({
 export type BookingCart = v.InferOutput<typeof BookingCart>;
 
 export const CartResponse = v.object({
-  data: optional(BookingCart),
+  data: answerData(BookingCart),
   dictionaries: optional(BookingDictionaries),
   errors: optionalList(BookingApiError),
   warnings: optionalList(BookingApiError),

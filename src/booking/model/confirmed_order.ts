@@ -7,6 +7,7 @@ import {
   optionalText,
   wholeListOrEmpty,
 } from "#/core/records";
+import { answerData } from "./answer_data";
 import {
   ConfirmedInsurance,
   ConfirmedSeat,
@@ -99,7 +100,7 @@ export const ConfirmedOrder = allKeys(
 export type ConfirmedOrder = v.InferOutput<typeof ConfirmedOrder>;
 
 export const OrderConfirmationResponse = v.object({
-  data: optional(ConfirmedOrder),
+  data: answerData(ConfirmedOrder),
   dictionaries: optional(BookingDictionaries),
 });
 export type OrderConfirmationResponse = v.InferOutput<typeof OrderConfirmationResponse>;

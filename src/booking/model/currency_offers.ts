@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { allKeys, optional, optionalList, optionalNumber, optionalText } from "#/core/records";
+import { answerData } from "./answer_data";
 import { BookingCurrency } from "./dictionaries";
 
 /** A currency in which an order can be paid. */
@@ -13,7 +14,7 @@ const currencies = v.pipe(
 );
 
 export const McpOffersResponse = v.object({
-  data: optional(v.object({ offers: optionalList(McpOffer) })),
+  data: answerData(v.object({ offers: optionalList(McpOffer) })),
   dictionaries: optional(v.object({ currency: optional(currencies) })),
 });
 export type McpOffersResponse = v.InferOutput<typeof McpOffersResponse>;

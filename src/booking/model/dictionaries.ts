@@ -2,6 +2,8 @@ import * as v from "valibot";
 import { listOrEmpty, optional, optionalInteger, optionalMap, optionalText } from "#/core/records";
 import { BookingApiError } from "#/travel/failures/engine_error";
 import { FlightDesignator } from "#/travel/flights/flight_designator";
+import { answerData } from "./answer_data";
+import { readableMap } from "./readable_map";
 
 /** Where and when a flight begins or ends. The time is that of the airport, as the engine writes it. */
 export const FlightEndpoint = v.object({
@@ -53,14 +55,14 @@ export type DictionaryTraveler = v.InferOutput<typeof DictionaryTraveler>;
 /** What the codes and ids of an answer stand for. */
 export const BookingDictionaries = v.object({
   currency: optionalMap(BookingCurrency),
-  fareFamilyWithServices: optionalMap(FareFamilyWithServices),
-  airline: optionalMap(v.string()),
+  fareFamilyWithServices: readableMap(FareFamilyWithServices),
+  airline: readableMap(v.string()),
   flight: optionalMap(DictionaryFlight),
-  location: optionalMap(DictionaryLocation),
+  location: readableMap(DictionaryLocation),
   traveler: optionalMap(DictionaryTraveler),
   anonymousTraveler: optionalMap(DictionaryTraveler),
-  aircraft: optionalMap(v.string()),
-  facility: optionalMap(v.string()),
+  aircraft: readableMap(v.string()),
+  facility: readableMap(v.string()),
 });
 export type BookingDictionaries = v.InferOutput<typeof BookingDictionaries>;
 
@@ -69,6 +71,6 @@ export const bookingAnswer = <Data extends v.GenericSchema>(data: Data) =>
   v.object({
     errors: listOrEmpty(BookingApiError),
     warnings: listOrEmpty(BookingApiError),
-    data: optional(data),
+    data: answerData(data),
     dictionaries: optional(BookingDictionaries),
   });

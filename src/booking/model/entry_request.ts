@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { calendarDay } from "#/core/dates/calendar_days";
 import { allKeys, optional, optionalFlag, optionalText, optionalTexts, wholeList } from "#/core/records";
+import { answerData } from "./answer_data";
 import { LightLoginTraveler } from "./light_login";
 
 export const SearchItinerary = v.object({
@@ -56,7 +57,7 @@ export const BookingEntryRequest = v.object({
 });
 export type BookingEntryRequest = v.InferOutput<typeof BookingEntryRequest>;
 
-export const BookingSimulationResponse = allKeys(v.object({ data: optional(BookingEntryRequest) }));
+export const BookingSimulationResponse = allKeys(v.object({ data: answerData(BookingEntryRequest) }));
 export type BookingSimulationResponse = v.InferOutput<typeof BookingSimulationResponse>;
 
 /** The same search with another day for one direction. Without a day, or with the one it has, it is the same object. */

@@ -1,5 +1,7 @@
 import * as v from "valibot";
-import { allKeys, optional, optionalFlag, optionalInteger, optionalMap, optionalText } from "#/core/records";
+import { allKeys, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
+import { answerData } from "./answer_data";
+import { readableMap } from "./readable_map";
 import { CombinedQuota } from "./services_catalogue";
 
 /** Addresses of the same picture for different screens. */
@@ -56,11 +58,11 @@ export type ExtraServiceCategoryConfig = v.InferOutput<typeof ExtraServiceCatego
 
 /** Each by its code. */
 export const ExtraServiceConfigData = v.object({
-  categories: optionalMap(ExtraServiceCategoryConfig),
-  services: optionalMap(ExtraServiceConfigItem),
-  categoryGroups: optionalMap(CombinedQuota),
+  categories: readableMap(ExtraServiceCategoryConfig),
+  services: readableMap(ExtraServiceConfigItem),
+  categoryGroups: readableMap(CombinedQuota),
 });
 export type ExtraServiceConfigData = v.InferOutput<typeof ExtraServiceConfigData>;
 
-export const ExtraServiceConfigResponse = allKeys(v.object({ data: optional(ExtraServiceConfigData) }));
+export const ExtraServiceConfigResponse = allKeys(v.object({ data: answerData(ExtraServiceConfigData) }));
 export type ExtraServiceConfigResponse = v.InferOutput<typeof ExtraServiceConfigResponse>;

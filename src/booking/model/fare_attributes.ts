@@ -1,6 +1,8 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalMap, optionalText } from "#/core/records";
+import { listOrEmpty, optional, optionalFlag, optionalText } from "#/core/records";
 import { BookingApiError } from "#/travel/failures/engine_error";
+import { answerData } from "./answer_data";
+import { readableMap } from "./readable_map";
 
 /** A line that tells what a fare includes. */
 export const FareCharacteristic = v.object({
@@ -32,14 +34,14 @@ export type FareFamilyAttributes = v.InferOutput<typeof FareFamilyAttributes>;
 
 /** Both by code. */
 export const FareAttributeData = v.object({
-  categories: optionalMap(FareFamilyCategory),
-  fareFamilies: optionalMap(FareFamilyAttributes),
+  categories: readableMap(FareFamilyCategory),
+  fareFamilies: readableMap(FareFamilyAttributes),
 });
 export type FareAttributeData = v.InferOutput<typeof FareAttributeData>;
 
 export const FareAttributeResponse = v.object({
   errors: listOrEmpty(BookingApiError),
   warnings: listOrEmpty(BookingApiError),
-  data: optional(FareAttributeData),
+  data: answerData(FareAttributeData),
 });
 export type FareAttributeResponse = v.InferOutput<typeof FareAttributeResponse>;

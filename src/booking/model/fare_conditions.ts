@@ -1,12 +1,6 @@
 import * as v from "valibot";
-import {
-  allKeys,
-  optional,
-  optionalInteger,
-  optionalList,
-  optionalText,
-  optionalTexts,
-} from "#/core/records";
+import { allKeys, optional, optionalInteger, optionalText, wholeList } from "#/core/records";
+import { answerData, wholeTexts } from "./answer_data";
 import { BookingDictionaries } from "./dictionaries";
 
 export const FareConditionTemplateParameter = allKeys(
@@ -27,7 +21,7 @@ export const FareConditionDetail = allKeys(
     /** Three letters that stand for a text. */
     descriptionCode: optionalText,
     /** What goes into it. */
-    localizationParameters: optionalList(FareConditionTemplateParameter),
+    localizationParameters: wholeList(FareConditionTemplateParameter),
   }),
 );
 export type FareConditionDetail = v.InferOutput<typeof FareConditionDetail>;
@@ -35,18 +29,18 @@ export type FareConditionDetail = v.InferOutput<typeof FareConditionDetail>;
 /** What holds for some travellers on some flights, such as the fee for a change before departure. */
 export const FareConditionItem = allKeys(
   v.object({
-    travelerIds: optionalTexts,
-    flightIds: optionalTexts,
+    travelerIds: wholeTexts,
+    flightIds: wholeTexts,
     category: optionalText,
     situation: optionalText,
-    details: optionalList(FareConditionDetail),
+    details: wholeList(FareConditionDetail),
   }),
 );
 export type FareConditionItem = v.InferOutput<typeof FareConditionItem>;
 
 export const FareConditionsResponse = allKeys(
   v.object({
-    data: optional(allKeys(v.object({ items: optionalList(FareConditionItem) }))),
+    data: answerData(allKeys(v.object({ items: wholeList(FareConditionItem) }))),
     dictionaries: optional(BookingDictionaries),
   }),
 );
@@ -54,15 +48,15 @@ export type FareConditionsResponse = v.InferOutput<typeof FareConditionsResponse
 
 /** The same as one text, in the airline's words. */
 export const RawFareCondition = v.object({
-  travelerIds: optionalTexts,
-  flightIds: optionalTexts,
+  travelerIds: wholeTexts,
+  flightIds: wholeTexts,
   category: optionalText,
   rawDescription: optionalText,
 });
 export type RawFareCondition = v.InferOutput<typeof RawFareCondition>;
 
 export const RawFareConditionsResponse = v.object({
-  data: optional(v.object({ items: optionalList(RawFareCondition) })),
+  data: answerData(v.object({ items: wholeList(RawFareCondition) })),
   dictionaries: optional(BookingDictionaries),
 });
 export type RawFareConditionsResponse = v.InferOutput<typeof RawFareConditionsResponse>;

@@ -1,8 +1,17 @@
 import * as v from "valibot";
-import { listOrEmpty, optional, optionalFlag, optionalInteger, optionalText } from "#/core/records";
-import { BoundDetails } from "./bound_details";
-import { bookingAnswer } from "./dictionaries";
+import {
+  lacksItems,
+  listOrEmpty,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalText,
+  wholeListOrEmpty,
+} from "#/core/records";
+import { BoundDetails, flightIdsOf } from "./bound_details";
+import { BookingDictionaries, bookingAnswer, DictionaryFlight } from "./dictionaries";
 import { CalendarAvailability, UnitTotalPrice } from "./prices";
+import { lacksEntries, readableMap } from "./readable_map";
 
 /** The seats left at a price, on one flight and in one cabin. */
 export const AvailabilityDetail = v.object({
@@ -29,7 +38,7 @@ export const AirBoundOffer = v.object({
   /** For one passenger, and for all of them. */
   prices: optional(UnitTotalPrice),
   /** One for each flight, in flight order. */
-  availabilityDetails: listOrEmpty(AvailabilityDetail),
+  availabilityDetails: wholeListOrEmpty(AvailabilityDetail),
   /** "tooCloseToDeparture": it can't be sold any more. */
   status: optional(CalendarAvailability),
   discountCode: optionalText,
@@ -51,10 +60,31 @@ export type AirBoundGroup = v.InferOutput<typeof AirBoundGroup>;
 export const PriceRange = v.object({ maximum: optionalInteger, minimum: optionalInteger });
 export type PriceRange = v.InferOutput<typeof PriceRange>;
 
-export const FlightSearchResponse = v.object({
-  ...bookingAnswer(v.object({ airBoundGroups: listOrEmpty(AirBoundGroup) })).entries,
-  meta: optional(v.object({ filters: optional(v.object({ priceRange: optional(PriceRange) })) })),
+const SearchDictionaries = v.object({
+  ...BookingDictionaries.entries,
+  flight: readableMap(DictionaryFlight),
 });
+
+export const FlightSearchResponse = v.pipe(
+  v.object({
+    ...bookingAnswer(v.object({ airBoundGroups: listOrEmpty(AirBoundGroup) })).entries,
+    dictionaries: optional(SearchDictionaries),
+    meta: optional(v.object({ filters: optional(v.object({ priceRange: optional(PriceRange) })) })),
+  }),
+  v.transform((answer) => {
+    const { flight = {} } = answer.dictionaries ?? {};
+    if (!lacksEntries(flight)) return answer;
+    // Nobody could say when these leave.
+    const isKnown = ({ boundDetails }: AirBoundGroup) =>
+      flightIdsOf(boundDetails).every((id) => id in flight);
+    return { ...answer, data: { airBoundGroups: answer.data.airBoundGroups.filter(isKnown) } };
+  }),
+  v.check(
+    ({ data: { airBoundGroups: groups }, dictionaries }) =>
+      groups.length > 0 || !(lacksItems(groups) || lacksEntries(dictionaries?.flight ?? {})),
+    "There are flights, but none can be read",
+  ),
+);
 export type FlightSearchResponse = v.InferOutput<typeof FlightSearchResponse>;
 
 export const isLastMinute = (airBounds: readonly AirBoundOffer[]): boolean =>

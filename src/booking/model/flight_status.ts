@@ -20,7 +20,7 @@ export function checkOrderFlightStatus(
   before: OrderDetailsResponse | undefined,
   order: OrderDetailsResponse,
 ): FlightStatusCheck {
-  const bounds = order.data?.airBounds ?? [];
+  const bounds = order.data.airBounds;
   const unconfirmed = hasUnconfirmedFlight(bounds);
   const changedIds = changedFlightIds(bounds);
   return {

@@ -6,11 +6,12 @@ import {
   optionalFlag,
   optionalInteger,
   optionalList,
-  optionalMap,
   optionalText,
   plainKeys,
 } from "#/core/records";
+import { answerData } from "./answer_data";
 import { BookingDictionaries } from "./dictionaries";
+import { readableMap } from "./readable_map";
 
 /** An insurance that an order can take. */
 export const InsuranceOffer = plainKeys(
@@ -45,7 +46,7 @@ export const insurancesToPay = <Held>(
 };
 
 export const InsuranceOffersResponse = v.object({
-  data: optional(v.object({ items: optionalList(InsuranceOffer) })),
+  data: answerData(v.object({ items: optionalList(InsuranceOffer) })),
   dictionaries: optional(BookingDictionaries),
 });
 export type InsuranceOffersResponse = v.InferOutput<typeof InsuranceOffersResponse>;
@@ -65,5 +66,5 @@ export const InsurancePresentation = allKeys(
 export type InsurancePresentation = v.InferOutput<typeof InsurancePresentation>;
 
 /** By product. */
-export const InsuranceConfigResponse = v.object({ data: v.nonNullish(optionalMap(InsurancePresentation)) });
+export const InsuranceConfigResponse = v.object({ data: answerData(readableMap(InsurancePresentation)) });
 export type InsuranceConfigResponse = v.InferOutput<typeof InsuranceConfigResponse>;

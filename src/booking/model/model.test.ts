@@ -49,7 +49,10 @@ test("an order is read and written as the engine wants it", () => {
     specialServiceRequests: [],
   });
   expect(Object.keys(writeRecord(BookingOrder, order) as object)).toHaveLength(11);
-  expect(writeRecord(OrderDetailsResponse, { dictionaries: {} })).toEqual({ data: null, dictionary: {} });
+  expect(writeRecord(OrderDetailsResponse, { data: order, dictionaries: {} })).toHaveProperty(
+    "dictionary",
+    {},
+  );
   expect(v.safeParse(BookingOrder, { contacts: [] }).success).toBe(false);
 });
 

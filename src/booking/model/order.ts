@@ -4,12 +4,12 @@ import {
   optional,
   optionalFlag,
   optionalText,
-  optionalTexts,
   wholeList,
   wholeListOrEmpty,
   writtenAs,
 } from "#/core/records";
 import { AirBound } from "./air_bound";
+import { answerData, wholeTexts } from "./answer_data";
 import { OrderContacts } from "./contacts";
 import { BookingDictionaries, bookingAnswer } from "./dictionaries";
 import { OrderInsurance, OrderSeat, OrderService, SpecialServiceRequest } from "./order_lines";
@@ -22,8 +22,8 @@ export type PricesByKey = v.InferOutput<typeof PricesByKey>;
 
 export const OrderUnitPrice = allKeys(
   v.object({
-    travelerIds: optionalTexts,
-    flightIds: optionalTexts,
+    travelerIds: wholeTexts,
+    flightIds: wholeTexts,
     prices: wholeList(PricesByKey),
   }),
 );
@@ -60,7 +60,7 @@ export type BookingOrder = v.InferOutput<typeof BookingOrder>;
 /** Written, it loses its dictionaries: read it anew instead of storing it. */
 export const OrderDetailsResponse = allKeys(
   v.object({
-    data: optional(BookingOrder),
+    data: answerData(BookingOrder),
     dictionaries: writtenAs("dictionary", optional(BookingDictionaries)),
   }),
 );

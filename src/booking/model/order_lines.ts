@@ -5,10 +5,10 @@ import {
   optionalFlag,
   optionalInteger,
   optionalText,
-  optionalTexts,
   wholeList,
   wholeListOrEmpty,
 } from "#/core/records";
+import { wholeTexts } from "./answer_data";
 import { BookingPrice, UnitTotalPrice } from "./prices";
 
 /** What a service has before and after it has been paid for. `texts` says whether its lists are there when they are empty. */
@@ -37,7 +37,7 @@ export const serviceLine = <Texts extends v.GenericSchema>(texts: Texts) => ({
 /** An extra, a bundle, or a part of a bundle. */
 export const OrderService = allKeys(
   v.object({
-    ...serviceLine(optionalTexts),
+    ...serviceLine(wholeTexts),
     /** The bundle that the service belongs to. */
     packServiceId: optionalText,
     price: optional(BookingPrice),

@@ -9,6 +9,7 @@ import {
   wholeListOrEmpty,
 } from "#/core/records";
 import { settings } from "#/core/settings";
+import { answerData } from "./answer_data";
 import { BookingCurrency } from "./dictionaries";
 
 /** An insurance that an order holds. Its price says "currency" where an offer's says "currencyCode". */
@@ -43,7 +44,7 @@ const HomeDictionaries = v.object({
 });
 
 export const AddInsuranceResponse = v.object({
-  data: optional(v.object({ insurances: wholeList(PurchasedInsurance) })),
+  data: answerData(v.object({ insurances: wholeList(PurchasedInsurance) })),
   dictionaries: optional(HomeDictionaries),
 });
 export type AddInsuranceResponse = v.InferOutput<typeof AddInsuranceResponse>;

@@ -1,6 +1,8 @@
 import * as v from "valibot";
-import { optional, optionalList, optionalMap, optionalText } from "#/core/records";
+import { optional, optionalList, optionalText } from "#/core/records";
+import { answerData } from "./answer_data";
 import { RuleAction } from "./debug_info";
+import { readableMap } from "./readable_map";
 
 // The engine's own rules, as the developers' panel shows them. The app evaluates none.
 
@@ -52,22 +54,22 @@ export const RulesetRule: v.GenericSchema<unknown, RulesetRule> = v.object({
 export const Ruleset = v.object({
   name: optionalText,
   /** By rule id. */
-  rules: optionalMap(v.object({ name: optionalText, overview: optionalList(RulesetRule) })),
+  rules: readableMap(v.object({ name: optionalText, overview: optionalList(RulesetRule) })),
 });
 export type Ruleset = v.InferOutput<typeof Ruleset>;
 
 export const RulesetDictionary = v.object({
   /** What to show for an operator's code. */
-  operators: optionalMap(
+  operators: readableMap(
     v.pipe(
       v.unknown(),
       v.transform((text) => String(text ?? "")),
     ),
   ),
   /** By ruleset id. */
-  rulesets: optionalMap(Ruleset),
+  rulesets: readableMap(Ruleset),
 });
 export type RulesetDictionary = v.InferOutput<typeof RulesetDictionary>;
 
-export const RulesetDictionaryResponse = v.object({ data: optional(RulesetDictionary) });
+export const RulesetDictionaryResponse = v.object({ data: answerData(RulesetDictionary) });
 export type RulesetDictionaryResponse = v.InferOutput<typeof RulesetDictionaryResponse>;

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { wholeList } from "#/core/records";
+import { answerData } from "./answer_data";
 import { OrderSeat } from "./order_lines";
 
 export interface BookingSeatSelection {
@@ -18,5 +19,5 @@ export interface BookingSeatSelectionRequest {
   readonly seats: readonly BookingFlightSeatSelections[];
 }
 
-export const BookingAddSeatsResponse = v.object({ data: wholeList(OrderSeat) });
+export const BookingAddSeatsResponse = v.object({ data: answerData(wholeList(OrderSeat)) });
 export type BookingAddSeatsResponse = v.InferOutput<typeof BookingAddSeatsResponse>;

@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { allKeys, optional, optionalInteger, optionalText, plainKeys, wholeList } from "#/core/records";
+import { answerData } from "./answer_data";
 
 export interface ServiceRequestParameter {
   /** For baggage "WVAL", its weight, and "PVAL", its pieces. */
@@ -32,5 +33,5 @@ export const AddedService = plainKeys(
 export type AddedService = v.InferOutput<typeof AddedService>;
 
 /** Without "data" the engine has refused, except for a fare that is only held. */
-export const AddServicesResponse = v.object({ data: wholeList(AddedService) });
+export const AddServicesResponse = v.object({ data: answerData(wholeList(AddedService)) });
 export type AddServicesResponse = v.InferOutput<typeof AddServicesResponse>;

@@ -34,6 +34,7 @@ test.each<[v.GenericSchema, unknown, unknown]>([
   [
     ServiceCatalogueResponse,
     {
+      data: {},
       dictionaries: {
         discount: { A: {} },
         currency: { GBP: {} },
@@ -41,6 +42,7 @@ test.each<[v.GenericSchema, unknown, unknown]>([
       },
     },
     {
+      data: {},
       dictionaries: {
         discount: { A: {} },
         currency: { GBP: { name: null, decimalPlaces: null } },
@@ -70,10 +72,10 @@ test.each<[v.GenericSchema, unknown, unknown]>([
   ],
   [
     AddInsuranceResponse,
-    { dictionaries: { country: { FR: "France" }, bookingStatus: {}, currency: { EUR: 1 } } },
-    { dictionaries: { country: { GB: null }, bookingStatus: {}, currency: {} } },
+    { data: {}, dictionaries: { country: { FR: "France" }, bookingStatus: {}, currency: { EUR: 1 } } },
+    { data: {}, dictionaries: { country: { GB: null }, bookingStatus: {}, currency: {} } },
   ],
-  [McpOffersResponse, { dictionaries: { currency: {} } }, { dictionaries: {} }],
+  [McpOffersResponse, { data: {}, dictionaries: { currency: {} } }, { data: {}, dictionaries: {} }],
   [StaticDataResponse, { data: { ANY: [1] }, errors: [] }, { data: { ANY: [1] }, errors: [] }],
   [
     FrequentFlyerProgramListResponse,

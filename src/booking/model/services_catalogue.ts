@@ -12,7 +12,9 @@ import {
   wholeList,
 } from "#/core/records";
 import { FlightDesignator } from "#/travel/flights/flight_designator";
+import { answerData, wholeTexts } from "./answer_data";
 import { BookingCurrency, FlightEndpoint } from "./dictionaries";
+import { readableMap } from "./readable_map";
 
 /** "shortText" is the service's code, "longText" its name. */
 export const ServiceDescription = allKeys(v.object({ content: optionalText, type: optionalText }));
@@ -64,9 +66,7 @@ export type ServicePrice = v.InferOutput<typeof ServicePrice>;
 
 export const ServicePrices = v.object({
   /** What each group of travellers pays. */
-  unitPrices: wholeList(
-    plainKeys(v.object({ travelerIds: optionalTexts, prices: optionalList(ServicePrice) })),
-  ),
+  unitPrices: wholeList(plainKeys(v.object({ travelerIds: wholeTexts, prices: wholeList(ServicePrice) }))),
   totalPrices: wholeList(ServicePrice),
 });
 export type ServicePrices = v.InferOutput<typeof ServicePrices>;
@@ -75,14 +75,14 @@ export type ServicePrices = v.InferOutput<typeof ServicePrices>;
 export const CatalogueService = plainKeys(
   v.object({
     id: optionalText,
-    descriptions: optionalList(ServiceDescription),
+    descriptions: wholeList(ServiceDescription),
     quantity: optionalInteger,
     quotaStatus: optionalText,
     tags: optionalTexts,
     parameters: wholeList(ServiceParameter),
     displayOrder: optionalInteger,
-    flightIds: optionalTexts,
-    travelerIds: optionalTexts,
+    flightIds: wholeTexts,
+    travelerIds: wholeTexts,
     /** Either true or absent. */
     oncePerPassengerPerFlight: optional(
       v.pipe(
@@ -128,23 +128,23 @@ export type CombinedQuota = v.InferOutput<typeof CombinedQuota>;
 
 /** How much of a service, of a category and of all meals together one passenger can have. */
 export const ServiceCatalogue = v.object({
-  services: optionalMap(Quota),
-  categories: optionalMap(Quota),
+  services: readableMap(Quota),
+  categories: readableMap(Quota),
   categoryGroups: optional(v.object({ MEALS: optional(CombinedQuota) })),
 });
 export type ServiceCatalogue = v.InferOutput<typeof ServiceCatalogue>;
 
 export const CatalogueDictionaries = v.object({
-  flight: optionalMap(CatalogueFlight),
+  flight: readableMap(CatalogueFlight),
   currency: optionalMap(allKeys(BookingCurrency)),
-  discount: optionalMap(v.object({ airlineCode: optionalText, isPromotion: optionalFlag })),
+  discount: readableMap(v.object({ airlineCode: optionalText, isPromotion: optionalFlag })),
   /** By flight id. */
-  serviceCatalogue: optionalMap(ServiceCatalogue),
+  serviceCatalogue: readableMap(ServiceCatalogue),
 });
 export type CatalogueDictionaries = v.InferOutput<typeof CatalogueDictionaries>;
 
 export const ServiceCatalogueResponse = v.object({
-  data: optional(ServiceCatalogueData),
+  data: answerData(ServiceCatalogueData),
   dictionaries: optional(CatalogueDictionaries),
 });
 export type ServiceCatalogueResponse = v.InferOutput<typeof ServiceCatalogueResponse>;

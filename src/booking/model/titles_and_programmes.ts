@@ -1,6 +1,7 @@
 import * as v from "valibot";
 import { optional, optionalList, optionalText } from "#/core/records";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { answerData } from "./answer_data";
 
 export const PassengerTitle = v.object({
   code: optionalText,
@@ -12,7 +13,7 @@ export const PassengerTitle = v.object({
 export type PassengerTitle = v.InferOutput<typeof PassengerTitle>;
 
 export const PassengerTitleListResponse = v.object({
-  data: optional(v.object({ titles: optionalList(PassengerTitle) })),
+  data: answerData(v.object({ titles: optionalList(PassengerTitle) })),
 });
 export type PassengerTitleListResponse = v.InferOutput<typeof PassengerTitleListResponse>;
 
@@ -40,6 +41,6 @@ export const FrequentFlyerProgramOption = v.object({
 export type FrequentFlyerProgramOption = v.InferOutput<typeof FrequentFlyerProgramOption>;
 
 export const FrequentFlyerProgramListResponse = v.object({
-  data: optional(v.object({ airlines: optionalList(FrequentFlyerProgramOption) })),
+  data: answerData(v.object({ airlines: optionalList(FrequentFlyerProgramOption) })),
 });
 export type FrequentFlyerProgramListResponse = v.InferOutput<typeof FrequentFlyerProgramListResponse>;

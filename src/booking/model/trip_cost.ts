@@ -131,9 +131,9 @@ export const formatTripAmount = (cost: TripCost | undefined, amount = cost?.tota
 export function pricesByPassengerType(booking: PricedBooking): ReadonlyMap<PassengerType, DetailedPrice> {
   const order = currentOrder(booking);
   const { data } = booking.cart ?? {};
-  const travelers = (order ? order.data?.travelers : data?.travelers) ?? [];
+  const travelers = (order ? order.data.travelers : data?.travelers) ?? [];
   const unitPrices = order
-    ? order.data?.prices?.unitPrice?.map(({ travelerIds, prices }) => ({
+    ? order.data.prices?.unitPrice?.map(({ travelerIds, prices }) => ({
         travelerIds,
         price: defaultPriceEntry(prices?.[0]),
       }))

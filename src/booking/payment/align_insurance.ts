@@ -13,7 +13,7 @@ export async function alignInsurance(booking: BookingStateDataProvider): Promise
   if (!wanted) return;
   if (booking.orderIsOutdated) await refreshOrder(booking);
   const service = getBookingApiService(() => booking);
-  const held = booking.orderDetails?.data?.insurances ?? [];
+  const held = booking.orderDetails?.data.insurances ?? [];
   const kept = wanted.id ? held.find(({ productCode }) => productCode === wanted.productCode) : undefined;
   const others = held.filter((line) => line !== kept).map(({ id = "" }) => id);
   await removeBookingInsurance(service, createdOrder, others);
@@ -23,6 +23,6 @@ export async function alignInsurance(booking: BookingStateDataProvider): Promise
     await addBookingInsurance(service, createdOrder, id);
     const { data } = await refreshOrder(booking);
     // The engine answers an addition that it has refused like any other. People would believe that they are insured.
-    if (!data?.insurances?.length) throw new Error("The order isn't insured");
+    if (!data.insurances?.length) throw new Error("The order isn't insured");
   });
 }

@@ -29,7 +29,7 @@ export async function alignTimeToThink(booking: BookingStateDataProvider): Promi
     booking.chosenPaymentCurrency = undefined;
     booking.chosenInsuranceOffer = undefined;
   });
-  const insured = booking.orderDetails?.data?.insurances ?? [];
+  const insured = booking.orderDetails?.data.insurances ?? [];
   await removeBookingInsurance(
     getBookingApiService(() => booking),
     booking.createdOrder ?? {},
@@ -57,7 +57,7 @@ const addHold = (
     getBookingApiService(() => booking),
     booking.createdOrder ?? {},
     {
-      services: (booking.orderDetails?.data?.travelers ?? [])
+      services: (booking.orderDetails?.data.travelers ?? [])
         .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
         .map(({ id }) => ({ serviceId, travelerId: id, quantity })),
     },
@@ -71,4 +71,4 @@ const deleteHold = (booking: BookingStateDataProvider): Promise<void> =>
   );
 
 const holdLines = ({ orderDetails }: BookingStateDataProvider) =>
-  (orderDetails?.data?.services ?? []).filter((line) => serviceCode(line) === "TIME");
+  (orderDetails?.data.services ?? []).filter((line) => serviceCode(line) === "TIME");

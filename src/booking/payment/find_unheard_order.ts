@@ -14,7 +14,7 @@ import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
  * account of a member can tell. Whoever isn't signed in gets a new one, and the airline drops the other, which nobody pays.
  */
 export async function findUnheardOrder(booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> {
-  const lastName = booking.cart?.data?.travelers?.[0]?.name?.lastName;
+  const lastName = booking.cart?.data.travelers?.[0]?.name?.lastName;
   if (!booking.hasUnheardOrder || !memberTokens.auth || !lastName) return undefined;
   try {
     const member = createServiceClient("member");

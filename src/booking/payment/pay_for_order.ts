@@ -103,7 +103,7 @@ function openPaymentPage(
 ): Promise<WebViewAnswer | undefined> {
   const context = buildBookingAnalyticsContext(booking);
   const cost = tripCost(booking);
-  const bookingClass = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.bookingClass ?? "";
+  const bookingClass = booking.orderDetails?.data.airBounds[0]?.flights?.[0]?.bookingClass ?? "";
   trackAbandonCart({
     p: 3,
     price: reportedPrice ?? formatTripAmount(cost, isOnHold ? cost?.total : cost?.toPayNow),

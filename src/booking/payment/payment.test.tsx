@@ -278,7 +278,7 @@ test("a member whose new order was never answered has one order after the next t
   await memberTokens.signIn(await desk.memberTokens());
   const booking = await startBookingToPay("Lost");
   await saveTraveller(booking, 0, {
-    travellerId: booking.cart?.data?.travelers?.[0]?.id,
+    travellerId: booking.cart?.data.travelers?.[0]?.id,
     lastName: "Lost",
     programme: { airlineCode: "ZQ" },
     frequentFlyerNumber: "800214776",

@@ -8,7 +8,7 @@ export async function startBookingToPay(
   signal?: AbortSignal,
 ): Promise<BookingStateDataProvider> {
   const booking = await startBookingWithCart(signal);
-  const [first] = booking.cart?.data?.travelers ?? [];
+  const [first] = booking.cart?.data.travelers ?? [];
   await saveTraveller(booking, 0, {
     travellerId: first?.id,
     passengerType: "ADT",

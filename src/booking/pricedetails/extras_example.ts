@@ -60,7 +60,7 @@ export async function addTrialExtras(booking: BookingStateDataProvider): Promise
 /** On a partner's flight, there is nothing to choose. */
 async function freeSeats(service: BookingApiService, order: OrderKey, flightId: string): Promise<string[]> {
   const map = await fetchBookingSeatMap(service, order, flightId).catch(() => undefined);
-  const cells = map?.data?.seatmap?.decks?.flatMap(({ layouts }) => layouts?.maps?.flat() ?? []) ?? [];
+  const cells = map?.data.seatmap?.decks?.flatMap(({ layouts }) => layouts?.maps?.flat() ?? []) ?? [];
   return cells.flatMap(({ seatNumber, travelers }) =>
     seatNumber && travelers?.[0]?.seatAvailabilityStatus === "available" ? [seatNumber] : [],
   );

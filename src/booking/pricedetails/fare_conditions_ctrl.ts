@@ -64,7 +64,7 @@ async function loadFareConditions(
   const codes = fareFamilyCodesByFlight(shown.bounds);
   return {
     conditions,
-    categories: distinctFareConditionCategories(conditions.data?.items),
+    categories: distinctFareConditionCategories(conditions.data.items),
     places: { airports: booking.entryAirports.airportsByCode, dictionaries: conditions.dictionaries },
     fareFamilyOf: (flightId) =>
       fareFamilyName(booking.fareAttributes?.fareFamilies?.[codes.get(flightId) ?? ""]),

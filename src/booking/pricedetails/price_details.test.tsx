@@ -131,6 +131,14 @@ test("each tab fails and is repeated by itself, and what the booking lacks is fe
   expect(calls.filter((name) => name === booking.createdOrder?.orderId)).toHaveLength(1);
 });
 
+test("an answer without any allowance isn't kept: nobody reads that they may take nothing", async () => {
+  await startBookingWithExtras();
+  await desk.arrange({ path: "*/baggage-policies", body: { data: {} }, once: true });
+  await open(BAGGAGE);
+  await retry("Baggage").click();
+  await expect.element(text("1 piece")).toBeVisible();
+});
+
 test("the airline learns which tabs people go to, but not where they begin", async () => {
   await startBookingWithCart();
   /** The newest first. What earlier tests did may still arrive. */

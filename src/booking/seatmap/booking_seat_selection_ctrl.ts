@@ -110,8 +110,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
         fetchBookingSeatMap(this.#service, this.#orderKey, flight.flightId, signal),
         this.#readOutdatedOrder(signal),
       ]);
-      if (!map) throw new Error("SeatMapResponse is null");
-      const travellers = seatTravellers(this.#order?.data?.travelers);
+      const travellers = seatTravellers(this.#order?.data.travelers);
       const seats = new BookingSeatMapState(flight, travellers, map, () => this.#orderSeats);
       if (!signal.aborted) this.content = { kind: "ready", seats };
     } catch (failure) {
@@ -169,7 +168,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     if (seatsToAdd.length) {
       await addAfterRemoval(seatIdsToDelete, async () => {
         const added = await submitBookingSeatSelections(this.#service, this.#orderKey, { seats: seatsToAdd });
-        if (!added?.data) throw new Error("addSeatsResponse is null");
+        if (!added) throw new Error("addSeatsResponse is null");
         this.#orderSeats = [...this.#orderSeats, ...added.data];
       });
     }
@@ -186,7 +185,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
 
   #takeOrder(order: OrderDetailsResponse | undefined): void {
     this.#order = order;
-    this.#orderSeats = order?.data?.seats ?? [];
+    this.#orderSeats = order?.data.seats ?? [];
   }
 
   get #orderKey(): OrderKey {

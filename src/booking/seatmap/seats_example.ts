@@ -45,7 +45,7 @@ export async function startOrderWithSeats(
 }
 
 export async function nameEverybody(booking: BookingStateDataProvider, lastName: string): Promise<void> {
-  for (const [place, { id, passengerTypeCode }] of (booking.cart?.data?.travelers ?? []).entries()) {
+  for (const [place, { id, passengerTypeCode }] of (booking.cart?.data.travelers ?? []).entries()) {
     await saveTraveller(booking, place, {
       travellerId: id,
       passengerType: passengerTypeCode as PassengerType,

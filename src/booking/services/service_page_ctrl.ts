@@ -98,7 +98,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
 
   /** All that is on sale for the order. */
   get catalogue(): readonly CatalogueService[] {
-    return this.booking.servicesCatalogue?.data?.services ?? [];
+    return this.booking.servicesCatalogue?.data.services ?? [];
   }
 
   /** Whose services the page sells. */
@@ -227,7 +227,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     if (!additions.length) return;
     await addAfterRemoval([...seatIds, ...serviceIds], async () => {
       const added = await addBookingOrderServices(service, order, { services: additions });
-      if (!added?.data) throw new Error("add service response is not ok");
+      if (!added) throw new Error("add service response is not ok");
     });
   }
 

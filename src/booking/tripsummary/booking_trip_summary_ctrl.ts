@@ -187,7 +187,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
       this.insuranceOffers = insurances;
       this.insuranceConfig = insuranceConfig;
       this.currencies = paymentCurrencies(
-        currencies ?? {},
+        currencies || undefined,
         orderCurrency,
         booking.orderDetails?.dictionaries,
       );
@@ -416,8 +416,9 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
 
   openExtraServices(): void {
     const { booking, cost } = this;
+    if (!booking.orderDetails) return;
     void appNavigator.open("/extra_service_trip_summary_page", {
-      orderDetailResponse: booking.orderDetails ?? {},
+      orderDetailResponse: booking.orderDetails,
       fareFreezeExpiryTime: booking.timeToThinkChoice?.expiry,
       fareFreezePayBalance: formatTripAmount(cost),
       ...buildBookingAnalyticsContext(booking),

@@ -5,6 +5,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { currentToast } from "#/toolkit/toaster";
 import { CabinClass } from "#/travel/lists/cabins";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { customPortalBody, legacyPortalBody } from "./portal_page";
 import {
   buildPortalParameters,
@@ -12,6 +13,8 @@ import {
   type PortalMember,
   portalLanguageForLocale,
 } from "./portal_parameters";
+import { requestPortalRedirect } from "./portal_redirect";
+import { requestRedirectorForRequest } from "./redirector_call";
 import { openScheduleTimetable } from "./timetable";
 import { openLegacyWebSearch } from "./web_search";
 
@@ -145,6 +148,16 @@ test("values of all kinds reach the portal as text", () => {
     ["RODEV", ""],
   ]);
   expect(customPortalBody(payload)).toContain("x+y");
+});
+
+test.each([
+  ["updatemobileibe", () => requestPortalRedirect(oneWay)],
+  [
+    "redirector/booking",
+    () => requestRedirectorForRequest({} as never, undefined, AbortSignal.timeout(9000)),
+  ],
+])("an answer of %s that says nothing leads nowhere", async (path, ask) => {
+  expect(await silentAnswersTaken(`*/${path}`, ask)).toEqual([]);
 });
 
 test.each(["PORTALNOWHERE", "PORTAL600040"])("a search that fails says so (%s)", async (promotionCode) => {

@@ -57,17 +57,17 @@ export function buildCartSummary(booking: BookingStateDataProvider): CartSummary
   if (order) return buildCartSummaryFromOrder(order);
   const { cart } = booking;
   // A cart loses its flights when people choose others for the way out.
-  return cart?.data?.airOffers?.length ? buildCartSummaryFromCart(cart) : buildPendingCartSummary(booking);
+  return cart?.data.airOffers?.length ? buildCartSummaryFromCart(cart) : buildPendingCartSummary(booking);
 }
 
 function buildCartSummaryFromOrder({ data, dictionaries }: OrderDetailsResponse): CartSummary {
-  const bounds = data?.airBounds ?? [];
-  const { emergencyContact } = data?.contacts ?? {};
+  const bounds = data.airBounds;
+  const { emergencyContact } = data.contacts ?? {};
   return {
     ...endsOf(bounds[0]),
     bounds: bounds.map((bound) => ({ bound, trip: { bounds, dictionaries } })),
-    passengers: passengersOf(data?.travelers),
-    mainContact: mainContactOf(data?.contacts),
+    passengers: passengersOf(data.travelers),
+    mainContact: mainContactOf(data.contacts),
     emergencyContact: emergencyContact && {
       name: emergencyContact.addresseeName,
       phone: phoneText(emergencyContact, ""),
@@ -83,8 +83,8 @@ export function buildCartSummaryFromCart({ data, dictionaries }: CartResponse): 
   return {
     ...endsOf(bounds[0]),
     bounds: bounds.map((bound) => ({ bound, trip: { bounds, dictionaries } })),
-    passengers: passengersOf(data?.travelers),
-    mainContact: mainContactOf(data?.contacts),
+    passengers: passengersOf(data.travelers),
+    mainContact: mainContactOf(data.contacts),
     emergencyContact: undefined,
     dictionaries,
     isOrdered: false,

@@ -47,7 +47,6 @@ export function buildServiceGroups(
   config: ExtraServiceConfigResponse | undefined,
 ): CartServiceGroup[] {
   const { data } = order;
-  if (!data) return [];
   const categories = new Map<string, CategoryLines>();
   const linesOf = (code: string): CategoryLines => {
     const category = categoryOf(code, config);
@@ -67,7 +66,7 @@ export function buildServiceGroups(
     if (code !== "TIME") linesOf(code).services.push(service);
   }
   return [...categories].map(([code, { firstCode, category, seats, services }]) => {
-    const configured = config?.data?.services?.[normaliseServiceCode(firstCode.toUpperCase())];
+    const configured = config?.data.services?.[normaliseServiceCode(firstCode.toUpperCase())];
     const title = category?.localization?.title;
     return {
       code,
@@ -100,7 +99,7 @@ function flightLines(
   seats: readonly OrderSeat[],
   services: readonly OrderService[],
 ): CartServiceLine[] {
-  const flights = (order.data?.airBounds ?? []).flatMap((bound) => bound.flights ?? []);
+  const flights = order.data.airBounds.flatMap((bound) => bound.flights ?? []);
   return flights.flatMap(({ id: flightId = "" }) => {
     const numbers = seats
       .filter((seat) => seat.flightId === flightId)

@@ -28,7 +28,7 @@ export const CartPriceBar = observer(function CartPriceBar() {
       }
       subtitleIsStruck
       discountCode={cost?.discountCode}
-      timeToThink={isOnHold ? { balance: formatTripAmount(cost), date: cost.timeToThink?.expiry } : undefined}
+      timeToThink={isOnHold ? { balance: formatTripAmount(cost), date: cost.timeToThink.expiry } : undefined}
       action={action}
       otherAction={otherAction}
       hasButtonsBelow

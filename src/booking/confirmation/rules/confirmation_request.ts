@@ -35,7 +35,7 @@ export function completeConfirmation(
   const own = Object.entries(dictionaries ?? {}).filter(([, entries]) => entries);
   const { prices, contacts } = order?.data ?? {};
   return {
-    data: data && { ...data, prices: data.prices ?? prices, contacts: data.contacts ?? contacts },
+    data: { ...data, prices: data.prices ?? prices, contacts: data.contacts ?? contacts },
     dictionaries: { ...order?.dictionaries, ...Object.fromEntries(own) },
   };
 }
@@ -45,14 +45,13 @@ export function withConfirmedPrices(
   { data, dictionaries }: OrderDetailsResponse,
   { data: confirmed }: OrderConfirmationResponse,
 ): OrderDetailsResponse {
-  if (!data || !confirmed) return { data, dictionaries };
   const { prices, insurances } = confirmed;
   return { data: { ...data, prices, insurances: insurances.map(orderInsuranceOf) }, dictionaries };
 }
 
 /** The currency in which people have paid. Nothing when it is that of their order. */
 export function paidCurrency({ data, dictionaries }: OrderConfirmationResponse): DisplayCurrency | undefined {
-  const [transaction] = data?.paymentRecords[0]?.paymentTransactions ?? [];
+  const [transaction] = data.paymentRecords[0]?.paymentTransactions ?? [];
   const { conversionRate: rate, convertedAmount } =
     transaction?.selectedCurrencyConversionProposal?.conversionDetails ?? {};
   const { currencyCode } = convertedAmount ?? {};

@@ -62,7 +62,9 @@ test.each([
 test("a confirmation without prices and currencies costs what its order costs", () => {
   const order = read({ prices: { totalPrice: [{ default: { total: 123_456, currencyCode: "USD" } }] } });
   const answer = v.parse(OrderConfirmationResponse, { data: {}, dictionaries: { currency: null } });
-  const cost = tripCost({ orderDetails: completeConfirmation(answer, order as OrderDetailsResponse) });
+  const cost = tripCost({
+    orderDetails: completeConfirmation(answer, order as unknown as OrderDetailsResponse),
+  });
   expect(formatTripAmount(cost)).toBe("USD 1,234.56");
 });
 
@@ -91,7 +93,7 @@ test("passengers are told by type, each with the own ticket, and the order stays
     ["Baby Lee", "BL", "travelling with John Lee", "T1"],
   ]);
   expect(told[0]?.details.map(({ value }) => value)).toEqual(["Male", "United Kingdom", "P1", "02/01/2030"]);
-  expect(answer.data?.travelers.map(({ id }) => id)).toEqual(["3", "2", "1"]);
+  expect(answer.data.travelers.map(({ id }) => id)).toEqual(["3", "2", "1"]);
 });
 
 test("a contact shows what there is", () => {

@@ -46,7 +46,7 @@ async function openBundles({
 } = {}) {
   booking = await startOrderWithSeats(undefined, lastName);
   const service = getBookingApiService(() => booking);
-  const flightId = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+  const flightId = booking.orderDetails?.data.airBounds[0]?.flights?.[0]?.id ?? "";
   // The first addition of "Unheard" is to be the bundle.
   if (lastName !== "Unheard")
     await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {
@@ -74,7 +74,7 @@ const dialog = page.getByRole("dialog");
 
 /** "TRV-1 XBSS", without what has come along. */
 const bundles = async () =>
-  ((await refreshOrder(booking)).data?.services ?? [])
+  ((await refreshOrder(booking)).data.services ?? [])
     .filter(({ packServiceId }) => !packServiceId)
     .map((line) => `${line.travelerId} ${serviceCode(line)}`);
 

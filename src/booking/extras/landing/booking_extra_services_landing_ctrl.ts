@@ -135,7 +135,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   /** As far as it is there. */
   @computed get #offer(): LandingOffer | undefined {
     const { pageConfig, booking } = this;
-    const { servicesCatalogue: catalogue = {}, extraServiceConfig } = booking;
+    const { servicesCatalogue: catalogue = { data: {} }, extraServiceConfig } = booking;
     return pageConfig && { catalogue, config: extraServiceConfig?.data ?? {}, pageConfig };
   }
 
@@ -182,7 +182,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   @computed get hold(): TimeToThinkSelection | undefined {
     const isOffered = this.pageConfig?.timeToThink?.shouldDisplay && this.isTripSummaryEnabled;
     const { servicesCatalogue } = this.booking;
-    const offer = isOffered ? timeToThinkOffer(servicesCatalogue?.data?.services ?? []) : undefined;
+    const offer = isOffered ? timeToThinkOffer(servicesCatalogue?.data.services ?? []) : undefined;
     return offer ?? this.#earlierHold;
   }
 
@@ -208,14 +208,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       const config = await fetchExtraServicePageConfig(service, signal);
       if (!signal.aborted) this.pageConfig = config?.data ?? {};
     };
-    const loadCatalogue = async () => {
-      const catalogue = await fetchServicesCatalogue(service, this.#order, signal);
-      if (!catalogue?.data) throw new Error("get service catalogue response is not ok");
-      return catalogue;
-    };
     try {
       const [catalogue] = await Promise.all([
-        loadCatalogue(),
+        fetchServicesCatalogue(service, this.#order, signal),
         loadPageConfig(),
         loadExtraServiceConfig(booking, signal),
         booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
@@ -305,7 +300,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
 
   get #order(): OrderKey {
     const { createdOrder, orderDetails } = this.booking;
-    return createdOrder ?? { orderId: orderDetails?.data?.id, lastName: orderDetails?.data?.lastName };
+    return createdOrder ?? { orderId: orderDetails?.data.id, lastName: orderDetails?.data.lastName };
   }
 
   /** The code of the tiles' pages, in their order. */
@@ -383,7 +378,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     if (!pageConfig?.mealTeaser?.shouldDisplay || !this.#offersMeals) return;
     const { orderDetails, servicesCatalogue, extraServiceConfig } = booking;
     const config = extraServiceConfig?.data ?? {};
-    const menu = preOrderMenu(orderDetails?.data, servicesCatalogue?.data?.services ?? [], config);
+    const menu = preOrderMenu(orderDetails?.data, servicesCatalogue?.data.services ?? [], config);
     if (menu) this.leadOn(() => void this.#askAboutMeals(menu));
   }
 

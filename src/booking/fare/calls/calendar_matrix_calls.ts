@@ -3,7 +3,6 @@ import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { CalendarMatrixResponse } from "#/booking/fare/records/calendar_matrix";
 import type { FlightSearchCriteria } from "#/booking/model/entry_request";
 import type { CalendarDay } from "#/core/dates/calendar_days";
-import { withData } from "./flight_search_calls";
 
 /** The days around which a matrix is wanted. One way, there is no return. */
 export interface CalendarDatePair {
@@ -35,12 +34,12 @@ export function buildCalendarMatrixRequest(
   };
 }
 
-/** The prices of pairs of days. An answer without any counts as a failure. */
+/** The prices of pairs of days. */
 export async function fetchCalendarMatrix(
   service: BookingApiService,
   request: CalendarMatrixRequest,
   signal?: AbortSignal,
 ): Promise<CalendarMatrixResponse> {
   const call = { query: request, decoder: CalendarMatrixResponse, signal };
-  return withData((await service.call(EngineAddresses.calendarMatrix, call)).body);
+  return (await service.call(EngineAddresses.calendarMatrix, call)).body;
 }

@@ -25,7 +25,7 @@ export async function resolveDateStripFallback(
   search: FlightSearchCriteria,
   signal: AbortSignal,
 ): Promise<MatrixInstead | "nothing" | undefined> {
-  const isUnavailable = answer.data?.calendar.some(
+  const isUnavailable = answer.data.calendar.some(
     ({ departureDate, availabilityStatus }) => availabilityStatus && departureDate === selectedDate,
   );
   const hasNothingAround = warns(answer, NOTHING_AROUND);

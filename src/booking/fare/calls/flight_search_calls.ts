@@ -80,10 +80,5 @@ export async function searchBookingFlightCalendar(
     decoder: CalendarMatrixResponse,
     signal,
   } as const;
-  return withData((await service.call(EngineAddresses.flightCalendar, call)).body);
-}
-
-export function withData(answer: CalendarMatrixResponse): CalendarMatrixResponse {
-  if (!answer.data) throw new Error("Calender Response is empty");
-  return answer;
+  return (await service.call(EngineAddresses.flightCalendar, call)).body;
 }

@@ -34,7 +34,7 @@ export async function loadStripDays(
     const answer = await searchBookingFlightCalendar(service, request, signal);
     const merge = later ? appendLaterDates : prependEarlierDates;
     days = {
-      cells: merge(cells, answer.data?.calendar ?? [], limits),
+      cells: merge(cells, answer.data.calendar, limits),
       dictionaries: withCurrenciesOf(dictionaries, answer.dictionaries),
     };
     const instead = cells.length

@@ -38,8 +38,8 @@ export function differentAirports(
   const reached = selection?.details.destination?.airportCode;
   if (!left || !reached || left === reached) return undefined;
   return {
-    departure: airportLabel(left, previous?.dictionaries),
-    arrival: airportLabel(reached, selection?.dictionaries),
+    departure: airportLabel(left, previous.dictionaries),
+    arrival: airportLabel(reached, selection.dictionaries),
   };
 }
 

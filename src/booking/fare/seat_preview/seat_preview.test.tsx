@@ -12,7 +12,7 @@ beforeAll(() => setTranslations("app", { en_GB: texts }));
 
 const PREVIEW = "/booking_seat_map_preview_page";
 const { data, dictionaries } = exampleFlights();
-const segments = data?.airBoundGroups[2]?.boundDetails?.segments;
+const segments = data.airBoundGroups[2]?.boundDetails?.segments;
 const home = { name: "/home", load: async () => ({ default: () => null }) };
 
 async function preview(args: RouteArguments[typeof PREVIEW]): Promise<void> {

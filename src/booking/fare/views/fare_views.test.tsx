@@ -20,7 +20,7 @@ const livingIn = (timezoneId: string) => cdp().send("Emulation.setTimezoneOverri
 afterEach(() => livingIn(""));
 
 const { data, dictionaries } = exampleFlights();
-const [ordinary, discounted, mixed, , unpriced, overnight] = data?.airBoundGroups ?? [];
+const [ordinary, discounted, mixed, , unpriced, overnight] = data.airBoundGroups;
 
 test("days shown stay in place while others join them on either side", async () => {
   const strip = (first: number, last: number) => (

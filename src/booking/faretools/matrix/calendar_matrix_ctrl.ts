@@ -63,7 +63,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     this.pageConfig = config;
     if (matrixData) {
       const { data, dictionaries } = matrixData;
-      this.setCalendarMatrix({ cells: data?.calendar ?? [], dictionaries, dates: this.searchedDates });
+      this.setCalendarMatrix({ cells: data.calendar, dictionaries, dates: this.searchedDates });
     }
   }
 
@@ -185,7 +185,7 @@ export class CalendarMatrixCtrl extends BaseCtrl {
   async #fetchMatrix(dates: CalendarDatePair, signal: AbortSignal): Promise<CalendarMatrix> {
     const request = buildCalendarMatrixRequest(dates, this.flexibility, this.search);
     const { data, dictionaries } = await fetchCalendarMatrix(this.#service, request, signal);
-    return { dates, cells: data?.calendar ?? [], dictionaries };
+    return { dates, cells: data.calendar, dictionaries };
   }
 
   /** Only the latest call may change anything. `fetch` answers with what is to be done once everything is there. */

@@ -46,7 +46,7 @@ export class ContactFormState implements ContactFormData {
     const { countryNames } = booking.entryAirports;
     this.diallingCodes = new DiallingCodes(countries, tripCountryCodes(booking.cart), countryNames);
     const member = booking.entryRequest.lightLogin?.find(({ isPrimaryTraveler }) => isPrimaryTraveler);
-    const known = knownContacts(booking.cart?.data?.contacts, member?.contacts, this.diallingCodes.countryOf);
+    const known = knownContacts(booking.cart?.data.contacts, member?.contacts, this.diallingCodes.countryOf);
     this.phone = known.phone;
     this.email = known.email;
     this.emergency = known.emergency;

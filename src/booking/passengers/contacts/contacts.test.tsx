@@ -41,7 +41,7 @@ const countryOf = (code: string) => readBookingCountries().find(({ alpha2Code })
 const service = () => getBookingApiService(() => booking);
 
 /** What the airline itself has. */
-const storedContacts = async () => (await fetchBookingCart(service(), booking.cartId ?? "")).data?.contacts;
+const storedContacts = async () => (await fetchBookingCart(service(), booking.cartId ?? "")).data.contacts;
 
 /** As another device, or the airline, may have done it. */
 async function store(contacts: CartContacts): Promise<void> {
@@ -85,7 +85,7 @@ test("contacts are made once, changed later, and removed when people have emptie
   await saveContacts(booking, form);
   expect(await changes()).toEqual(["POST", "PATCH", "DELETE", "PATCH"]);
   expect((await storedContacts())?.emergencyContact).toBeUndefined();
-  expect(booking.cart?.data?.contacts).toEqual(await storedContacts());
+  expect(booking.cart?.data.contacts).toEqual(await storedContacts());
 });
 
 test("what no field can show survives every save", async () => {
@@ -149,7 +149,7 @@ test("an answer without contacts makes the app look for itself", async () => {
   enter(form);
   form.email = "unanswered@example.com";
   await saveContacts(booking, form);
-  expect(booking.cart?.data?.contacts).toEqual(await storedContacts());
+  expect(booking.cart?.data.contacts).toEqual(await storedContacts());
   await saveContacts(booking, form);
   expect(await changes()).toEqual(["POST", "PATCH"]);
 });

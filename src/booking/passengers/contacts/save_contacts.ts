@@ -20,13 +20,9 @@ export async function saveContacts(booking: BookingStateDataProvider, form: Cont
   const cartId = requireId(booking.cartId);
   const updateCartContacts = (contacts: CartContacts | undefined) => {
     const { cart } = booking;
-    if (cart?.data && booking.cartId === cartId) booking.cart = { ...cart, data: { ...cart.data, contacts } };
+    if (cart && booking.cartId === cartId) booking.cart = { ...cart, data: { ...cart.data, contacts } };
   };
-  const readAgain = async () => {
-    const { data } = await fetchBookingCart(service, cartId);
-    if (!data) throw new Error("The cart's answer is empty");
-    return data.contacts;
-  };
+  const readAgain = async () => (await fetchBookingCart(service, cartId)).data.contacts;
 
   if (unsure.has(booking)) updateCartContacts(await readAgain());
   const { data: cart = {} } = booking.cart ?? {};

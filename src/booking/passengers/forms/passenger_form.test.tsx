@@ -72,7 +72,7 @@ async function enterAda(): Promise<void> {
   await lastName.fill("Marsh");
 }
 
-const traveller = (place: number) => currentBookingState().cart?.data?.travelers?.[place];
+const traveller = (place: number) => currentBookingState().cart?.data.travelers?.[place];
 
 beforeAll(async () => {
   // Sheets leave this much free below.

@@ -44,11 +44,10 @@ export async function loadPassengersPage(
     fetchPassengerPageConfig(service, signal),
     readLists(),
     loadPaymentConfig(),
-    cart?.data ? undefined : loadCart(),
+    cart ? undefined : loadCart(),
     createdOrder && !orderDetails ? loadOrder() : undefined,
   ]);
   // Without the rules for the fields, nobody could enter a name.
   if (!config?.data) throw new Error("The configuration of the passenger page is empty");
-  if (!state.cart?.data) throw new Error("The cart's answer is empty");
   return { config: config.data, lists };
 }

@@ -41,7 +41,7 @@ export class PassengerDetailsFormCtrl {
   }
 
   @computed get passengers(): readonly PassengerFormValues[] {
-    return buildPassengerRecords(this.#lists, currentBookingState().cart?.data?.travelers);
+    return buildPassengerRecords(this.#lists, currentBookingState().cart?.data.travelers);
   }
 
   /** The member, and whom the member travels with. Nobody for guests. */

@@ -43,7 +43,7 @@ let booking: BookingStateDataProvider;
 /** The step of a booking in which everybody has a name, apart from the last ones. */
 async function openStep({ unnamed = 0, lastName = "Marsh" } = {}): Promise<void> {
   booking = await startBookingWithCart();
-  const travelers = booking.cart?.data?.travelers ?? [];
+  const travelers = booking.cart?.data.travelers ?? [];
   for (const [place, { id }] of travelers.slice(0, travelers.length - unnamed).entries())
     await saveTraveller(booking, place, { travellerId: id, firstName: "Ada", lastName });
   await startAt("/home", [...passengerStepRoutes, ...around.map(blank)]);
@@ -116,11 +116,11 @@ test("however often people tap and press back, there is one order; another try t
   await button("Go to extras").click();
   await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
   const { data } = await readOrder();
-  expect(data?.contacts?.mainContact).toMatchObject({
+  expect(data.contacts?.mainContact).toMatchObject({
     phone: { countryPhoneExtension: "44", number: "7700900124" },
     email: { address: "ada@example.com" },
   });
-  expect(data?.bookingOptions?.newsletterSubscription).toBe(true);
+  expect(data.bookingOptions?.newsletterSubscription).toBe(true);
   await expect(readOrder(first)).rejects.toMatchObject({ code: "700120" });
 });
 
@@ -139,7 +139,7 @@ test.each([
     const { createdOrder: first } = booking;
     await button("Go to extras").click();
     await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
-    expect((await readOrder()).data?.id).toBe(booking.createdOrder?.orderId);
+    expect((await readOrder()).data.id).toBe(booking.createdOrder?.orderId);
     if (first) await expect(readOrder(first)).rejects.toMatchObject({ code: "700120" });
   },
 );

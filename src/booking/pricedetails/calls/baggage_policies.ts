@@ -14,15 +14,17 @@ export function loadBaggagePolicies(
   const service = getBookingApiService(() => booking);
   return isOrder(shown)
     ? latestAnswer(booking.orderBaggagePolicies, shown.orderKey.orderId ?? "", async () =>
-        present(await fetchOrderBaggagePolicies(service, shown.orderKey, signal)),
+        withAllowances(await fetchOrderBaggagePolicies(service, shown.orderKey, signal)),
       )
     : latestAnswer(booking.cartBaggagePolicies, shown.cartKey, async () =>
-        present(await fetchCartBaggagePolicies(service, shown.cartId, signal)),
+        withAllowances(await fetchCartBaggagePolicies(service, shown.cartId, signal)),
       );
 }
 
-/** An empty answer isn't kept, so that people can try again. */
-function present(answer: BaggagePolicyResponse | undefined): BaggagePolicyResponse {
-  if (!answer?.data) throw new Error("Baggage policies is null");
+/** Everybody may take something along. An answer without any allowance isn't kept, so that people can try again. */
+function withAllowances(answer: BaggagePolicyResponse): BaggagePolicyResponse {
+  const { freeCarryOnAllowance, freeCheckedBaggageAllowance } = answer.data;
+  if (!freeCarryOnAllowance.length && !freeCheckedBaggageAllowance.length)
+    throw new Error("There are no allowances");
   return answer;
 }

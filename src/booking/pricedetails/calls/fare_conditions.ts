@@ -39,24 +39,18 @@ export function getRawFareConditions(
   const choice = { categories, travelerIds: representativeTravelerIds(shown.travelers) };
   const name = categories.join(",");
   return isOrder(shown)
-    ? latestAnswer(answersFor(booking.orderRawFareConditions, shown.orderKey.orderId), name, async () =>
-        withData(await fetchOrderRawFareConditions(service, shown.orderKey, choice, signal)),
+    ? latestAnswer(answersFor(booking.orderRawFareConditions, shown.orderKey.orderId), name, () =>
+        fetchOrderRawFareConditions(service, shown.orderKey, choice, signal),
       )
-    : latestAnswer(answersFor(booking.cartRawFareConditions, shown.cartKey), name, async () =>
-        withData(await fetchCartRawFareConditions(service, shown.cartId, choice, signal)),
+    : latestAnswer(answersFor(booking.cartRawFareConditions, shown.cartKey), name, () =>
+        fetchCartRawFareConditions(service, shown.cartId, choice, signal),
       );
 }
 
-// An empty answer isn't kept, so that people can try again.
-
-function withCategories(answer: FareConditionsResponse | undefined): FareConditionsResponse {
-  if (!answer || !distinctFareConditionCategories(answer.data?.items).length)
+/** An answer without any isn't kept, so that people can try again. */
+function withCategories(answer: FareConditionsResponse): FareConditionsResponse {
+  if (!distinctFareConditionCategories(answer.data.items).length)
     throw new Error("There are no fare conditions");
-  return answer;
-}
-
-function withData(answer: RawFareConditionsResponse | undefined): RawFareConditionsResponse {
-  if (!answer?.data) throw new Error("There are no fare rules");
   return answer;
 }
 

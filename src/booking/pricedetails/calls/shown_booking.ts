@@ -52,12 +52,12 @@ async function readShownBooking(booking: BookingStateDataProvider): Promise<Show
   ]);
   // People may have gone back and chosen other flights since they made the order. It then waits to be replaced.
   const order = currentOrder(booking);
-  if (createdOrder && order?.data) {
+  if (createdOrder && order) {
     const { travelers = [], airBounds } = order.data;
     return { order, orderKey: createdOrder, travelers, bounds: airBounds };
   }
   const { cart, cartKey } = booking;
-  if (!cartId || !cart?.data) throw new Error("get cart details response is empty");
+  if (!cartId || !cart) throw new Error("There is no cart to tell about");
   const { travelers = [] } = cart.data;
   return { cart, cartId, cartKey, travelers, bounds: cartBounds(cart.data) };
 }

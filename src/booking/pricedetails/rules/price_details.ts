@@ -34,8 +34,8 @@ export interface PriceDetails {
 }
 
 export function buildCartPriceDetails({ data, dictionaries }: CartResponse): PriceDetails {
-  const travelers = data?.travelers ?? [];
-  const unitPrices = data?.airOffers?.[0]?.offerItems?.[0]?.prices?.unitPrices ?? [];
+  const travelers = data.travelers ?? [];
+  const unitPrices = data.airOffers?.[0]?.offerItems?.[0]?.prices?.unitPrices ?? [];
   return {
     travelers,
     typePrices: typePricesOf(
@@ -61,8 +61,8 @@ export function buildOrderPriceDetails(
   { data, dictionaries }: OrderDetailsResponse,
   { serviceConfig, insuranceOffer, insuranceCommission }: OrderSurroundings,
 ): PriceDetails {
-  const travelers = data?.travelers ?? [];
-  const unitPrices = data?.prices?.unitPrice ?? [];
+  const travelers = data.travelers ?? [];
+  const unitPrices = data.prices?.unitPrice ?? [];
   return {
     travelers,
     typePrices: typePricesOf(
@@ -70,12 +70,9 @@ export function buildOrderPriceDetails(
       travelers,
     ),
     dictionaries,
-    serviceLines: groupServiceLinesByCategory(
-      data ? orderServiceLines(data, insuranceOffer) : [],
-      serviceConfig,
-    ),
+    serviceLines: groupServiceLinesByCategory(orderServiceLines(data, insuranceOffer), serviceConfig),
     serviceConfig,
-    flightIds: (data?.airBounds ?? []).flatMap(({ flights = [] }) => flights.map(({ id = "" }) => id)),
+    flightIds: data.airBounds.flatMap(({ flights = [] }) => flights.map(({ id = "" }) => id)),
     insuranceCommission,
   };
 }

@@ -12,6 +12,7 @@ import {
   policyDetailText,
 } from "#/booking/pricedetails/rules/baggage_texts";
 import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_names";
+import { lacksItems } from "#/core/records";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -31,7 +32,7 @@ export const BaggagePolicyView = observer(function BaggagePolicyView() {
 });
 
 const BaggageList = observer(function BaggageList(shown: ShownBaggage) {
-  const bounds = shown.policies.data?.air?.bounds ?? [];
+  const bounds = shown.policies.data.air?.bounds ?? [];
   const isFirstPicture = useFirstPicture(shown);
   // One traveller fills the screen.
   const travelers = isFirstPicture ? shown.travelers.slice(0, 1) : shown.travelers;
@@ -122,8 +123,8 @@ const BaggageFlightBlock = observer(function BaggageFlightBlock({
   const { policies, places } = shown;
   const flight = findDictionaryFlight(policies, flightId);
   const isTrain = flight?.flightDesignator?.operating?.airlineCode === RAIL_OPERATOR;
-  const { freeCheckedBaggageAllowance = [], freeCarryOnAllowance = [] } = policies.data ?? {};
-  const common = { airlines: policies.dictionaries?.airline };
+  const { freeCheckedBaggageAllowance, freeCarryOnAllowance } = policies.data;
+  const common = { flightId, travelerId, airlines: policies.dictionaries?.airline };
   return (
     <div className={styles.flight}>
       <p className={styles.leg}>
@@ -131,14 +132,14 @@ const BaggageFlightBlock = observer(function BaggageFlightBlock({
       </p>
       <BaggageAllowanceBlock
         {...common}
-        allowance={findBaggageAllowance(freeCheckedBaggageAllowance, flightId, travelerId)}
+        allowances={freeCheckedBaggageAllowance}
         icon="suitcase-outline"
         kind={isTrain ? "bags" : "checked"}
       />
       {!isTrain && (
         <BaggageAllowanceBlock
           {...common}
-          allowance={findBaggageAllowance(freeCarryOnAllowance, flightId, travelerId)}
+          allowances={freeCarryOnAllowance}
           icon="suitcase-rolling-outline"
           kind="carry_on"
         />
@@ -147,15 +148,18 @@ const BaggageFlightBlock = observer(function BaggageFlightBlock({
   );
 });
 
-interface AllowanceProps {
-  allowance: BaggageAllowance | undefined;
+interface AllowanceProps extends Omit<FlightProps, "shown"> {
+  allowances: readonly BaggageAllowance[];
   icon: string;
   kind: "checked" | "carry_on" | "bags";
   airlines: Readonly<Record<string, string>> | undefined;
 }
 
 const BaggageAllowanceBlock = observer(function BaggageAllowanceBlock(block: AllowanceProps) {
-  const { allowance, icon, kind, airlines } = block;
+  const { allowances, flightId, travelerId, icon, kind, airlines } = block;
+  const allowance = findBaggageAllowance(allowances, flightId, travelerId);
+  // Nobody reads that they may take nothing only because their allowance can't be read.
+  if (!allowance && lacksItems(allowances)) return null;
   const { details, airlineCode } = allowance ?? {};
   const included = includedBaggageText(details);
   const limits = new Set(

@@ -22,7 +22,7 @@ interface Props {
 /** What holds in one category, for each type of traveller and each flight. */
 export const FormattedConditionsView = observer(function FormattedConditionsView({ category, shown }: Props) {
   const { conditions } = shown;
-  const items = (conditions.data?.items ?? []).filter((item) => item.category === category);
+  const items = (conditions.data.items ?? []).filter((item) => item.category === category);
   // One flight fills the screen.
   const most = useFirstPicture(category) ? 1 : undefined;
   return conditionsByType(items, conditions.dictionaries)

@@ -41,7 +41,7 @@ interface RulesProps {
 
 const RulesByType = observer(function RulesByType({ rules, group, shown }: RulesProps) {
   const { data, dictionaries } = rules;
-  const items = (data?.items ?? []).filter(({ category = "" }) => group.includes(category));
+  const items = (data.items ?? []).filter(({ category = "" }) => group.includes(category));
   return conditionsByType(items, dictionaries).map((ofType) => (
     <section key={ofType.type} className={styles.rules}>
       <h3>{passengerTypeText(ofType.type)}</h3>

@@ -14,7 +14,7 @@ export interface BookingFlightTab {
 }
 
 export const buildFlightTabs = (order: OrderDetailsResponse | undefined): BookingFlightTab[] =>
-  (order?.data?.airBounds ?? [])
+  (order?.data.airBounds ?? [])
     .flatMap(({ flights }) => flights ?? [])
     .map(({ id = "", bookingClass }) => {
       const flight = findDictionaryFlight({ dictionaries: order?.dictionaries }, id);

@@ -42,7 +42,7 @@ export class BookingMealOrderCtrl extends MealPageCtrl {
       category: args.category,
       otherwise: pageConfig
         ? configuredMealQuota(pageConfig)
-        : booking.extraServiceConfig?.data?.categoryGroups?.MEALS?.combinedQuotaLimit,
+        : booking.extraServiceConfig?.data.categoryGroups?.MEALS?.combinedQuotaLimit,
     });
   }
 

@@ -60,7 +60,7 @@ async function open(category: Category) {
 }
 
 /** On the way out. */
-const wayOut = () => booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+const wayOut = () => booking.orderDetails?.data.airBounds[0]?.flights?.[0]?.id ?? "";
 const service = () => getBookingApiService(() => booking);
 
 /** Makes the order hold something for Ben on the way out before the page opens. */
@@ -74,7 +74,7 @@ async function add(...codes: readonly string[]) {
 
 /** What Ben and the others have: "VGML EYPA" */
 const held = async () =>
-  ((await refreshOrder(booking)).data?.services ?? [])
+  ((await refreshOrder(booking)).data.services ?? [])
     .map(({ type }) => type)
     .sort()
     .join(" ");

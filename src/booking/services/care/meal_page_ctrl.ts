@@ -81,6 +81,6 @@ export abstract class MealPageCtrl extends CareCtrl {
   }
 
   #configured(line: OrderService) {
-    return this.booking.extraServiceConfig?.data?.services?.[serviceCode(line)];
+    return this.booking.extraServiceConfig?.data.services?.[serviceCode(line)];
   }
 }

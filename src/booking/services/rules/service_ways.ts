@@ -55,7 +55,7 @@ export interface ServiceOffer {
 /** Where people can choose which services, and what they have there by now. */
 export function buildServiceWays(offer: ServiceOffer): ServiceWay[] {
   const { order, services, per, fits = isForExactly } = offer;
-  const directions = (order?.data?.airBounds ?? []).map((bound) => ({
+  const directions = (order?.data.airBounds ?? []).map((bound) => ({
     flightIds: (bound.flights ?? []).map(({ id = "" }) => id),
     origin: bound.originLocationCode,
     destination: bound.destinationLocationCode,

@@ -6,7 +6,7 @@ export function withoutLines(
   order: OrderDetailsResponse | undefined,
   ids: readonly string[],
 ): OrderDetailsResponse | undefined {
-  if (!order?.data) return order;
+  if (!order) return order;
   const { services = [], seats = [] } = order.data;
   const gone = new Set(ids);
   for (const bundle of services) {

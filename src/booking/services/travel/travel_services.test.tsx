@@ -76,7 +76,7 @@ const describeLine = ({ travelerId, type, parameters, flightIds, price }: OrderS
     .join(" ");
 
 const held = async () =>
-  ((await refreshOrder(booking)).data?.services ?? [])
+  ((await refreshOrder(booking)).data.services ?? [])
     .filter(({ packServiceId }) => !packServiceId)
     .map(describeLine)
     .sort();
@@ -97,7 +97,7 @@ async function add(...services: readonly [serviceId: string, travelerId: string,
 }
 
 const flights = () =>
-  (booking.orderDetails?.data?.airBounds ?? []).flatMap((bound) =>
+  (booking.orderDetails?.data.airBounds ?? []).flatMap((bound) =>
     (bound.flights ?? []).map(({ id = "" }) => id),
   );
 

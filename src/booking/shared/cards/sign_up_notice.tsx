@@ -14,7 +14,7 @@ interface Props {
 /** Tells people what has become of the newsletter and the membership that they asked for with their booking. */
 export const SignUpNotice = observer(function SignUpNotice({ booking, onGone }: Props) {
   const { newsletterSubscription, quickSignupOptIn, orderDetails } = booking;
-  const isSubscribed = orderDetails?.data?.bookingOptions?.newsletterSubscription ?? false;
+  const isSubscribed = orderDetails?.data.bookingOptions?.newsletterSubscription ?? false;
   const close = (
     <TapArea label={translate("alert_close_label")} onTap={onGone}>
       <AppSvgIcon name="close_icon_bold" size={12} />

@@ -14,7 +14,7 @@ export interface FlightDetailsData {
 export function buildFlightDetailsData(booking: PricedBooking): FlightDetailsData {
   const order = currentOrder(booking);
   return order
-    ? { bounds: order.data?.airBounds ?? [], dictionaries: order.dictionaries }
+    ? { bounds: order.data.airBounds, dictionaries: order.dictionaries }
     : { bounds: cartBounds(booking.cart?.data), dictionaries: booking.cart?.dictionaries };
 }
 

@@ -34,7 +34,7 @@ test("people read where they fly and what each of them pays, on a small phone wi
 });
 
 test("of three bounds the first and the last are told, with the days that a flight takes", async () => {
-  const item = booking.cart?.data?.airOffers?.[0]?.offerItems?.[0];
+  const item = booking.cart?.data.airOffers?.[0]?.offerItems?.[0];
   const [out = {}, back = {}] = item?.air?.bounds ?? [];
   const late = { ...back, flights: back.flights?.map((flight) => ({ ...flight, arrivalDaysDifference: 1 })) };
   const between = { ...out, originLocationCode: "HND" };

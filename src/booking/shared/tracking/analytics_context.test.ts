@@ -68,7 +68,7 @@ test("an order tells its flights and everything in the basket", async () => {
     dictionaries: { ...details.dictionaries, currency: { GBP: { decimalPlaces: 2 } } },
     data: {
       ...details.data,
-      airBounds: details.data?.airBounds ?? [],
+      airBounds: details.data.airBounds,
       specialServiceRequests: [],
       services: [service2("XBAG", 1000), service2("C0AA", 2050), service2("TIME", 99)],
     },

@@ -19,9 +19,8 @@ import { formatTravelGroup, searchFacts } from "./searched_flight_info";
 export function buildBookedFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
   const { cart, entryRequest } = state;
   const order = currentOrder(state);
-  const source = order ?? cart ?? {};
-  const bounds = order ? (order.data?.airBounds ?? []) : cartBounds(cart?.data);
-  const travelers = source.data?.travelers ?? [];
+  const bounds = order ? order.data.airBounds : cartBounds(cart?.data);
+  const { travelers = [] } = (order ?? cart)?.data ?? {};
   const price = order ? orderPrice(order.data) : cartPrice(cart?.data);
   return {
     ...(bounds.length > 0 && boundFacts(bounds, state)),
@@ -35,7 +34,7 @@ export function buildBookedFlightInfo(state: BookingStateDataProvider): Analytic
 
 function orderFacts({ orderDetails, paymentResult }: BookingStateDataProvider): AnalyticsFlightInfo {
   return {
-    passengerNameReference: orderDetails?.data?.id,
+    passengerNameReference: orderDetails?.data.id,
     flightVoucherCode: paymentResult?.voucherCodes?.join(","),
     transactionID: paymentResult?.ppId,
   };

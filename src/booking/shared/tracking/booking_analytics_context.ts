@@ -29,7 +29,7 @@ export function buildBookingAnalyticsContext(state: BookingStateDataProvider): B
 
 /** The order knows most, then the cart, then the search. */
 function buildBookingAnalyticsFlightInfo(state: BookingStateDataProvider): AnalyticsFlightInfo {
-  const isPriced = currentOrder(state) || state.cart?.data?.airOffers?.length;
+  const isPriced = currentOrder(state) || state.cart?.data.airOffers?.length;
   return isPriced ? buildBookedFlightInfo(state) : buildEntryAnalyticsFlightInfo(state.entryRequest);
 }
 

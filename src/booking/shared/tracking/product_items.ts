@@ -52,7 +52,7 @@ const paidPrice = (price: PriceBreakdown | undefined) =>
 
 function flightLines({ selectedAirBounds, entryRequest }: BookingStateDataProvider): XdmProductListItem[] {
   return [...selectedAirBounds.values()].map((chosen: ChosenFare) => {
-    const { origin, destination } = chosen?.details ?? {};
+    const { origin, destination } = chosen.details ?? {};
     const airports = [origin?.airportCode, destination?.airportCode];
     return flightLine(chosen, airports, entryRequest.search.travelers?.length ?? 0);
   });
@@ -77,7 +77,7 @@ export function flightLine(
 /** Seats count at their full price. */
 export function seatLines(state: BookingStateDataProvider): XdmProductListItem[] {
   const order = currentOrder(state);
-  const seats = order?.data?.seats ?? [];
+  const seats = order?.data.seats ?? [];
   if (!seats.length) return [];
   const prices = seats.map((seat) => seat.prices?.totalPrice?.original);
   const line = {
@@ -92,7 +92,7 @@ export function seatLines(state: BookingStateDataProvider): XdmProductListItem[]
 
 export function insuranceLines(state: BookingStateDataProvider): XdmProductListItem[] {
   const order = currentOrder(state);
-  const [insurance] = order?.data?.insurances ?? [];
+  const [insurance] = order?.data.insurances ?? [];
   if (!insurance) return [];
   const price = paidPrice(insurance.prices?.totalPrice);
   const { currencyCode, amount } = price ?? {};
@@ -107,7 +107,7 @@ export function serviceLines(
 ): XdmProductListItem[] {
   const order = currentOrder(state);
   const { services: items, categories } = state.extraServiceConfig?.data ?? {};
-  const services = order?.data?.services?.filter(isTold) ?? [];
+  const services = order?.data.services?.filter(isTold) ?? [];
   const codeOf = (service: OrderService) => normaliseServiceCode(serviceCode(service));
   const firsts = new Map<string, OrderService>();
   for (const service of services) {

@@ -15,6 +15,6 @@ export class TripSummaryPassengerContactCtrl extends BaseCtrl {
   }
 
   @computed get contacts(): readonly ContactLines[] {
-    return describeOrderContacts(this.#booking.orderDetails?.data?.contacts);
+    return describeOrderContacts(this.#booking.orderDetails?.data.contacts);
   }
 }

@@ -4,10 +4,11 @@ import type { DisplayCurrency } from "#/booking/model/payment_choices";
 
 /** The currencies in which an order can be paid beside its own, by their codes. One without a rate can't be paid in. */
 export function paymentCurrencies(
-  { data, dictionaries }: McpOffersResponse,
+  answer: McpOffersResponse | undefined,
   orderCurrency: string | undefined,
   orderDictionaries: BookingDictionaries | undefined,
 ): readonly DisplayCurrency[] {
+  const { data, dictionaries } = answer ?? {};
   return (data?.offers ?? [])
     .flatMap(({ currencyCode, conversionRate: rate }) => {
       if (!currencyCode || !rate || currencyCode === orderCurrency) return [];

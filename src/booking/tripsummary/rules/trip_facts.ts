@@ -31,7 +31,7 @@ export function countExtraServiceCategories(
     .filter(({ packServiceId }) => packServiceId === undefined)
     .map((line) => {
       const code = serviceCode(line);
-      return code === "TIME" ? code : config?.data?.services?.[normaliseServiceCode(code)]?.category;
+      return code === "TIME" ? code : config?.data.services?.[normaliseServiceCode(code)]?.category;
     });
   return new Set(kinds.filter(Boolean)).size + Number(seats.length > 0);
 }

@@ -60,7 +60,7 @@ interface Way {
 }
 
 const boundWays = ({ order }: BundleOffer): Way[] =>
-  (order?.data?.airBounds ?? []).map(({ originLocationCode, destinationLocationCode, flights = [] }) => ({
+  (order?.data.airBounds ?? []).map(({ originLocationCode, destinationLocationCode, flights = [] }) => ({
     routeLabel: `${originLocationCode ?? ""} - ${destinationLocationCode ?? ""}`,
     flightIds: flights.map(({ id = "" }) => id),
   }));
@@ -81,7 +81,7 @@ function cardFor({ routeLabel, flightIds }: Way, offer: BundleOffer): BundleCard
     routeLabel,
     serviceIds: services.flatMap(({ id }) => id ?? []),
     discountPercent: percentSaved(services[0]?.prices?.totalPrices?.[0]),
-    rows: (offer.order?.data?.travelers ?? [])
+    rows: (offer.order?.data.travelers ?? [])
       .filter(({ id }) => id !== undefined && buyers.has(id))
       .map((traveller) => rowFor(traveller, flightIds, services, offer))
       .sort((one, other) => compareTypes(one.passengerTypeCode, other.passengerTypeCode)),
@@ -103,7 +103,7 @@ function rowFor(
   { code, order, excludedPaxIds }: BundleOffer,
 ): BundlePassengerRow {
   const { id: travelerId = "", passengerTypeCode } = traveller;
-  const own = (order?.data?.services ?? []).filter((line) => line.travelerId === travelerId);
+  const own = (order?.data.services ?? []).filter((line) => line.travelerId === travelerId);
   const held = own.filter(
     (line) => serviceCode(line) === code && line.flightIds?.some((id) => flightIds.includes(id)),
   );

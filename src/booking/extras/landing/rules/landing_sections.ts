@@ -101,7 +101,7 @@ export const pricesAhead = ({ config }: LandingOffer): TilePrices =>
 /** They take a while with a long catalogue, and no extra that people add changes them. */
 export function tilePrices(offer: LandingOffer, ways: readonly Way[]): TilePrices {
   const { catalogue, config } = offer;
-  const { services = [], seatFamilies } = catalogue.data ?? {};
+  const { services = [], seatFamilies } = catalogue.data;
   const onSale = servicesByCode(services);
   const prices = new Map<string, ServicePrice>();
   for (const [code, { category = "" }] of Object.entries(config.services ?? {})) {
@@ -163,7 +163,7 @@ function buildCard(
     selectedCount: held.count,
     hasSelection: held.count > 0,
     isRemovable:
-      removableLineIds(order.data ?? {}, held.lines).length > 0 &&
+      removableLineIds(order.data, held.lines).length > 0 &&
       !(codes.at(-1) === "LOUG" && hasBundleWithLounge(facts)),
   };
 }

@@ -66,7 +66,7 @@ interface Held {
 /** The extras of an order, in the order of their tiles. What came with a bundle is told as the bundle. */
 export function buildExtraSummary(facts: Facts): ExtraSummaryCategory[] {
   const { order, config, insurance } = facts;
-  const { services = [], insurances = [] } = order.data ?? {};
+  const { services = [], insurances = [] } = order.data;
   const groups = new Map<string, OrderService[]>();
   for (const line of services) {
     const code = normaliseServiceCode(serviceCode(line));
@@ -89,7 +89,7 @@ export function buildExtraSummary(facts: Facts): ExtraSummaryCategory[] {
 }
 
 function seatCategory(facts: Facts): ExtraSummaryCategory[] {
-  const { seats = [] } = facts.order.data ?? {};
+  const { seats = [] } = facts.order.data;
   if (!seats.length) return [];
   const held = seats.flatMap(({ flightId = "", seatSelections = [] }) =>
     seatSelections.map(({ travelerId, seatNumber }) => ({
@@ -148,7 +148,7 @@ function categoryOf(
 
 /** Only those who have something. */
 function passengersWith(held: readonly Held[], category: string, { order }: Facts): ExtraSummaryPassenger[] {
-  const travelers: BookingOrder["travelers"] = order.data?.travelers ?? [];
+  const travelers: BookingOrder["travelers"] = order.data.travelers ?? [];
   return travelers.flatMap((traveller, colourIndex) => {
     const { id: travelerId = "" } = traveller;
     const own = held.filter((entry) => entry.travelerId === travelerId);

@@ -20,10 +20,9 @@ export async function saveTraveller(
   const { travellerId = "", savedTravellerIndex } = passenger;
   const { cartId = "" } = state;
   const service = getBookingApiService(() => state);
-  const stored = state.cart?.data?.travelers?.find(({ id }) => id === travellerId);
+  const stored = state.cart?.data.travelers?.find(({ id }) => id === travellerId);
   const request = buildPassengerRequest(passenger, stored);
   const answer = await updateBookingTraveler(service, cartId, request, travellerId);
-  if (!answer.data) throw new Error("update traveler response is empty");
   if (state.cartId !== cartId) return;
   if (savedTravellerIndex === undefined) state.savedTravellerChoices.delete(place);
   else state.savedTravellerChoices.set(place, savedTravellerIndex);

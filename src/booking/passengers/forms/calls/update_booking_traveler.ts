@@ -2,17 +2,18 @@ import * as v from "valibot";
 import type { BookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { EngineAddresses } from "#/booking/engine/engine_addresses";
+import { answerData } from "#/booking/model/answer_data";
 import { BookingTraveler } from "#/booking/model/traveler";
 import type { BookingPassengerRequest } from "#/booking/passengers/forms/records/passenger_request";
 import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
-import { optional, optionalList } from "#/core/records";
+import { optionalList } from "#/core/records";
 import { BookingApiError } from "#/travel/failures/engine_error";
 
 export const TravelerUpdateResponse = v.object({
   errors: optionalList(BookingApiError),
   warnings: optionalList(BookingApiError),
-  data: optional(BookingTraveler),
+  data: answerData(BookingTraveler),
 });
 
 export interface TravelerUpdateResponse extends v.InferOutput<typeof TravelerUpdateResponse> {
@@ -45,7 +46,7 @@ export const isBlockingTravelerWarning = ({ code }: BookingApiError): boolean =>
 /** Puts what the engine has answered into the cart of the booking. */
 export function replaceCartTraveller(state: BookingStateDataProvider, updated: BookingTraveler): void {
   const { cart } = state;
-  if (!cart?.data) return;
+  if (!cart) return;
   const travelers = (cart.data.travelers ?? []).map((traveler) =>
     traveler.id === updated.id ? updated : traveler,
   );

@@ -14,7 +14,7 @@ import {
 
 /** Six months after the last flight. Passports have to be valid longer. */
 export function computePassportValidityDate(cart: CartResponse | undefined): CalendarDay | undefined {
-  const flight = cart?.data?.airOffers?.[0]?.offerItems?.[0]?.air?.bounds?.at(-1)?.flights?.at(-1);
+  const flight = cart?.data.airOffers?.[0]?.offerItems?.[0]?.air?.bounds?.at(-1)?.flights?.at(-1);
   const departure = flight?.id && cart?.dictionaries?.flight?.[flight.id]?.departure?.dateTime;
   const day = readCalendarDay(departure);
   if (!day) return undefined;

@@ -11,7 +11,7 @@ import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 /** What the airline learns of a cart when people come to the passenger step. */
 export function cartToAbandon(state: BookingStateDataProvider): AbandonCartData {
   const { cart } = state;
-  const travelers = cart?.data?.travelers ?? [];
+  const travelers = cart?.data.travelers ?? [];
   const bounds = cartBounds(cart?.data);
   const [first, second] = bounds;
   const flightOf = ({ id = "" }: { id?: string | undefined } = {}) => findDictionaryFlight(cart ?? {}, id);

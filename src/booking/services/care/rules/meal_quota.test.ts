@@ -11,6 +11,7 @@ import {
 } from "./meal_quota";
 
 const catalogue = parseRecord(ServiceCatalogueResponse, {
+  data: {},
   dictionaries: {
     serviceCatalogue: {
       A: {

@@ -24,13 +24,13 @@ interface Props {
 export const BaggagePassengerCard = observer(function BaggagePassengerCard(card: Props) {
   const { passenger, number, policies } = card;
   const { key, name, offered, travelerId } = passenger;
-  const checked = checkedBaggageText(policies, passenger);
+  const [checked, carryOn] = [checkedBaggageText, carryOnText].map((textOf) => textOf(policies, passenger));
   const percent = offered.map((service) => percentSaved(priceFor(service, travelerId))).find(Boolean) ?? 0;
   return (
     <FoldingServiceCard panelKey={`baggage ${key}`} title={`${number}. ${name}`} discount={{ percent }}>
       <div className={styles.free}>
         {checked && <p>{translate("checked_baggage_details", { value: checked })}</p>}
-        <p>{translate("carry_on_bag_details", { value: carryOnText(policies, passenger) })}</p>
+        {carryOn && <p>{translate("carry_on_bag_details", { value: carryOn })}</p>}
       </div>
       <BaggageWeightStepper passenger={passenger} />
     </FoldingServiceCard>

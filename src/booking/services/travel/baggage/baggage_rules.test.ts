@@ -3,7 +3,7 @@ import { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { parseRecord } from "#/core/http/decoding";
 import { setTranslations } from "#/toolkit/translations";
-import { carryOnText, checkedBaggageText } from "./free_baggage";
+import { carryOnKilograms, carryOnText, checkedBaggageText } from "./free_baggage";
 import { isSameBaggage, weightSteps } from "./weights";
 
 const baggage = (minVal: number | undefined, maxVal: number | undefined): CatalogueService =>
@@ -125,4 +125,14 @@ test.each([
   [[limit("weight", "pound", "15")], "not included"],
 ])("carry-on limits %# read %s", (policyDetails, text) => {
   expect(carryOnText(allowance({ baggageCharacteristics: [{ policyDetails }] }), ada)).toBe(text);
+});
+
+test("an allowance that can't be read isn't none", () => {
+  const [unreadable, nobodys] = [allowance({ quantity: "two" }), allowance({})].map((policies) => [
+    checkedBaggageText(policies, { ...ada, travelerId: "Ben" }),
+    carryOnText(policies, { ...ada, travelerId: "Ben" }),
+    carryOnKilograms(policies, "B"),
+  ]);
+  expect(unreadable).toEqual([undefined, undefined, undefined]);
+  expect(nobodys).toEqual([undefined, "not included", "0"]);
 });

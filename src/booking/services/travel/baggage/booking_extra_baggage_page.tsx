@@ -45,14 +45,12 @@ const Direction = observer(function Direction() {
   const { policies } = page;
   if (!way || !policies) return null;
   if (!way.passengers.length) return <UnavailableServiceNotice page={page} />;
+  const free = carryOnKilograms(policies, way.flightIds[0]);
   return (
     <>
-      <NoticeBox
-        type={NoticeType.info}
-        message={translate("booking_default_baggage", {
-          value: carryOnKilograms(policies, way.flightIds[0]),
-        })}
-      />
+      {free !== undefined && (
+        <NoticeBox type={NoticeType.info} message={translate("booking_default_baggage", { value: free })} />
+      )}
       <ClearBaggage way={way} />
       {way.passengers.slice(0, isFirstPicture ? 2 : undefined).map((passenger, place) => (
         <BaggagePassengerCard

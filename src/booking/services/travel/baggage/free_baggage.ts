@@ -1,6 +1,7 @@
 import type { BaggageAllowance, BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import { baggageQuantityText, findBaggageAllowance } from "#/booking/pricedetails/rules/baggage_texts";
 import type { ServicePassenger } from "#/booking/services/rules/service_ways";
+import { lacksItems } from "#/core/records";
 import { translate } from "#/toolkit/translations";
 
 type Limits = readonly {
@@ -15,11 +16,14 @@ const firstLimits = (allowance: BaggageAllowance | undefined): Limits =>
 const limitIn = (limits: Limits, type: string, unit: string): string | undefined =>
   limits.find((limit) => limit.type === type && limit.unit === unit)?.value;
 
+// Nothing is said of those whose allowance can't be read.
+
 /** How many kilograms people may take into the cabin of a flight. */
-export function carryOnKilograms({ data }: BaggagePolicyResponse, flightId = ""): string {
-  const allowance = data?.freeCarryOnAllowance.find(
+export function carryOnKilograms({ data }: BaggagePolicyResponse, flightId = ""): string | undefined {
+  const allowance = data.freeCarryOnAllowance.find(
     ({ flightIds, details }) => details?.baggageCharacteristics && flightIds.includes(flightId),
   );
+  if (!allowance && lacksItems(data.freeCarryOnAllowance)) return undefined;
   return limitIn(firstLimits(allowance), "weight", "kilogram") ?? "0";
 }
 
@@ -28,7 +32,7 @@ export function checkedBaggageText(
   { data }: BaggagePolicyResponse,
   { flightIds, travelerId }: Pick<ServicePassenger, "flightIds" | "travelerId">,
 ): string | undefined {
-  const allowances = data?.freeCheckedBaggageAllowance ?? [];
+  const allowances = data.freeCheckedBaggageAllowance;
   const details = findBaggageAllowance(allowances, flightIds[0] ?? "", travelerId)?.details;
   if (details?.quantity === undefined) return undefined;
   return baggageQuantityText(details) ?? translate("not_included_in_fare");
@@ -38,10 +42,11 @@ export function checkedBaggageText(
 export function carryOnText(
   { data }: BaggagePolicyResponse,
   { travelerId }: Pick<ServicePassenger, "travelerId">,
-): string {
-  const limits = firstLimits(
-    data?.freeCarryOnAllowance.find(({ travelerIds }) => travelerIds.includes(travelerId)),
-  );
+): string | undefined {
+  const allowances = data.freeCarryOnAllowance;
+  const allowance = allowances.find(({ travelerIds }) => travelerIds.includes(travelerId));
+  if (!allowance && lacksItems(allowances)) return undefined;
+  const limits = firstLimits(allowance);
   const kilograms = limitIn(limits, "weight", "kilogram");
   if (kilograms === undefined) return translate("not_included_in_fare");
   const [pounds, inches, centimetres] = [
