@@ -115,6 +115,15 @@ test("whoever lacks a name is led back to the passengers, as they were left", as
   expect(appNavigator.stack.pages.at(-1)).toBe(passengers);
 });
 
+test("an odd answer about the extras isn't kept: there are extras at the next try", async () => {
+  await addTrialExtras(await startOrder());
+  await startAt("/home", [...cartRoutes, ...around.map(blank)]);
+  await desk.arrange({ path: "*/static/extra-service", body: { data: {} }, once: true });
+  void appNavigator.open(CART, {});
+  await button("Try again").click();
+  await expect.element(card("Extra baggage")).toBeInTheDocument();
+});
+
 test("nothing is removed from an order that turns out to be paid", async () => {
   const booking = await startOrder();
   await addTrialExtras(booking);
@@ -133,7 +142,7 @@ test("what people remove goes from list and total, also when its answer or the n
   const booking = await startOrder();
   await addTrialExtras(booking);
   await openCart(EXTRAS);
-  const total = () => booking.orderDetails?.data?.services?.length ?? 0;
+  const total = () => booking.orderDetails?.data.services?.length ?? 0;
   const before = total();
   const remove = async (name: string) => {
     await card(name)
@@ -227,7 +236,7 @@ test.each([
 test("a bundle without its seat leads back to the extras, not to the payment", async () => {
   const booking = await startOrder();
   const service = getBookingApiService(() => booking);
-  const flightId = booking.orderDetails?.data?.airBounds[0]?.flights?.[0]?.id ?? "";
+  const flightId = booking.orderDetails?.data.airBounds[0]?.flights?.[0]?.id ?? "";
   const travelerId = "TRV-1";
   await addBookingOrderServices(service, booking.createdOrder ?? {}, {
     services: [{ serviceId: `XBSS:${flightId}`, travelerId }],
@@ -249,7 +258,7 @@ test("the order is on hold for everybody with a seat, or not at all", async () =
   await chooseTrialHold(booking);
   await openCart(EXTRAS);
   const holds = async () =>
-    ((await readOrder(booking)).data?.services ?? []).filter((line) => serviceCode(line) === "TIME").length;
+    ((await readOrder(booking)).data.services ?? []).filter((line) => serviceCode(line) === "TIME").length;
   const hold = page.getByRole("switch", { name: "Time to think" });
   const payNow = page.getByText("To pay now");
   const goOn = async () => {

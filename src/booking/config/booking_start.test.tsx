@@ -17,13 +17,14 @@ import {
   writeLocalString,
 } from "#/core/store/local_settings";
 import { translate } from "#/toolkit/translations";
-import { fetchOndAirports } from "#/travel/airports/airport_calls";
+import { fetchAirportNames } from "#/travel/airports/airport_calls";
 import {
   loadMissingStaticLists,
   readBookingAirlines,
   readBookingCountries,
 } from "#/travel/lists/countries_and_airlines";
 import { desk } from "#standin/core/desk_client";
+import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { loadBookingTranslations, setTranslationKeysShown } from "./booking_texts";
 import {
   loadBookingStaticData,
@@ -60,7 +61,7 @@ async function startBooking(): Promise<unknown> {
     loadPassengerTitles(),
     loadFrequentFlyerProgrammes(),
     loadFareAttributes(),
-    fetchOndAirports(),
+    fetchAirportNames(),
     loadRulesetDictionary(),
   ];
   const failed = (await Promise.allSettled(loads)).find(({ status }) => status === "rejected");
@@ -143,17 +144,39 @@ test("a wrong entry in one static list costs neither its neighbours nor the othe
   expect(hasLocalKey("dsp_static_data")).toBe(true);
 });
 
-test("an answer without data fails, and the older list stays", async () => {
-  for (const body of [{}, { message: "Service is busy" }]) {
-    await desk.arrange({ path: "*/passenger-title", body, once: true });
-    await expect(loadPassengerTitles()).rejects.toMatchObject({ tag: "format" });
-  }
-  await loadPassengerTitles();
-  await desk.switch({ newVersionOf: "dsp_static_pax_titles" });
+test.each<[key: string, path: string, load: () => Promise<unknown>, read: () => readonly unknown[]]>([
+  ["dsp_static_data", "config/static", loadBookingStaticData, readBookingCountries],
+  ["dsp_static_pax_titles", "passenger-title", loadPassengerTitles, readPassengerTitles],
+  ["dsp_static_frequent_flyers", "frequent-flyer", loadFrequentFlyerProgrammes, readFrequentFlyerProgrammes],
+  ["dsp_static_fare_attribute", "fare-attribute", loadFareAttributes, readers.readFareAttributes],
+])("%s: an answer that says nothing fails, and the older list stays", async (key, path, load, read) => {
+  const empty = { data: { titles: [], airlines: [], fareFamilies: {}, COUNTRY_LIST: [] } };
+  const expectNoneTaken = async () => {
+    expect(await silentAnswersTaken(`*/${path}`, load)).toEqual([]);
+    for (const body of [{ data: {} }, empty]) {
+      await desk.arrange({ path: `*/${path}`, body, once: true });
+      await expect(load()).rejects.toMatchObject({ tag: "format" });
+    }
+  };
+  await expectNoneTaken();
+  await load();
+  const before = read();
+  await desk.switch({ newVersionOf: key });
   await restartApp();
-  await desk.arrange({ path: "*/passenger-title", body: { message: "Service is busy" }, once: true });
-  await expect(loadPassengerTitles()).rejects.toMatchObject({ tag: "format" });
-  expect(readPassengerTitles().length).toBeGreaterThan(0);
+  await expectNoneTaken();
+  expect(before.length).toBeGreaterThan(0);
+  expect(read()).toEqual(before);
+});
+
+test("without any texts no booking begins; whoever has some can do without new ones", async () => {
+  const load = () => loadBookingTranslations();
+  expect(await silentAnswersTaken("*/translations/booking", load)).toEqual([]);
+  await load();
+  await desk.switch({ newVersionOf: "translation_booking" });
+  await restartApp();
+  await desk.arrange({ path: "*/translations/booking", body: {}, once: true });
+  await load();
+  expect(translate("title_mr")).toBe("Mr");
 });
 
 test("check-in fetches the lists by its own call, and only when there are none", async () => {

@@ -38,6 +38,8 @@ function textTablesOf(body: AnswerBody): TextTables {
 /** Brings the texts of the booking pages up to date. They come before the app's own texts of the same keys. */
 export async function loadBookingTranslations(signal?: AbortSignal): Promise<void> {
   await refreshKept(bookingTexts, signal);
+  // Whoever has older ones can do without an answer. On a new phone, people would read keys.
+  if (!bookingTexts.entry.read()) throw new Error("There are no texts for the pages of a booking");
   installBookingTexts();
 }
 

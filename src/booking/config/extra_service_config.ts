@@ -13,7 +13,8 @@ export async function loadExtraServiceConfig(
     getBookingApiService(() => booking),
     signal,
   );
-  if (!config) throw new Error("retrieve service extra AR response is empty");
+  // Kept with an empty one, the booking would have no extras until its end.
+  if (!Object.keys(config.data.categories ?? {}).length) throw new Error("No extras are configured");
   booking.extraServiceConfig = config;
   return config;
 }

@@ -13,20 +13,20 @@ import { localEntry } from "#/core/store/local_entry";
 import { AnyStaticLists, refreshStaticLists } from "#/travel/lists/countries_and_airlines";
 import { type KeptItem, refreshKept } from "#/travel/lists/kept_item";
 
-/** A list without data is none: "The service is busy" can come as a success, too. */
-const withData = <Answer extends { readonly data?: unknown }>(record: v.GenericSchema<unknown, Answer>) =>
+/** The phone keeps it for long: with an empty one, people could choose no title, and book nothing. */
+const filled = <Answer extends { readonly data: object }>(record: v.GenericSchema<unknown, Answer>) =>
   v.pipe(
     record,
-    v.check(({ data }) => data !== undefined),
+    v.check(({ data }) => Object.values(data).some((items) => Object.keys(items ?? {}).length > 0)),
   );
 
-function keptList<Answer extends { readonly data?: unknown }>(
+function keptList<Answer extends { readonly data: object }>(
   key: string,
   record: v.GenericSchema<unknown, Answer>,
   address: string,
   headers: Readonly<Record<string, string>> = {},
 ): KeptItem<Answer> {
-  const entry = localEntry("phone", key, withData(record));
+  const entry = localEntry("phone", key, filled(record));
   const call = readCall(address, entry.schema, { headers });
   return { entry, fetch: (signal) => call(getBookingApiService(), signal) };
 }
@@ -55,9 +55,9 @@ export const loadPassengerTitles = (signal?: AbortSignal) => refreshKept(titles,
 export const loadFrequentFlyerProgrammes = (signal?: AbortSignal) => refreshKept(programmes, signal);
 export const loadFareAttributes = (signal?: AbortSignal) => refreshKept(fareAttributes, signal);
 
-export const readPassengerTitles = (): readonly PassengerTitle[] => titles.entry.read()?.data?.titles ?? [];
+export const readPassengerTitles = (): readonly PassengerTitle[] => titles.entry.read()?.data.titles ?? [];
 
 export const readFrequentFlyerProgrammes = (): readonly FrequentFlyerProgramOption[] =>
-  programmes.entry.read()?.data?.airlines ?? [];
+  programmes.entry.read()?.data.airlines ?? [];
 
 export const readFareAttributes = (): FareAttributeData => fareAttributes.entry.read()?.data ?? {};
