@@ -17,6 +17,7 @@ import {
 import {
   initialiseBookingSessionForEntry,
   initialiseBookingSessionKeepingSession,
+  renewChangedSession,
   withCorporateCode,
 } from "./open_session";
 import { createBookingOrder, deleteBookingOrder, fetchBookingOrder } from "./order_calls";
@@ -70,15 +71,15 @@ test("a booking goes from its session to an order and back, and its price stays 
   const cartId = await createBookingCart(service, [flights(10, 20), flights(11, 27)]);
   await nameTraveler(state, cartId, "Müller Lüdenscheid");
   const cart = await fetchBookingCart(service, cartId);
-  const adult = cart.data?.travelers?.find(({ passengerTypeCode }) => passengerTypeCode === "ADT");
-  expect(cart.data?.travelers?.find(({ accompanyingTravelerId }) => accompanyingTravelerId)).toMatchObject({
+  const adult = cart.data.travelers?.find(({ passengerTypeCode }) => passengerTypeCode === "ADT");
+  expect(cart.data.travelers?.find(({ accompanyingTravelerId }) => accompanyingTravelerId)).toMatchObject({
     passengerTypeCode: "INF",
     accompanyingTravelerId: adult?.id,
   });
   const created = await createBookingOrder(service, cartId, { newsletterSubscription: true });
   const order = await fetchBookingOrder(service, created);
-  expect(order.data?.airBounds).toEqual(cartBounds(cart.data));
-  expect(order.data?.travelers).toEqual(cart.data?.travelers);
+  expect(order.data.airBounds).toEqual(cartBounds(cart.data));
+  expect(order.data.travelers).toEqual(cart.data.travelers);
   expect(orderPrice(order.data)?.total).toBeGreaterThan(0);
   expect(orderPrice(order.data)).toEqual(cartPrice(cart.data));
   const replacement = await createBookingOrder(service, cartId, { previousOrder: created });
@@ -94,8 +95,8 @@ test("a cart takes other flights, loses its offer, and no call goes out without 
   await updateBookingCartAirBounds(service, cartId, [flights(10, 21)]);
   const cart = await fetchBookingCart(service, cartId);
   expect(cartBounds(cart.data)[0]?.airBoundId).toBe(flights(10, 21));
-  await deleteBookingCartAirOffer(service, cartId, cart.data?.airOffers?.[0]?.id ?? "");
-  expect((await fetchBookingCart(service, cartId)).data?.airOffers).toEqual([]);
+  await deleteBookingCartAirOffer(service, cartId, cart.data.airOffers?.[0]?.id ?? "");
+  expect((await fetchBookingCart(service, cartId)).data.airOffers).toEqual([]);
   await desk.clearLog();
   await expect(deleteBookingOrder(service, { orderId: "", lastName: "Doe" })).rejects.toThrow("id");
   await expect(deleteBookingCartAirOffer(service, cartId, "..")).rejects.toThrow("path");
@@ -148,14 +149,32 @@ test("a promotion code brings a corporate code, which the reopened session keeps
   expect(await initialiseBookingSessionKeepingSession(unanswered)).toBe(false);
 });
 
+test("a session without a token, or that has ended, is opened again before flights are loaded", async () => {
+  const state = await beginBooking("NOTOKEN");
+  state.updateSearchRequest(search());
+  const loadFlights = async () => {
+    await desk.clearLog();
+    await renewChangedSession(state, new AbortController().signal);
+    return openings();
+  };
+  expect(await loadFlights()).toBe(1);
+  expect(state.sessionToken).toBeTruthy();
+  expect(await loadFlights()).toBe(0);
+  await desk.arrange({ path: "*/carts", status: 400, body: { errors: [{ code: "700230" }] }, once: true });
+  await createBookingCart(
+    getBookingApiService(() => state),
+    [],
+  ).catch(() => {});
+  expect(await loadFlights()).toBe(1);
+});
+
 test("flights change between two readings of an order", async () => {
   const state = await beginBooking();
   const service = getBookingApiService(() => state);
   const cartId = await createBookingCart(service, [flights(10, 20)]);
   await nameTraveler(state, cartId, "Changed");
   const created = await createBookingOrder(service, cartId, {});
-  const changes = async () =>
-    changedFlightIds((await fetchBookingOrder(service, created)).data?.airBounds ?? []);
+  const changes = async () => changedFlightIds((await fetchBookingOrder(service, created)).data.airBounds);
   expect(await changes()).toEqual([]);
   expect(await changes()).toEqual([`ZQ10-${day(20)}`]);
 });

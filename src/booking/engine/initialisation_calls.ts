@@ -1,5 +1,6 @@
 import * as v from "valibot";
 import { InitialisationData, type InitialisationRequest } from "#/booking/model/initialisation";
+import { buildApiErrorMap } from "#/core/http/api_error";
 import { optional } from "#/core/records";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
@@ -21,13 +22,21 @@ export async function initialiseBookingSession(
     signal,
   }: { keepSession?: boolean | undefined; signal?: AbortSignal | undefined } = {},
 ): Promise<InitialisationResult> {
-  const answer = await service.call(EngineAddresses.initialisation, {
+  const { headers, body } = await service.call(EngineAddresses.initialisation, {
     method: "post",
     changes: undefined,
     headers: { "client-channel": "xob-app" },
     body: request && { ...request, keepSession },
     decoder: InitialisationAnswer,
+    emptyResult: {},
     signal,
   });
-  return { sessionToken: answer.headers["session-token"], data: answer.body.data };
+  const { "session-token": sessionToken } = headers;
+  // The token says that there is a session. There may be nothing else to say.
+  if (!sessionToken && !body.data)
+    throw buildApiErrorMap(
+      { tag: "format", message: "No session was opened" },
+      { url: EngineAddresses.initialisation },
+    );
+  return { sessionToken, data: body.data };
 }

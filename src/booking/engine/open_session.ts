@@ -31,12 +31,15 @@ export async function initialiseBookingSessionKeepingSession(
   return sessionToken !== undefined;
 }
 
-/** The same, but only if it has still to be done. Pages that load flights or their prices call it first. */
+/**
+ * The same, but only if it has still to be done, or there is no session yet: the first answer may have come without a token. Pages
+ * that load flights or their prices call it first.
+ */
 export async function renewChangedSession(
   state: BookingStateDataProvider,
   signal: AbortSignal,
 ): Promise<void> {
-  if (state.sessionNeedsInit)
+  if (state.sessionNeedsInit || !state.sessionToken)
     state.sessionNeedsInit = !(await initialiseBookingSessionKeepingSession(state, signal));
 }
 
