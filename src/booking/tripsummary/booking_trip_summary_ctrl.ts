@@ -42,11 +42,13 @@ import { ask } from "#/design/base/panels/ask";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
+import insuranceTexts from "./insurance_built_in_texts";
 import { paymentCurrencies } from "./rules/payment_currencies";
+import { restoreInsurance } from "./rules/restored_insurance";
 import { countExtraServiceCategories } from "./rules/trip_facts";
 import { TRIP_SUMMARY, trackTripSummaryAction } from "./trip_summary_tracking";
 
@@ -67,6 +69,9 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   @observableRef accessor inlineError: BookingErrorInfo | undefined;
   @observableRef accessor config: TripSummaryPageConfig = {};
   @observableRef accessor insuranceOffers: InsuranceOffersResponse | undefined;
+  @observableRef accessor offers: readonly InsuranceOffer[] = [];
+  /** What people chose at an earlier visit isn't offered any more. */
+  @observable accessor hasInsuranceGone = false;
   @observableRef accessor insuranceConfig: InsuranceConfigResponse | undefined;
   /** Beside that of the order. */
   @observableRef accessor currencies: readonly DisplayCurrency[] = [];
@@ -103,10 +108,6 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
 
   get selectedCurrency(): string | undefined {
     return this.booking.chosenPaymentCurrency?.currencyCode ?? this.orderCurrency;
-  }
-
-  get offers(): readonly InsuranceOffer[] {
-    return this.insuranceOffers?.data?.items ?? [];
   }
 
   /** Empty for no insurance. */
@@ -160,7 +161,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   async #loadOffers(): Promise<void> {
     const { booking, signal, config, orderCurrency = "" } = this;
     const service = getBookingApiService(() => booking);
-    const orderId = booking.createdOrder?.orderId ?? booking.orderDetails?.data?.id ?? "";
+    const orderId = booking.createdOrder?.orderId ?? booking.orderDetails?.data.id ?? "";
     const noteFailure = (error: unknown) => {
       if (!signal.aborted) classifyBookingError(error, TRIP_SUMMARY);
       return undefined;
@@ -174,8 +175,8 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
         : undefined,
       config.mcp?.isEnabled
         ? fetchMcpCurrencyOffers(service, orderCurrency, signal).catch((error) => {
-            noteFailure(error);
             this.inlineError = { description: translate("dsp_error_desc_mcp") };
+            return noteFailure(error);
           })
         : undefined,
       fetchStaticInsuranceConfig(service, signal).catch(noteFailure),
@@ -186,22 +187,24 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     runInAction(() => {
       this.insuranceOffers = insurances;
       this.insuranceConfig = insuranceConfig;
-      this.currencies = paymentCurrencies(
-        currencies || undefined,
-        orderCurrency,
-        booking.orderDetails?.dictionaries,
-      );
+      this.currencies = paymentCurrencies(currencies, orderCurrency, booking.orderDetails?.dictionaries);
       this.#restoreChoices();
     });
   }
 
   /** What people chose at an earlier visit holds, as far as it is still offered, and at today's price. */
   #restoreChoices(): void {
-    const { booking, offers, currencies } = this;
-    const { chosenInsuranceOffer: insurance, chosenPaymentCurrency: currency } = booking;
-    const isOffered = ({ productCode }: InsuranceOffer) => productCode === insurance?.productCode;
-    const offer = insurance?.id ? offers.find(isOffered) : undefined;
-    booking.chosenInsuranceOffer = offers.length ? (offer ?? NO_INSURANCE) : undefined;
+    const { booking, insuranceOffers, currencies } = this;
+    const { chosenInsuranceOffer, chosenPaymentCurrency: currency, orderDetails } = booking;
+    const { offers, chosen, hasGone } = restoreInsurance(
+      chosenInsuranceOffer,
+      insuranceOffers?.data.items,
+      orderDetails?.data.insurances,
+    );
+    if (hasGone) addBuiltInTexts(insuranceTexts);
+    this.offers = offers;
+    this.hasInsuranceGone = hasGone;
+    booking.chosenInsuranceOffer = chosen;
     booking.chosenPaymentCurrency = currencies.find((other) => other.currencyCode === currency?.currencyCode);
   }
 

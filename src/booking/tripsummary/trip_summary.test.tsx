@@ -7,6 +7,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import type { BookingOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
+import { alignInsurance } from "#/booking/payment/align_insurance";
 import { alignTimeToThink } from "#/booking/payment/align_time_to_think";
 import { makeOrder } from "#/booking/payment/make_order";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -270,6 +271,49 @@ test("without any offers, the trip can be read and paid, and people hear of the 
   await expect.element(currency).not.toBeInTheDocument();
   await pay();
 });
+
+/** Goes back and comes again, while the airline answers otherwise. */
+async function comeAgain(insuranceOffers: object): Promise<void> {
+  appNavigator.back();
+  await arrivedAt("/home", EXTRAS);
+  await desk.arrange({ path: "*/insurance-offers", ...insuranceOffers });
+  void appNavigator.open(TRIP_SUMMARY, {});
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
+  await expect.element(goOn).toBeVisible();
+}
+
+test.each([
+  ["can't be loaded", { status: 503 }],
+  ["say nothing", { body: { message: "Later" } }],
+  ["can't be read", { body: { data: { items: [{ id: 5 }] } } }],
+])("a chosen insurance stays when its offers %s", async (_, answer) => {
+  await startOrder();
+  await openSummary();
+  await insure("Premier cover");
+  const insured = toPay();
+  await comeAgain(answer);
+  await expect.element(option("Premier cover")).toBeChecked();
+  expect(toPay()).toBe(insured);
+  await declaration.click();
+  await pay();
+  expect(await insuredBy()).toEqual(["premier"]);
+});
+
+test.each([false, true])(
+  "an insurance that isn't offered any more goes before people's eyes, unless the order has it (%s)",
+  async (isHeld) => {
+    await startOrder();
+    await openSummary();
+    const plain = toPay();
+    await insure("Premier cover");
+    const insured = toPay();
+    if (isHeld) await alignInsurance(booking);
+    await comeAgain({ body: { data: { items: [] } } });
+    expect(toPay()).toBe(isHeld ? insured : plain);
+    if (isHeld) await expect.element(option("Premier cover")).toBeChecked();
+    else await expect.element(alert).toHaveTextContent("Your trip isn't insured");
+  },
+);
 
 test("without its configuration there is nothing to see, and people can try again", async () => {
   await startOrder();

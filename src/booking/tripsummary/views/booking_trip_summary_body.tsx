@@ -24,6 +24,11 @@ export const BookingTripSummaryBody = observer(function BookingTripSummaryBody()
   return (
     <div className={styles.body}>
       <InlineError />
+      {summary.hasInsuranceGone && !summary.selectedInsuranceOfferId && (
+        <div role="alert">
+          <NoticeBox type={NoticeType.warning} message={translate("booking_insurance_has_gone")} />
+        </div>
+      )}
       {summary.noticeVisible && <Notices />}
       <Banners position="top" />
       <TripCard />
