@@ -6,11 +6,12 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { lacksItems } from "#/core/records";
 
 /** The special meals of the order. */
 export function orderedMeals({ orderDetails, extraServiceConfig }: BookingStateDataProvider): OrderService[] {
-  const configured = extraServiceConfig?.data?.services;
-  return (orderDetails?.data?.services ?? []).filter(
+  const configured = extraServiceConfig?.data.services;
+  return (orderDetails?.data.services ?? []).filter(
     (line) => configured?.[serviceCode(line)]?.category === "MEAL",
   );
 }
@@ -28,9 +29,9 @@ export async function checkMealAvailability(
   if (!meals.length) return false;
   const service = getBookingApiService(() => booking);
   booking.servicesCatalogue ??= await fetchServicesCatalogue(service, createdOrder, signal);
-  const offers = booking.servicesCatalogue?.data?.services ?? [];
-  // One that lists nothing at all says nothing about meals.
-  if (!offers.length) return false;
+  const offers = booking.servicesCatalogue.data.services ?? [];
+  // One that lists nothing at all says nothing about meals. Nor does one with services that can't be read: they may be the meals.
+  if (!offers.length || lacksItems(offers)) return false;
   const gone = meals.filter(
     (meal) =>
       !offers.some(

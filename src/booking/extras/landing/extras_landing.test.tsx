@@ -4,6 +4,7 @@ import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { EngineAddresses } from "#/booking/engine/engine_addresses";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import {
   addBookingInsurance,
@@ -14,6 +15,7 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/seats_example";
+import { fillPath } from "#/core/addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -72,7 +74,7 @@ let booking: BookingStateDataProvider;
 
 const service = () => getBookingApiService(() => booking);
 const flightIds = () =>
-  (booking.orderDetails?.data?.airBounds ?? []).flatMap(({ flights = [] }) =>
+  (booking.orderDetails?.data.airBounds ?? []).flatMap(({ flights = [] }) =>
     flights.map(({ id = "" }) => id),
   );
 const add = (serviceId: string, travelerId = "TRV-1") =>
@@ -93,7 +95,7 @@ const total = () => page.getByText(formatTripAmount(tripCost(booking)), { exact:
 
 /** The codes of the lines that the airline has, without what came with a bundle. */
 const held = async () =>
-  ((await fetchBookingOrder(service(), booking.createdOrder ?? {})).data?.services ?? [])
+  ((await fetchBookingOrder(service(), booking.createdOrder ?? {})).data.services ?? [])
     .filter(({ packServiceId }) => !packServiceId)
     .map(serviceCode);
 
@@ -279,7 +281,7 @@ test("an insured order that is put on hold isn't insured any more, and the rest 
   await expect.element(page.getByText(`The remaining ${balance} is due by`).last()).toBeVisible();
   await button("Continue").click();
   await arrivedAt("/home", LANDING, TRIP_SUMMARY);
-  expect((await refreshOrder(booking)).data?.insurances).toEqual([]);
+  expect((await refreshOrder(booking)).data.insurances).toEqual([]);
 });
 
 test("a meal that is no longer offered goes, and people hear of it", async () => {
@@ -289,6 +291,22 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   expect(await held()).toEqual(["AVML"]);
   await button("Order now").click();
   await arrivedAt("/home", LANDING, MEAL_ORDER);
+});
+
+test("no meal goes because the catalogue can't be read in full", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  const before = await held();
+  const { orderId = "", lastName } = booking.createdOrder ?? {};
+  const address = fillPath(EngineAddresses.servicesCatalogue, orderId);
+  const { body } = await service().call(address, { query: { lastName } });
+  const { data } = body as { data: { services: object[] } };
+  data.services.push({ id: 5 });
+  await desk.arrange({ path: "*/services-catalogue", body: { ...(body as object), data } });
+  await openLanding({ wantsMeal: true });
+  await expect.element(tile("Special meals")).toBeInTheDocument();
+  await button("Order now").click();
+  await arrivedAt("/home", LANDING, MEAL_ORDER);
+  expect(await held()).toEqual(before);
 });
 
 test("an order that turns out to be paid keeps a meal that is no longer offered", async () => {
