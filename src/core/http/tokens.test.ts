@@ -139,7 +139,8 @@ const events = {
     put.mockRestore();
   },
   async "start during a renewal"(tokens: MemberTokens) {
-    const release = await desk.hold({ path: RENEWAL, once: true });
+    // Whatever the airline answers by then, the app that asked has ended.
+    const release = await desk.hold({ path: RENEWAL, once: true, noAnswer: "lost" });
     const before = await countOf(RENEWAL);
     void renew(tokens);
     await vi.waitFor(async () => expect(await countOf(RENEWAL)).toBe(before + 1));
