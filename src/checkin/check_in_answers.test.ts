@@ -45,6 +45,8 @@ test.each<[string, () => Promise<unknown>]>([
   ["baggage", () => getBaggagePolicies("J")],
 ])("an answer that says nothing isn't taken for %s", async (_, ask) => {
   expect(await silentAnswersTaken("/check-in/*", ask)).toEqual([]);
+  await desk.arrange({ path: "/check-in/*", body: { data: {} } });
+  await expect(ask()).rejects.toMatchObject({ tag: "format" });
 });
 
 test("only lounges and banners may be none without a word", async () => {

@@ -16,9 +16,9 @@ export const BoardingPassDocumentsResponse = v.object({
 });
 export type BoardingPassDocumentsResponse = v.InferOutput<typeof BoardingPassDocumentsResponse>;
 
-/** Here a single document comes, which reads as a list of one. */
+/** Here a single document comes, which reads as a list of one, or none. */
 export const SamsungWalletDocumentResponse = v.object({
-  data: answerData(
+  data: optional(
     v.object({
       boardingPass: v.pipe(
         optional(BoardingPassDocument),
