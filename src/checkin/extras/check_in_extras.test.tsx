@@ -25,6 +25,7 @@ import seatTexts from "#standin/checkin/extras/seats.en_GB.json";
 import flowTexts from "#standin/checkin/flow/flow.en_GB.json";
 import sharedTexts from "#standin/checkin/journeys/journey.en_GB.json";
 import journeyTexts from "#standin/checkin/journeys/journeys.en_GB.json";
+import type { ArrangedAnswer } from "#standin/core/arranged_answers";
 import { desk } from "#standin/core/desk_client";
 import alertTexts from "#standin/design/alerts.en_GB.json";
 import { extrasRoutes } from "./extras_routes";
@@ -181,11 +182,14 @@ test("a refused payment says so, and the next one works, whatever is tapped mean
   expect(await paymentsMade()).toBe(2);
 });
 
-test("without a connection, people read that they may have paid, and pay no second time", async () => {
+test.each<[string, Omit<ArrangedAnswer, "path">]>([
+  ["a connection", { noAnswer: "broken" }],
+  ["the service behind the gateway", { status: 503 }],
+])("without %s, people read that they may have paid, and pay no second time", async (_, answer) => {
   await open();
   await addLounge();
   await openPayment();
-  await desk.arrange({ path: "/check-in/payments/*/status", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "/check-in/payments/*/status", once: true, ...answer });
   await visitPaymentPage("OK");
   await expect.element(page.getByRole("alert")).toHaveTextContent(paymentTexts.check_in_payment_unknown);
   await pay.click();

@@ -23,9 +23,13 @@ import { buildCheckInPaymentProducts } from "./payment_facts";
 const ROUTE = "/check_in_payment";
 const TERMS = `${settings.webSite}/hq/en/terms-and-conditions.html`;
 
+const UNKNOWN = { titleKey: "check_in_payment_unknown", descKey: "check_in_payment_unknown_des" };
+
+/** Also where a gateway answers with a code of its own. */
 const STATUS_UNKNOWN = {
-  titleKey: "check_in_payment_unknown",
-  descKey: "check_in_payment_unknown_des",
+  withoutCode: UNKNOWN,
+  defaultTitle: UNKNOWN.titleKey,
+  defaultDescription: UNKNOWN.descKey,
 };
 
 /** Pays for the seats and lounges of a check-in, once. */
@@ -153,8 +157,7 @@ export class CheckInPaymentCtrl extends BaseCtrl {
   }
 
   #tell(failure: unknown): void {
-    if (this.#flow.openPayment)
-      this.failure = mapCheckInError(failure, ROUTE, { withoutCode: STATUS_UNKNOWN });
+    if (this.#flow.openPayment) this.failure = mapCheckInError(failure, ROUTE, STATUS_UNKNOWN);
     else this.showToaster({ message: mapCheckInError(failure, ROUTE).description, type: "error" });
   }
 
