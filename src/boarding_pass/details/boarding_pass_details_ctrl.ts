@@ -19,7 +19,7 @@ import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { buildBoardingPassFlightInfo } from "#/checkin/service/flight_info";
-import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isSecureAddress } from "#/core/addresses";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -171,9 +171,24 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     await Promise.all(
       journeys.map(async ({ id = "", journeyElements }) => {
         const passes = await fetchPasses(id, this.signal);
-        if (passes) this.#take(id, passes, journeyElements);
+        if (!passes) return;
+        this.#take(id, passes, journeyElements);
+        if (lacksPasses(passes)) this.#tellMissing(journeyElements);
       }),
     );
+  }
+
+  /** Somebody is checked in whose pass neither the airline nor the phone could show. */
+  #tellMissing(elements: readonly CheckInJourneyElement[]): void {
+    const shown = new Set(
+      this.flightGroups.flatMap(({ passengers }) =>
+        passengers.map(({ journeyElementId }) => journeyElementId),
+      ),
+    );
+    const isMissing = ({ journeyElementId = "", checkInStatus }: CheckInJourneyElement) =>
+      checkInStatus === "accepted" && !shown.has(journeyElementId);
+    if (elements.some(isMissing))
+      this.showToaster({ message: translate("check_in_boarding_pass_dsp_fetch_error"), type: "error" });
   }
 
   /** Shows and keeps what check-in has answered. The PDFs follow. */

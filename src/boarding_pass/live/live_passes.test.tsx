@@ -106,6 +106,30 @@ test("when the journeys can't be had the passes stand, and nothing else comes or
   expect(currentToast()).toBeUndefined();
 });
 
+test.each([
+  ["is told", false],
+  ["isn't, when the phone knows how it was", true],
+])("that the pass of one traveller can't be read %s", async (_, isKnown) => {
+  const [{ boardingPasses = [], ...flight } = {}] = await oldPasses("PB9N4F");
+  const [first, second] = boardingPasses;
+  const { body } = await retrieveJourneys({ orderLocator: "PB9N4F", lastName: "Marlow" });
+  const answer = await getBoardingPasses(body.data[0]?.id ?? "");
+  const [fresh] = answer.data.boardingPassesByFlight ?? [];
+  const passes = fresh?.boardingPasses?.slice(0, 1) ?? [];
+  const journey = { ...answer.data, boardingPassesByFlight: [{ ...fresh, boardingPasses: [...passes, 2] }] };
+  // The others of the booking aren't checked in.
+  const elements = body.data[0]?.journeyElements.filter(({ journeyElementId }) =>
+    [first?.id, second?.id].includes(journeyElementId),
+  );
+  const data = [{ ...body.data[0], journeyElements: elements }];
+  await desk.arrange({ path: "/check-in/journey", body: { data } });
+  await desk.arrange({ path: "/check-in/journey/*/boarding-pass", body: { data: journey } });
+  const known = [first, isKnown && second].filter((pass) => typeof pass === "object");
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [{ ...flight, boardingPasses: known }] });
+  await expect.element(download).toBeVisible();
+  expect(currentToast()?.message).toBe(isKnown ? undefined : "check_in_boarding_pass_dsp_fetch_error");
+});
+
 test("of a flight whose PDFs fail, only those are asked for again, and e-mail works meanwhile", async () => {
   await desk.arrange({ path: PDF, noAnswer: "broken", once: true });
   const flights = await open("PB5R8K");
