@@ -86,6 +86,7 @@ test.each([
     true,
   ],
   ["what is unpaid without a total", { services: { unpaidCount: 1 } }, true],
+  ["what is there without a count", { seats: { flights: [{ items: [{ itemId: "1" }] }] } }, true],
   ["nothing when nothing is there", { total: { amount: "" }, seats: { unpaidCount: 0 } }, false],
 ])("people pay %s", (_, data, isDue) => {
   expect(isPaymentDue(v.parse(CheckInUnpaidItems, { data }).data)).toBe(isDue);

@@ -42,7 +42,8 @@ export const CheckInUnpaidSummary = v.object({
 });
 export type CheckInUnpaidSummary = v.InferOutput<typeof CheckInUnpaidSummary>;
 
-const countsUnpaid = (group: CheckInUnpaidGroup | undefined): boolean => (group?.unpaidCount ?? 0) > 0;
+const countsUnpaid = ({ flights, unpaidCount }: CheckInUnpaidGroup = { flights: [] }): boolean =>
+  unpaidCount === undefined ? flights.some(({ items }) => items.length) : unpaidCount > 0;
 
 export const hasUnpaidItems = ({ seats, services }: CheckInUnpaidSummary): boolean =>
   countsUnpaid(seats) || countsUnpaid(services);
