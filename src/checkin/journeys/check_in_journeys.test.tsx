@@ -159,6 +159,17 @@ test("a journey that can't be read any more stays in its place, and people are t
   await expect.element(page.getByText(journeyTexts.check_in_journey_err_title)).not.toBeInTheDocument();
 });
 
+test("people get at their passes although their journey can't be read any more", async () => {
+  await open("PB5R8K");
+  const passes = card(0).getByRole("button", { name: sharedTexts.check_in_journey_flight_pass });
+  await expect.element(passes).toBeVisible();
+  const { bodyText } = await retrieveJourneys({ orderLocator: "PB5R8K", lastName: "Marlow" });
+  const data = [7, JSON.parse(bodyText).data[1]];
+  await desk.arrange({ path: "/check-in/journey", body: { data } });
+  await passes.click();
+  await arrivedAt("/home", SELECTION, "/boarding_pass_details_page");
+});
+
 test("whoever goes back while an answer is slow stays there", async () => {
   await open("GF6T2N");
   await box("Ada Marlow with infant Sasha Marlow").click();

@@ -4,6 +4,7 @@ import {
   retrieveJourneysAfterReset,
 } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { lacksItems } from "#/core/records";
 import { findAgain } from "./rules/journey_items";
 
 /**
@@ -18,7 +19,8 @@ export async function prepareJourney(
   signal: AbortSignal,
 ): Promise<CheckInJourney & { readonly id: string }> {
   const { data } = await retrieveJourneysAfterReset(request, signal);
-  const fresh = findAgain(tapped, data);
+  // One that merely can't be read is still known by its former id.
+  const fresh = findAgain(tapped, data) ?? (lacksItems(data) ? tapped : undefined);
   if (!fresh?.id) throw new Error("The journey isn't there any more");
   const meant = new Set(whoIsMeant(fresh));
   const isMeant = (id = "") => meant.has(id);
