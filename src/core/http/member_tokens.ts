@@ -125,11 +125,11 @@ export class MemberTokens implements ServiceTokens {
   }
 
   /** The tokens come after what tells whose they are, and before the word that they are new. */
-  async #store(auth: AuthToken): Promise<void> {
+  async #store(auth: AuthToken, hasNewRefreshToken = true): Promise<void> {
     const subject = subjectOf(auth);
     if (subject) await storedOwner.write(subject);
     await storedAuth.write(auth);
-    await unsentMark.write(true).catch(reportErrorWithApiHeaders);
+    if (hasNewRefreshToken) await unsentMark.write(true).catch(reportErrorWithApiHeaders);
   }
 
   async headers(): Promise<Readonly<Record<string, string>>> {
@@ -159,10 +159,10 @@ export class MemberTokens implements ServiceTokens {
       this.#replaced.add(`Bearer ${access_token}`);
       this.#auth = {
         access_token: renewed.access_token,
-        refresh_token: renewed.refresh_token ?? refresh_token,
-        policyCode: renewed.policyCode ?? policyCode,
+        refresh_token: renewed.refresh_token || refresh_token,
+        policyCode: renewed.policyCode || policyCode,
       };
-      await this.#store(this.#auth).catch(reportErrorWithApiHeaders);
+      await this.#store(this.#auth, Boolean(renewed.refresh_token)).catch(reportErrorWithApiHeaders);
       return session === this.#session;
     } catch (error) {
       if (session !== this.#session) return false;

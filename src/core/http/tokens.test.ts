@@ -123,6 +123,15 @@ const events = {
     await desk.arrange({ path: RENEWAL, noAnswer: "broken", once: true });
     await renew(tokens);
   },
+  async "renewal without a new refresh token"(tokens: MemberTokens) {
+    const { access_token } = await desk.memberTokens({ member: "gold" });
+    await desk.arrange({
+      path: RENEWAL,
+      body: { access_token, refresh_token: "", policyCode: "" },
+      once: true,
+    });
+    await renew(tokens);
+  },
   async "renewal without a network"(tokens: MemberTokens) {
     const spies = [
       vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false),
@@ -163,6 +172,8 @@ test.each<["deleted" | "kept", (keyof typeof events)[]]>([
   ["kept", ["lost answer", "start"]],
   ["kept", ["renewal", "lost answer", "renewal without a network", "start"]],
   ["kept", ["start during a renewal"]],
+  ["kept", ["renewal without a new refresh token"]],
+  ["deleted", ["renewal without a new refresh token", "renewal"]],
   ["kept", ["renewal on a full phone", "start"]],
 ])("what belongs to the member is %s when a renewal is refused after %j", async (outcome, before) => {
   await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
