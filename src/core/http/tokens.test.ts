@@ -148,8 +148,8 @@ const events = {
     put.mockRestore();
   },
   async "start during a renewal"(tokens: MemberTokens) {
-    // Whatever the airline answers by then, the app that asked has ended.
-    const release = await desk.hold({ path: RENEWAL, once: true, noAnswer: "lost" });
+    // Whatever the airline answers, the run that has asked is over.
+    const release = await desk.hold({ path: RENEWAL, noAnswer: "lost", once: true });
     const before = await countOf(RENEWAL);
     void renew(tokens);
     await vi.waitFor(async () => expect(await countOf(RENEWAL)).toBe(before + 1));
