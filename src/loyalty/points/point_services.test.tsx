@@ -186,35 +186,46 @@ test("who has paid isn't asked to pay again when the airline can't be reached an
   await expect.element(pay).toBeDisabled();
 });
 
-test.each(["while they pay", "before the airline has heard of it"])(
-  "what has been paid is confirmed when a member is back whose session was lost %s",
-  async (moment) => {
-    openOrders.run();
-    await openAs("gold");
-    const before = Number(pointsBalance(SessionManager.profile));
-    await fillIn(1);
-    await pay.click();
-    await arrivedAt("/member", SERVICES, "/webview");
-    const loseSession = async () => {
+test.each([
+  ["lost", "while they pay"],
+  ["lost", "before the airline has heard of it"],
+  ["ended by the airline", "while they pay"],
+  ["ended by the airline", "before the airline has heard of it"],
+])("what has been paid is confirmed when a member is back whose session was %s %s", async (end, moment) => {
+  openOrders.run();
+  await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
+  await fillIn(1);
+  await pay.click();
+  await arrivedAt("/member", SERVICES, "/webview");
+  const loseSession = async () => {
+    if (end === "lost") {
       await desk.arrange({ path: "*/accessToken", noAnswer: "lost", once: true });
-      for (const _ of ["lost", "refused"]) await memberTokens.refresh().catch(() => {});
-      await logout();
-    };
-    if (moment === "while they pay") await loseSession();
-    else await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
-    skipLongWaits();
-    await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
-    await toasted(texts.point_services_paid_unconfirmed);
-    if (moment !== "while they pay") await loseSession();
-    await desk.arrange({ path: "*/confirmation" });
-    await completeLogin(await desk.memberTokens({ member: "gold" }));
-    await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
-    expect((await confirmed())[0]).toMatchObject({ orderStatus: "completed" });
-    await desk.clearLog();
+      await memberTokens.refresh().catch(() => {});
+    } else await desk.arrange({ path: "*/accessToken", status: 400, once: true });
+    await memberTokens.refresh().catch(() => {});
+    await logout();
+  };
+  if (moment === "while they pay") await loseSession();
+  else await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+  skipLongWaits();
+  await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
+  await toasted(texts.point_services_paid_unconfirmed);
+  if (moment !== "while they pay") await loseSession();
+  await desk.arrange({ path: "*/confirmation" });
+  await desk.clearLog();
+  if (end !== "lost") {
+    await completeLogin(await desk.memberTokens({ member: "silver" }));
     await tellOpenOutcomes();
     expect(await confirmed()).toEqual([]);
-  },
-);
+  }
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
+  expect((await confirmed())[0]).toMatchObject({ orderStatus: "completed" });
+  await desk.clearLog();
+  await tellOpenOutcomes();
+  expect(await confirmed()).toEqual([]);
+});
 
 test("a confirmation that is heard at the second try counts as any other", async () => {
   await openAs("gold");

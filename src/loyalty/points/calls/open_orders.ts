@@ -5,6 +5,7 @@ import { optionalText } from "#/core/records";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import type { PointServiceConfirmation } from "#/loyalty/points/records/point_service_orders";
+import { getTokenSubject } from "#/member/session/access_token";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { refreshProfile } from "#/member/session/profile_refresh";
 import { confirmPointServiceOrder } from "./point_service_calls";
@@ -27,8 +28,15 @@ const storedOrders = sharedEntry(
   (orders) => !orders.length,
 );
 
-/** Those of this run: how their payment has ended, or nothing as long as it goes on. */
-const ofThisRun = new Map<string, OpenOrder | undefined>();
+interface OrderOfThisRun {
+  /** As the airline knows them. */
+  readonly member: string | undefined;
+  /** How its payment has ended, or nothing as long as it goes on. */
+  readonly ended?: OpenOrder;
+}
+
+/** When the airline ends a session, all that is stored goes with it. Members who come back in the same run still get what they paid for. */
+const ofThisRun = new Map<string, OrderOfThisRun>();
 
 /** Without an order in its place, it is forgotten. */
 const store = (ppId: string, ...order: readonly OpenOrder[]): Promise<void> =>
@@ -38,14 +46,15 @@ const store = (ppId: string, ...order: readonly OpenOrder[]): Promise<void> =>
 
 /** Before the payment: the session may be over by its end, and nothing can be stored then. */
 export async function keepOpenOrder(order: OpenOrder): Promise<void> {
-  ofThisRun.set(order.ppId, undefined);
+  ofThisRun.set(order.ppId, { member: getTokenSubject() });
   await store(order.ppId, order);
 }
 
 /** Tells the airline how a payment has ended. Unanswered, that is told again once somebody is signed in. */
 export async function tellOutcome(order: OpenOrder): Promise<PointServiceConfirmation> {
   const { ppId, ...confirmation } = order;
-  ofThisRun.set(ppId, order);
+  const { member = getTokenSubject() } = ofThisRun.get(ppId) ?? {};
+  ofThisRun.set(ppId, { member, ended: order });
   void store(ppId, order);
   try {
     const { data } = await confirmPointServiceOrder(ppId, confirmation);
@@ -64,11 +73,10 @@ async function forget(ppId: string): Promise<void> {
 
 /** For a member who is there again, after whatever kept the airline from hearing of a payment. */
 export async function tellOpenOutcomes(): Promise<void> {
-  const orders = (await storedOrders.read()) ?? [];
-  const ended = orders.flatMap((order) =>
-    ofThisRun.has(order.ppId) ? (ofThisRun.get(order.ppId) ?? []) : order,
-  );
-  if (!ended.length) return;
-  for (const order of ended) await tellOutcome(order).catch(reportFailure);
+  const ofEarlierRuns = ((await storedOrders.read()) ?? []).filter(({ ppId }) => !ofThisRun.has(ppId));
+  const own = [...ofThisRun.values()].filter(({ member }) => member === getTokenSubject());
+  const orders = [...ofEarlierRuns, ...own.flatMap(({ ended = [] }) => ended)];
+  if (!orders.length) return;
+  for (const order of orders) await tellOutcome(order).catch(reportFailure);
   await refreshProfile(getPeloraRemoteDataSource());
 }
