@@ -14,7 +14,7 @@ import { fetchProfileToSignIn, getPeloraRemoteDataSource } from "./member_servic
 import { membershipNumber } from "./profile_readers";
 import { refreshTravellers } from "./profile_refresh";
 import { announceProfileRefreshed, announceSignedIn } from "./session_events";
-import { biometricEnabled, SessionManager, storedProfile } from "./session_manager";
+import { biometricEnabled, endIsUntold, SessionManager, storedProfile } from "./session_manager";
 
 /** What a sign-in page does next: close, or say what went wrong and offer to start again. */
 export type LoginResult =
@@ -39,7 +39,7 @@ export async function completeLogin(answer: unknown, withBiometrics = false): Pr
     await memberTokens.signIn(auth, () => storedProfile.write(profile));
     if (!memberTokens.auth) return failedLogin();
     await SessionManager.restoreMemberProfileCache();
-    await biometricEnabled.write(withBiometrics);
+    await Promise.all([biometricEnabled.write(withBiometrics), endIsUntold.write(true)]);
     if (membershipNumber(profile)) announceProfileRefreshed(profile);
     void refreshTravellers(getPeloraRemoteDataSource("adb2c"), "_handleTravellers");
     void keepEncryptedId(auth);

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { registerApiServices } from "#/core/http/api_services";
+import { forcedLogout } from "#/core/http/forced_logout";
 import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
 import { localEntry } from "#/core/store/local_entry";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -23,9 +24,10 @@ import { fetchMembership, getPeloraRemoteDataSource } from "./member_services";
 import { refreshProfile } from "./profile_refresh";
 import { onSignedOut } from "./session_events";
 import { checkLogoutNeeded, showSessionExpiredNotice } from "./session_expired";
-import { biometricEnabled, MemberSession, SessionManager } from "./session_manager";
+import { biometricEnabled, endIsUntold, MemberSession, SessionManager } from "./session_manager";
 import { startMemberSession } from "./session_start";
 import { hasStoredAuth, hasStoredMember, isSignedIn } from "./signed_in";
+import untoldEnd from "./untold_end_step";
 
 const signIn = async (member: string) => completeLogin(await desk.memberTokens({ member }));
 
@@ -308,6 +310,26 @@ test("whoever has lost a renewal reads so, once, and can sign in from there", as
   await signIn("gold");
   appNavigator.back();
   await expect.element(dialogs).not.toBeInTheDocument();
+});
+
+test("whoever has closed the app before they could read so reads it at the next start, once", async () => {
+  const start = async () => {
+    closeMemberEntries();
+    await registerApiServices();
+    await startMemberSession();
+    untoldEnd.run();
+    await startAt("/first", routes({ "/first": async () => ({ default: () => null }) } as never));
+  };
+  await signIn("gold");
+  const notice = vi.spyOn(forcedLogout, "showNotice").mockResolvedValue(undefined);
+  await loseSession();
+  await vi.waitFor(() => expect(notice).toHaveBeenCalled());
+  await start();
+  const dialogs = page.getByRole("dialog");
+  await expect.element(dialogs).toHaveTextContent(/^Please sign in again/);
+  await dialogs.getByRole("button", { name: "Close" }).click();
+  await expect.element(dialogs).not.toBeInTheDocument();
+  expect([endIsUntold.isStored(), isClosedOff()]).toEqual([false, true]);
 });
 
 test("an expired session is announced by one dialog at a time, from which people can sign in", async () => {

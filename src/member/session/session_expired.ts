@@ -8,6 +8,7 @@ import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { logout } from "./logout";
 import { isLogoutRequiredError } from "./logout_required";
 import texts from "./session_built_in_texts";
+import { endIsUntold } from "./session_manager";
 
 addBuiltInTexts(texts);
 
@@ -58,6 +59,7 @@ async function showSessionExpired(offerLogin: boolean): Promise<boolean | undefi
       yes: offerLogin || waitsForMember ? translate("alert_login") : undefined,
       no: translate("alert_close_label"),
     });
+    void endIsUntold.remove();
     if (!signsIn) return signsIn;
     await appNavigator.open("/login");
     return Boolean(memberTokens.auth?.access_token);

@@ -17,6 +17,9 @@ const storedTravellers = secureEntry<SavedTravellerList>(
 /** Whether people confirm a sign-in by finger or face. */
 export const biometricEnabled = localEntry("member", "biometric_enabled", v.boolean());
 
+/** There from the sign-in until people have read that their session is over. */
+export const endIsUntold = localEntry("session", "end_untold", v.boolean());
+
 /** The signed-in member, for the whole run. Views that read it follow each change. */
 export class MemberSession {
   /** Without any field while nobody is signed in. */
