@@ -24,11 +24,15 @@ export const BannerDisplay = v.object({
 });
 export type BannerDisplay = v.InferOutput<typeof BannerDisplay>;
 
-const BannerContent = v.object({
-  display: optional(BannerDisplay),
-  targetDetails: optional(JsonObject),
-  scopeId: optionalText,
-});
+/** Of one that shows nothing, people would see an empty place. */
+const BannerContent = v.pipe(
+  v.object({
+    display: optional(BannerDisplay),
+    targetDetails: optional(JsonObject),
+    scopeId: optionalText,
+  }),
+  v.check(({ display = {} }) => Object.values(display).some((value) => value !== undefined)),
+);
 export type BannerContent = v.InferOutput<typeof BannerContent>;
 
 const BannerConfig = v.object({

@@ -98,6 +98,13 @@ test("one damaged message costs only itself, in the store and in the hub's list"
   await desk.switch({ messages: "one can't be read" });
   await syncHubMessages();
   expect(titles()).toHaveLength(4);
+  await desk.arrange({
+    path: LIST,
+    body: { data: [{}, { id: "silent", status: 1 }, { id: "b", title: "New" }] },
+  });
+  await syncHubMessages();
+  expect(titles()).toHaveLength(5);
+  expect(titles()).toContain("New");
 });
 
 test("an answer that says nothing is a failure, and the messages stay", async () => {

@@ -89,11 +89,12 @@ export const HubNotificationList = v.object({
 });
 export type HubNotificationList = v.InferOutput<typeof HubNotificationList>;
 
-/** Nothing for one that has been deleted. */
+/** Nothing for one that has been deleted, or has nothing to read. */
 export function readHubNotification(
   item: v.InferOutput<typeof HubNotification>,
 ): NotificationHubMessage | undefined {
-  if (item.status === HubNotificationStatus.deleted) return undefined;
+  const isReadable = item.title ?? item.content ?? item.htmlContent;
+  if (item.status === HubNotificationStatus.deleted || !isReadable) return undefined;
   return v.parse(NotificationHubMessage, {
     ...item,
     notificationId: item.id,

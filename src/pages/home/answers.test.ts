@@ -12,7 +12,13 @@ const notices = new NoticesCtrl();
 const tomorrow = new Date(Date.now() + 86_400_000).toISOString();
 
 const parts = [
-  ["/api/zq/mobile-app/banners/v2/main", banners, () => banners.banners.length, "contents", {}],
+  [
+    "/api/zq/mobile-app/banners/v2/main",
+    banners,
+    () => banners.banners.length,
+    "contents",
+    { display: { bannerId: "A" } },
+  ],
   [
     "/api/zq/mobile-app/banners/promo",
     promotions,
@@ -25,7 +31,7 @@ const parts = [
     notices,
     () => notices.notices.length,
     "infoContent",
-    { display: { startDate: tomorrow, endDate: tomorrow } },
+    { display: { message: "Fog", startDate: tomorrow, endDate: tomorrow } },
   ],
 ] as const;
 
@@ -47,7 +53,9 @@ test.each(parts)("%s: what is there stays when an answer says nothing", async (p
   expect(count()).toBe(isNotice ? 0 : before);
 });
 
-test.each(parts)("%s: a wrong entry costs only itself", async (path, part, count, list, good) => {
-  await desk.arrange({ path, body: { [list]: ["busy", good, { display: 5, title: 5 }] } });
+test.each(parts)("%s: a wrong or empty entry costs only itself", async (path, part, count, list, good) => {
+  const bad = ["busy", {}, { display: 5, title: 5 }, { display: {} }];
+  const silent = { display: { startDate: tomorrow, endDate: tomorrow } };
+  await desk.arrange({ path, body: { [list]: [...bad, good, ...(part === notices ? [silent] : [])] } });
   expect([await part.reload(), count()]).toEqual([true, 1]);
 });

@@ -46,13 +46,13 @@ export async function fetchImportantNotices(signal?: AbortSignal): Promise<Impor
   return body;
 }
 
-/** Those that aren't over, also when they are still to begin. Without both dates nobody can tell. */
+/** Those that say something and aren't over, also when they are still to begin. Without both dates nobody can tell. */
 export const noticesInForce = ({ infoContent = [] }: ImportantNoticeResponse): readonly ImportantNotice[] =>
   infoContent
     .map(({ display }) => display)
-    .filter(({ startDate, endDate }) => {
+    .filter(({ message, startDate, endDate }) => {
       const [start, end] = [parseApiDateTime(startDate), parseApiDateTime(endDate)];
-      return start && end && Math.max(start.getTime(), end.getTime()) >= Date.now();
+      return message && start && end && Math.max(start.getTime(), end.getTime()) >= Date.now();
     });
 
 /** In seconds. */

@@ -25,8 +25,13 @@ export type PromoBannerItem = v.InferOutput<typeof PromoBannerItem>;
 /** A tab of the list of promotions, and the tag by which they belong to it. */
 const PromoTagging = v.object({ title: optionalText, value: optionalText });
 
+const ShownPromotion = v.pipe(
+  PromoBannerItem,
+  v.check(({ title, description, image }) => Boolean(title || description || image)),
+);
+
 export const PromoBannersResponse = v.object({
-  listing: optionalList(PromoBannerItem),
+  listing: optionalList(ShownPromotion),
   tagging: optionalList(PromoTagging),
 });
 export type PromoBannersResponse = v.InferOutput<typeof PromoBannersResponse>;
