@@ -147,6 +147,20 @@ test("after a logout the member's trips are gone, also those still on their way"
   expect(Object.keys(await stored())).toEqual(["GU5E8T", "TEXT"]);
 });
 
+test("nobody who has the phone next hears of an account's flights", async () => {
+  const trip = (stateType: string) => ({ stateType, lastName: "Ashworth", notificationSubscribed: true });
+  await store({
+    ACCNT1: { bookingReference: "ACCNT1", ...trip("account") },
+    QUIET1: { bookingReference: "QUIET1", ...trip("account"), notificationSubscribed: false },
+    ADDED1: { bookingReference: "ADDED1", ...trip("manual") },
+  });
+  const unsubscribe = vi.fn(async () => true);
+  Object.assign(bookingNotifications, { unsubscribe });
+  await removeAccountTrips();
+  bookingNotifications.unsubscribe = undefined;
+  expect(unsubscribe.mock.calls).toEqual([["ACCNT1", "Ashworth"]]);
+});
+
 test("a deleted trip of the account stays hidden from the next sync; others go for good", async () => {
   await signIn("blue");
   await syncMemberTrips("Okafor");

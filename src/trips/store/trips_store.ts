@@ -8,6 +8,7 @@ import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import { callAll } from "#/toolkit/call_all";
 import { readTrip, type Trip } from "./trip";
+import { unsubscribeTrip } from "./trip_notifications";
 
 /** The phone's, since people also add trips by reference: `removeAccountTrips` leaves those. */
 const storedTrips = sharedEntry(
@@ -91,14 +92,18 @@ export function onTripsStored(listener: () => void): () => void {
   return () => listeners.delete(listener);
 }
 
-/** Leaves only what somebody added by reference or in a web flow. */
+/** Leaves only what somebody added by reference or in a web flow. Whoever has the phone next hears nothing of the others. */
 export async function removeAccountTrips(): Promise<void> {
   reading = undefined;
+  let removed: readonly Trip[] = [];
   await storedTrips.update((trips = {}) => {
     for (const trip of Object.values(trips))
       if (!isObject(trip)) reportAppError(`trip is not a map ${typeof trip}`, "", false);
+    removed = Object.values(trips).flatMap((trip) => (isOfAccount(trip) && tryReadTrip(trip)) || []);
     return Object.fromEntries(Object.entries(trips).filter(([, trip]) => !isOfAccount(trip)));
   });
+  for (const { bookingReference = "", lastName, notificationSubscribed } of removed)
+    if (notificationSubscribed) void unsubscribeTrip(bookingReference, lastName);
 }
 
 export function tryReadTrip(value: unknown): Trip | undefined {
