@@ -83,7 +83,9 @@ async function leavePayment(): Promise<void> {
 }
 
 const calls = async (path: string) => (await desk.log()).filter((call) => call.path.endsWith(path));
-const confirmed = async () => (await calls("/confirmation")).map(({ body }) => body);
+/** Without those of an earlier test, whose airline is gone. */
+const confirmed = async () =>
+  (await calls("/confirmation")).filter(({ status }) => status !== 404).map(({ body }) => body);
 
 beforeEach(async () => {
   await loadLocalSettings();

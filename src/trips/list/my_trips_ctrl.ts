@@ -39,8 +39,9 @@ export class MyTripsCtrl extends BaseCtrl {
   @observableRef accessor boardingPasses: readonly BoardingPassGroup[] = [];
   @observableRef accessor #trips: Trips = new Map();
   @observable accessor #shown = PAGE;
-  /** Somebody has changed trips since the last refresh began. */
-  @observable accessor #isDue = true;
+  /** How often trips had to be refreshed, and how often that had been as the last refresh began. */
+  @observable accessor #timesDue = 1;
+  @observable accessor #timesDone = 0;
   readonly #refreshes = this.latestRun();
   readonly #navigation: MainNavigationCtrl;
 
@@ -57,16 +58,20 @@ export class MyTripsCtrl extends BaseCtrl {
     this.watch(
       () => currentTabRequest.get(),
       (request) => {
-        if (request.concernsTripsOf(ROUTE)) this.#isDue = true;
+        if (request.concernsTripsOf(ROUTE)) this.#timesDue++;
       },
     );
-    this.watch(() => this.isInFront && this.#isDue, this.#refreshIfDue);
+    // People may go and come back before anybody notices, so a flag would stay as it was.
+    this.watch(
+      () => (this.isInFront && this.#timesDue > this.#timesDone ? this.#timesDue : 0),
+      this.#refreshIfDue,
+    );
     // What is watched is worked out when the trips come, and not when people open the tab.
     this.watch(
       () => [...this.comingTrips, ...this.pastTrips].map(([, trip]) => textsOf(trip)),
       () => {},
     );
-    this.#refreshIfDue(this.isInFront);
+    this.#refreshIfDue(this.isInFront ? this.#timesDue : 0);
     this.own(deepLinks.follow("manage_booking", (data) => this.#followLink(data)));
   }
 
@@ -93,7 +98,7 @@ export class MyTripsCtrl extends BaseCtrl {
   /** Only the latest one goes on. */
   async refresh(): Promise<void> {
     const signal = this.#refreshes.start();
-    this.#isDue = false;
+    this.#timesDone = this.#timesDue;
     let failure: unknown;
     for (const bring of [bringAccountTrips, completeBookings, () => this.#fetchShown(signal)]) {
       await bring().catch((reason) => {
@@ -147,8 +152,8 @@ export class MyTripsCtrl extends BaseCtrl {
   }
 
   /** Once people see the tab. */
-  readonly #refreshIfDue = (isDue: boolean): void => {
-    if (!isDue) return;
+  readonly #refreshIfDue = (timesDue: number): void => {
+    if (!timesDue) return;
     const stop = this.own(
       afterPicture(() => {
         stop();
