@@ -6,7 +6,7 @@ import { forcedLogout } from "#/core/http/forced_logout";
 import { MemberTokens, memberTokens } from "#/core/http/member_tokens";
 import { localEntry } from "#/core/store/local_entry";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { hasMemberEntries } from "#/core/store/member_entries";
+import { deleteMemberEntries, hasMemberEntries } from "#/core/store/member_entries";
 import { closeMemberEntries, isClosedOff } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { openEncryptedBox, writeSecureValue } from "#/core/store/secure_store";
@@ -49,6 +49,8 @@ beforeEach(async () => {
   await registerApiServices();
   await startMemberSession();
   await logout();
+  // A logout leaves what is closed off.
+  await deleteMemberEntries();
   await updateTrips((trips) => trips.clear());
   await desk.reset();
 });
