@@ -20,7 +20,11 @@ const Login = () => <p>Sign in</p>;
 const all = [...navigationRoutes, ...routes({ "/login": async () => ({ default: Login }) } as never)];
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
-const step = (title: string) => expect.element(page.getByRole("dialog", { name: title })).toBeVisible();
+/** The one before has gone: its buttons may have the same names. */
+async function step(title: string): Promise<void> {
+  await expect.element(page.getByRole("dialog", { name: title })).toBeVisible();
+  await expect.poll(() => page.getByRole("dialog").elements()).toHaveLength(1);
+}
 
 beforeEach(async () => {
   await desk.reset();
