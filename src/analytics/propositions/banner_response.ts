@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { JsonObject, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
+import { JsonObject, mainList, optional, optionalInteger, optionalList, optionalText } from "#/core/records";
 import { TargetScopeProposition } from "./target_proposition";
 
 const BannerAction = v.object({
@@ -46,7 +46,7 @@ const BannerConfig = v.object({
 /** Banners chosen for this visitor, and the decisions behind them. */
 export const BannerResponse = v.object({
   config: optional(BannerConfig),
-  contents: optionalList(BannerContent),
+  contents: optional(mainList(BannerContent)),
   targetDetails: optional(JsonObject),
   scopes: optionalList(TargetScopeProposition),
 });

@@ -111,6 +111,8 @@ test("an answer that says nothing is a failure, and the messages stay", async ()
   await syncHubMessages();
   const before = titles();
   expect(await silentAnswersTaken(LIST, syncHubMessages)).toEqual([]);
+  await desk.arrange({ path: LIST, body: { data: ["busy", { title: {} }] }, once: true });
+  await expect(syncHubMessages()).rejects.toMatchObject({ tag: "format" });
   expect(await silentAnswersTaken("*/tokens", () => registerPushToken(1, "push"))).toEqual([]);
   expect(titles()).toEqual(before);
 });

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { TargetScopeProposition } from "#/analytics/propositions/target_proposition";
 import { hashOf } from "#/core/hash_of";
-import { allKeys, listOrEmpty, optional } from "#/core/records";
+import { allKeys, listOrEmpty, mainListOrEmpty, optional } from "#/core/records";
 
 /** Ids and counts may come as numbers. An empty text says as little as none. */
 const text = v.pipe(
@@ -84,7 +84,7 @@ const HubNotification = v.object({
 });
 
 export const HubNotificationList = v.object({
-  data: listOrEmpty(HubNotification),
+  data: mainListOrEmpty(HubNotification),
   scopes: listOrEmpty(TargetScopeProposition),
 });
 export type HubNotificationList = v.InferOutput<typeof HubNotificationList>;

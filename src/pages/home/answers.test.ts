@@ -53,6 +53,13 @@ test.each(parts)("%s: what is there stays when an answer says nothing", async (p
   expect(count()).toBe(isNotice ? 0 : before);
 });
 
+test.each(parts)("%s: what is there stays when no new entry can be read", async (path, part, count, list) => {
+  await part.reload();
+  const before = count();
+  await desk.arrange({ path, body: { [list]: ["busy", { display: 5, title: 5 }] } });
+  expect([await part.reload(), count()]).toEqual([false, before]);
+});
+
 test.each(parts)("%s: a wrong or empty entry costs only itself", async (path, part, count, list, good) => {
   const bad = ["busy", {}, { display: 5, title: 5 }, { display: {} }];
   const silent = { display: { startDate: tomorrow, endDate: tomorrow } };

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { createServiceClient } from "#/core/http/api_services";
-import { optional, optionalList, optionalText } from "#/core/records";
+import { mainList, optional, optionalText } from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -31,7 +31,7 @@ export type NoticeDisplayConfig = v.InferOutput<typeof NoticeDisplayConfig>;
 
 export const ImportantNoticeResponse = v.object({
   config: optional(NoticeDisplayConfig),
-  infoContent: optionalList(ImportantNoticeEntry),
+  infoContent: optional(mainList(ImportantNoticeEntry)),
 });
 export type ImportantNoticeResponse = v.InferOutput<typeof ImportantNoticeResponse>;
 

@@ -1,6 +1,14 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
-import { optionalFlag, optionalInteger, optionalList, optionalText, optionalTexts } from "#/core/records";
+import {
+  mainList,
+  optional,
+  optionalFlag,
+  optionalInteger,
+  optionalList,
+  optionalText,
+  optionalTexts,
+} from "#/core/records";
 import { settings } from "#/core/settings";
 import { contentCountry } from "#/core/store/chosen_country";
 
@@ -31,7 +39,7 @@ const ShownPromotion = v.pipe(
 );
 
 export const PromoBannersResponse = v.object({
-  listing: optionalList(ShownPromotion),
+  listing: optional(mainList(ShownPromotion)),
   tagging: optionalList(PromoTagging),
 });
 export type PromoBannersResponse = v.InferOutput<typeof PromoBannersResponse>;
