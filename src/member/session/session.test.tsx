@@ -332,6 +332,8 @@ test("whoever has closed the app before they could read so reads it at the next 
   await dialogs.getByRole("button", { name: "Close" }).click();
   await expect.element(dialogs).not.toBeInTheDocument();
   expect([endIsUntold.isStored(), isClosedOff()]).toEqual([false, true]);
+  // What is closed off would outlive the logout before the next test.
+  await signIn("gold");
 });
 
 test("an expired session is announced by one dialog at a time, from which people can sign in", async () => {
