@@ -35,8 +35,8 @@ export async function startAt(
   routes: readonly Route[],
   app: ReactNode = <StackView />,
 ): Promise<void> {
-  // What the test before was told would be read for this one's.
-  await vi.waitFor(() => expect(currentToast()).toBeUndefined(), { timeout: 15_000 });
+  // What the tests before were told would be read for this one's. Some leave a row of toasts.
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined(), { timeout: 40_000 });
   await render(app);
   const before = appNavigator.stack.top;
   appNavigator.start(joinRoutes([routes]), first as RouteName);
