@@ -11,9 +11,6 @@ export const BuiltInTranslations: TranslationTables = {
     network_no_internet: "No internet",
     network_timeout: "Timeout",
     error_general: "Opps! Something went wrong",
-    outcome_unknown: "We don't know whether this worked",
-    outcome_unknown_desc:
-      "The connection broke off before the answer was there. Please look how things stand before you try again.",
     alert_prompt_session_expire: "Sorry, something happened and you have been logout. Please login back.",
     location_permission_dialog_title: "Don't miss out on important notifications!",
     location_permission_dialog_desc:
@@ -30,9 +27,6 @@ export const BuiltInTranslations: TranslationTables = {
     network_no_internet: "Pas de connexion Internet",
     network_timeout: "Timeout",
     error_general: "Oups ! Une erreur s'est produite",
-    outcome_unknown: "Nous ne savons pas si cela a fonctionné",
-    outcome_unknown_desc:
-      "La connexion s'est interrompue avant la réponse. Vérifiez où en sont les choses avant de réessayer.",
     alert_prompt_session_expire:
       "Désolé, un problème est survenu et vous avez été déconnecté. Veuillez vous reconnecter.",
     location_permission_dialog_title: "Ne manquez aucune notification importante !",

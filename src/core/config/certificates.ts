@@ -1,44 +1,18 @@
 import * as v from "valibot";
 import { createServiceClient } from "#/core/http/api_services";
 import { saveCertificateResult } from "#/core/http/certificate_check";
-import {
-  CertPin,
-  isCertificateExpired,
-  pinnedCertificates,
-  stripPemCertificate,
-} from "#/core/http/certificate_pins";
+import { type CertPin, isCertificateExpired, stripPemCertificate } from "#/core/http/certificate_pins";
 import { SslCertUseType } from "#/core/http/certificate_report";
-import { parseRecord } from "#/core/http/decoding";
 import { logDebug } from "#/core/report/app_log";
-import { secureEntry } from "#/core/store/secure_entry";
 import { checkServerCertificate, type ServerCheck } from "#/platform/certificate_pinning";
 import { ConfigAddresses } from "./config_addresses";
-
-const PinsByHost = v.record(v.string(), v.array(CertPin));
-type PinsByHost = v.InferOutput<typeof PinsByHost>;
-
-/** A group that is no object is left out; a host without a list makes the whole answer unreadable. */
-const PinGroup = v.union([
-  PinsByHost,
-  v.pipe(
-    v.custom((value) => !isPlainObject(value)),
-    v.transform(() => undefined),
-  ),
-]);
-
-const isPlainObject = (value: unknown): boolean =>
-  typeof value === "object" && value !== null && !Array.isArray(value);
-
-const SslCertsConfig = v.object({ web: v.optional(PinGroup), apiService: v.optional(PinGroup) });
+import { installPins, type PinsByHost, SslCertsConfig, storedCertificates } from "./stored_certificates";
 
 /** Without any group, an answer doesn't say that nothing is pinned any more. */
 const ServedCerts = v.pipe(
   SslCertsConfig,
   v.check(({ web, apiService }) => Boolean(web ?? apiService)),
 );
-
-/** As JSON text. */
-const storedCertificates = secureEntry("phone", "secure", "ssl_certs", v.string());
 
 /** The pins of web pages and service hosts, as JSON text. */
 export async function fetchSslCertificatesJson(): Promise<string> {
@@ -54,24 +28,12 @@ export async function loadSslCerts(): Promise<void> {
   await applySslCertificates(text);
 }
 
-/** Has the pins of the last fetch hold until there are newer ones. */
-export async function restoreSslCertificates(): Promise<void> {
-  const text = await storedCertificates.read();
-  if (text && !pinnedCertificates.table) installPins(text);
-}
-
 export async function applySslCertificates(text: string): Promise<void> {
   try {
     await verifyApiCertificates(installPins(text).apiService ?? {});
   } catch (error) {
     logDebug("SslCerts init error:", error);
   }
-}
-
-function installPins(text: string): v.InferOutput<typeof SslCertsConfig> {
-  const groups = parseRecord(SslCertsConfig, JSON.parse(text));
-  pinnedCertificates.table = { web: groups.web ?? {}, apiService: groups.apiService ?? {} };
-  return groups;
 }
 
 /** Checks the service hosts one after another; the first that fails decides. */

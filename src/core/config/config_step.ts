@@ -1,6 +1,6 @@
 import { isSslCertApiEnabled } from "#/core/http/certificate_check";
 import type { StartStep } from "#/toolkit/start_step";
-import { restoreSslCertificates } from "./certificates";
+import { restoreSslCertificates } from "./stored_certificates";
 
 export default {
   name: "stored_certificates",

@@ -1,5 +1,4 @@
 import { addQuery, type Query } from "#/core/addresses";
-import { hashOf } from "#/core/hash_of";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { errorText } from "#/core/report/report_cleaner";
@@ -9,7 +8,6 @@ import { type ApiErrorMap, type ApiErrorParts, buildApiErrorMap, isApiErrorMap }
 import { validateHostCertificate } from "./certificate_check";
 import { isConnected } from "./connectivity";
 import { type Decoder, decode, isEmptyAnswer } from "./decoding";
-import { isRefused } from "./is_refused";
 import { type RequestBody, writeBody } from "./request_body";
 import { logNetworkRequestToNative } from "./request_log";
 import type { Standing } from "./standing";
@@ -23,7 +21,7 @@ type Intent =
       /** Nothing for a call that only asks, or whose loss nobody has to know of. */
       readonly changes: Standing | undefined;
       /** Whether a refusal says that this has been done already: a success, if an earlier try went unanswered. */
-      readonly isDone?: (refusal: ApiErrorMap, method: string) => boolean;
+      readonly isDone?: (refusal: ApiErrorMap, method: string | undefined) => boolean;
     };
 
 export type CallOptions<Result> = Intent & CommonOptions<Result>;
@@ -86,32 +84,10 @@ export class BaseService {
    */
   async call<Result = unknown>(url: string, call: CallOptions<Result> = {}): Promise<ApiResponse<Result>> {
     const noteReading = call.reads?.beginReading();
-    const answer = await this.#change(url, call);
+    const ask = () => this.#ask(url, call);
+    const answer = await (call.changes ? call.changes.change(url, call, ask) : ask());
     noteReading?.();
     return answer;
-  }
-
-  async #change<Result>(url: string, call: CallOptions<Result>): Promise<ApiResponse<Result>> {
-    const { changes, method, query, body, isDone = isGone } = call;
-    if (!changes) return this.#ask(url, call);
-    const change = hashOf(
-      JSON.stringify([method, url, query, body instanceof FormData ? partsOf(body) : body]),
-    );
-    const noteEnd = await changes.beginChange(change);
-    let isKnown = false;
-    try {
-      const answer = await this.#ask(url, call);
-      isKnown = true;
-      return answer;
-    } catch (error) {
-      isKnown = isRefused(error);
-      if (!isApiErrorMap(error)) throw error;
-      if (!isKnown) throw { ...error, outcome: "unknown" } satisfies ApiErrorMap;
-      if (!changes.mayBeDone(change) || !isDone(error, method)) throw error;
-      return { ...NO_ANSWER, body: call.emptyResult as Result };
-    } finally {
-      noteEnd(isKnown);
-    }
   }
 
   async #ask<Result>(url: string, call: CallOptions<Result>): Promise<ApiResponse<Result>> {
@@ -174,16 +150,6 @@ export class BaseService {
     return again && tokens ? send(await tokens.headers()) : answer;
   }
 }
-
-/** A file is told by its name and size. */
-const partsOf = (form: FormData) =>
-  [...form].map(([name, value]) => [name, value instanceof File ? [value.name, value.size] : value]);
-
-const NO_ANSWER = { statusCode: 200, statusText: "", headers: {}, bodyText: "" };
-
-/** What isn't there any more has been removed. */
-const isGone = ({ code }: ApiErrorMap, method: string): boolean =>
-  method === "delete" && ["404", "410"].includes(code);
 
 function readResult<Result>(answer: HttpAnswer, call: CallOptions<Result>): Result {
   const { decoder } = call;

@@ -1,7 +1,15 @@
 import { createAtom } from "mobx";
 import * as v from "valibot";
+import { hashOf } from "#/core/hash_of";
 import { localEntry } from "#/core/store/local_entry";
 import { type Owner, rightToStore } from "#/core/store/owner";
+import { addBuiltInTexts } from "#/toolkit/translations";
+import { type ApiErrorMap, isApiErrorMap } from "./api_error";
+import type { ApiResponse, CallOptions } from "./base_service";
+import { isRefused } from "./is_refused";
+import texts from "./standing_built_in_texts";
+
+addBuiltInTexts(texts);
 
 interface StandingOptions {
   /** For money, points, consent and documents: the doubt outlives the app, even one that ends in the middle of a change. */
@@ -56,13 +64,42 @@ export class Standing {
     if (this.isUnsure) await read();
   }
 
-  /** Whether the same change went out before, and nobody knows what became of it. */
-  mayBeDone(change: string): boolean {
-    return this.#unanswered.includes(change);
+  /**
+   * The way of a call that changes it. Whether it has surely not happened is in the error; and what was refused because it has been
+   * done already, by an earlier try that nobody answered, is a success.
+   */
+  async change<Result>(
+    url: string,
+    { method, query, body, emptyResult, isDone = isGone }: CallOptions<Result>,
+    send: () => Promise<ApiResponse<Result>>,
+  ): Promise<ApiResponse<Result>> {
+    const content = body instanceof FormData ? partsOf(body) : body;
+    const change = hashOf(JSON.stringify([method, url, query, content]));
+    const noteEnd = await this.#begin(change);
+    let isKnown = false;
+    try {
+      const answer = await send();
+      isKnown = true;
+      return answer;
+    } catch (error) {
+      isKnown = isRefused(error);
+      if (!isApiErrorMap(error)) throw error;
+      if (!isKnown) throw { ...error, outcome: "unknown" } satisfies ApiErrorMap;
+      if (!this.#unanswered.includes(change) || !isDone(error, method)) throw error;
+      return { ...NO_ANSWER, body: emptyResult as Result };
+    } finally {
+      noteEnd(isKnown);
+    }
   }
 
-  /** A change begins. The function that it gets notes how it has ended. */
-  async beginChange(change: string): Promise<(isKnown: boolean) => void> {
+  /** Somebody else's page makes the change. People can close it before it has told the app. */
+  async changeElsewhere(work: () => Promise<unknown>): Promise<void> {
+    const noteEnd = await this.#begin("on another page");
+    await work().finally(() => noteEnd(false));
+  }
+
+  /** The function that a change gets notes how it has ended. */
+  async #begin(change: string): Promise<(isKnown: boolean) => void> {
     const isStillTheirs = rightToStore(this.#owner);
     this.#steps++;
     this.#underWay++;
@@ -93,3 +130,13 @@ export class Standing {
     this.#atom.reportChanged();
   }
 }
+
+const NO_ANSWER = { statusCode: 200, statusText: "", headers: {}, bodyText: "" };
+
+/** What isn't there any more has been removed. */
+const isGone = ({ code }: ApiErrorMap, method: string | undefined): boolean =>
+  method === "delete" && ["404", "410"].includes(code);
+
+/** A file is told by its name and size. */
+const partsOf = (form: FormData) =>
+  [...form].map(([name, value]) => [name, value instanceof File ? [value.name, value.size] : value]);

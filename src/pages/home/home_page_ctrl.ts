@@ -10,7 +10,6 @@ import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isSignedIn } from "#/member/session/signed_in";
-import { deepLinks } from "#/pages/navigation/deep_links";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
@@ -66,11 +65,6 @@ export class HomePageCtrl extends BaseCtrl {
       () => currentTabRequest.get(),
       (request) => this.#onTabRequest(request),
     );
-    this.watch(
-      () => deepLinks.linkData,
-      () => deepLinks.handlePendingCustomTabLink(),
-    );
-    deepLinks.handlePendingCustomTabLink();
     this.#wants("home", "network");
     void this.#welcome();
   }

@@ -32,11 +32,11 @@ export class ContactInformationCtrl extends BaseCtrl {
 
   async openContactUpdate(): Promise<void> {
     trackButtonTap("Edit Button", "/contact_information");
-    // The hosted page makes the change. People can close it before it has told the app.
-    const noteEnd = await profileStanding.beginChange("on a hosted page");
-    await openContactPage(translate("contact_info_title"), (isPreparing) => {
-      this.isBusy = isPreparing;
-    }).finally(() => noteEnd(false));
+    await profileStanding.changeElsewhere(() =>
+      openContactPage(translate("contact_info_title"), (isPreparing) => {
+        this.isBusy = isPreparing;
+      }),
+    );
     await this.record.makeSure();
   }
 }

@@ -22,6 +22,11 @@ export class WelcomeCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    this.watch(
+      () => deepLinks.linkData,
+      () => deepLinks.handlePendingCustomTabLink(),
+    );
+    deepLinks.handlePendingCustomTabLink();
     void this.#welcome();
   }
 
