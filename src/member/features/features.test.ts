@@ -18,6 +18,7 @@ const template = (tier: string) => ({ profileMapped: { [tier]: "best" }, best: {
 
 beforeEach(async () => {
   await loadLocalSettings();
+  await saveAccessControl({});
   AppInfo.version = "5.11.3";
   AppInfo.buildNumber = "120";
 });
