@@ -53,6 +53,8 @@ export interface WebViewListener {
   onLoadError(error: { readonly code: number; readonly type: string; readonly description: string }): void;
   /** Also for changes that a page makes without loading anything. */
   onAddressChange(place: { readonly url: string; readonly historyIndex: number }): void;
+  /** People have tapped in the page. Comes before whatever the page does about it. */
+  onTap(): void;
   /** The page wants to go somewhere. Loads that the app starts aren't asked about. */
   onNavigation(request: Omit<WebViewRequest, "headers">): Promise<NavigationDecision>;
   /** The answer reaches the document that has asked, or nobody when it has gone. */

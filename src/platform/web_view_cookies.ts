@@ -14,9 +14,14 @@ interface WebViewCookies {
   /** The first cookie of that name that a request to `url` would carry. */
   get(options: { url: string; name: string }): Promise<{ value?: string }>;
   remove(options: { domain: string; names: readonly string[] }): Promise<void>;
+  /** All cookies, and what pages have stored: what scripts keep for good can only be reached by the names of `origins`. */
+  clear(options: { origins: readonly string[] }): Promise<void>;
 }
 
 const bare = (domain: string) => domain.replace(/^\./, "");
+
+/** By this one, the airline at the desk tells one browser from the other. */
+const BROWSER_AT_DESK = "airline";
 
 /** A browser shares the airline's cookies among its sites, the app's own address among them. */
 const cookies = port<WebViewCookies>("WebViewCookies", () => ({
@@ -30,6 +35,12 @@ const cookies = port<WebViewCookies>("WebViewCookies", () => ({
   async remove({ domain, names }) {
     for (const name of names) await cookieStore.delete({ name, domain: bare(domain) });
   },
+  /** The storage of other sites is out of reach, and of their cookies all but those that they share. */
+  async clear() {
+    const domain = location.hostname.split(".").slice(-2).join(".");
+    for (const { name = "" } of await cookieStore.getAll())
+      if (name !== BROWSER_AT_DESK) await cookieStore.delete({ name, domain });
+  },
 }));
 
 export const setCookies = (url: string, given: readonly SiteCookie[]): Promise<void> =>
@@ -40,3 +51,6 @@ export const readCookie = async (url: string, name: string): Promise<string | un
 
 export const removeCookies = (domain: string, names: readonly string[]): Promise<void> =>
   cookies.remove({ domain, names });
+
+/** Hosted pages forget who has used them. What the app itself has stored stays. */
+export const clearHostedPages = (origins: readonly string[]): Promise<void> => cookies.clear({ origins });

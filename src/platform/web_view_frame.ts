@@ -151,6 +151,8 @@ export class WebViewFrame {
       const { url, fileName, content } = message;
       this.#madeFile = { url, content };
       void this.#raise("onDownload", { url, fileName });
+    } else if (message.type === "tap") {
+      void this.#raise("onTap");
     } else if (message.type === "left") {
       await this.#leave();
     } else if (message.type === "address") {

@@ -16,6 +16,7 @@ export type FromDocument =
   | { readonly type: "navigation"; readonly id: number; readonly url: string; readonly body?: string }
   /** With `content` when the page has made the file itself and let go of it. */
   | { readonly type: "download"; readonly url: string; readonly fileName: string; readonly content?: Blob }
+  | { readonly type: "tap" }
   | { readonly type: "left" };
 export type ToDocument =
   | { readonly type: "evaluate"; readonly script: string }
@@ -111,6 +112,9 @@ export function webViewPageSide(appOrigin: string): void {
   });
 
   window.addEventListener("pagehide", () => tell({ type: "left" }));
+
+  const noteTap = ({ isTrusted }: Event) => isTrusted && tell({ type: "tap" });
+  for (const event of ["pointerup", "keydown"]) window.addEventListener(event, noteTap, { capture: true });
 
   document.addEventListener("click", (event) => {
     const link = event.target instanceof Element ? event.target.closest("a") : null;

@@ -1,10 +1,11 @@
 import { randomUUID } from "node:crypto";
+import { getCookie, setCookie } from "hono/cookie";
 import { html } from "hono/html";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { issueMemberTokens, type MemberTokens } from "../core/member_tokens";
 import { Service } from "../core/service";
-import { LOGIN_HOST } from "../hosts";
+import { AIRLINE_DOMAIN, LOGIN_HOST } from "../hosts";
 import { memberOf, members } from "../member/members";
 import { hostedPage, inScript } from "./hosted_page";
 
@@ -34,7 +35,14 @@ const finished = slot(() => new Set<string>());
 export const service = new Service();
 const site = service.host(LOGIN_HOST);
 
-site.get("/VTX-NOAUTH/dpappmfalogin", (call) => passwordPage(call));
+/** By a cookie with its key, the page knows whoever has signed in here. */
+const remembered = slot(() => new Map<string, string>());
+const REMEMBERED = "signedIn";
+
+site.get("/VTX-NOAUTH/dpappmfalogin", (call) => {
+  const member = call.memory(remembered).get(getCookie(call.context, REMEMBERED) ?? "");
+  return member ? resultPage(call, { member }) : passwordPage(call);
+});
 
 site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   const form = call.body<Form>();
@@ -45,6 +53,10 @@ site.post("/VTX-NOAUTH/dpappmfalogin", (call) => {
   const attempts = call.memory(finished);
   if (attempts.has(attempt)) return passwordPage(call);
   attempts.add(attempt);
+  if (form.ending === "signs in") {
+    call.memory(remembered).set(attempt, form.member ?? "");
+    setCookie(call.context, REMEMBERED, attempt, { domain: AIRLINE_DOMAIN, path: "/" });
+  }
   return resultPage(call, form);
 });
 

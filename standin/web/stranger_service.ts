@@ -38,6 +38,26 @@ site.get("/files", (call) =>
 
 site.get("/game.apk", () => new Response("No game", { headers: { "Content-Disposition": "attachment" } }));
 
+/** Doesn't want to let people go: it offers a file, a document, a call and a payment app again and again. */
+site.get("/captive", (call) =>
+  hostedPage(
+    call,
+    "Stay with us",
+    html`<p id="count">Offered 0 times</p>
+      <p>A tap here gives it another chance.</p>
+      <a hidden href="data:text/plain,Hello" download="hello.txt">A greeting</a>
+      <script>
+        let times = 0;
+        setInterval(() => {
+          const address = [undefined, "/refund.pdf", "tel:0900", "weixin://pay"][times++ % 4];
+          if (address) location.assign(address);
+          else document.querySelector("a").click();
+          document.querySelector("#count").textContent = "Offered " + times + " times";
+        }, 300);
+      </script>`,
+  ),
+);
+
 /** What the passes for the sights are good for. The app says which one it has opened the page for. */
 site.get("/guidebook", (call) =>
   hostedPage(

@@ -22,6 +22,7 @@ import { checkWebCertificate } from "./check_web_certificate";
 import { readWatchedCookie } from "./cookie_watch";
 import { filterNavigation, type OutsideLinks } from "./navigation_filter";
 import type { PageFile } from "./page_downloads";
+import { PageManners } from "./page_manners";
 import { holdSiteCookies, releaseSiteCookies } from "./site_cookies";
 import { originOf } from "./web_headers";
 import { readScript } from "./web_view_scripts";
@@ -63,7 +64,8 @@ export interface EmbeddedWebViewOptions {
   onCookie?(name: string, value: unknown): void;
   /** The page can't be trusted. Nothing of it is shown any more. */
   onCertificateError(): void;
-  onDownload?(file: PageFile): void;
+  /** Answers whether people want the file. */
+  onDownload?(file: PageFile): Promise<boolean>;
   onHttpLogin?: WebViewListener["onHttpLogin"];
   onPermissionRequest?: WebViewListener["onPermissionRequest"];
 }
@@ -84,6 +86,7 @@ export class EmbeddedWebView implements WebViewListener {
   readonly #options: EmbeddedWebViewOptions;
   readonly #web = new WebView();
   readonly #calls: BridgeCalls;
+  readonly #manners = new PageManners();
   readonly #openedOrigin: string;
   readonly #cookiesSet: Promise<void>;
   /** Where the shown document comes from. Before the first one, what was asked for: that may turn out to be a file. */
@@ -184,6 +187,7 @@ export class EmbeddedWebView implements WebViewListener {
     this.isLoaded = false;
     this.hasFailed = false;
     this.#address = url;
+    this.#manners.noteDocument(url);
     this.#options.onLoadStart?.();
     const isSafe = this.#checkCertificate(url);
     this.#isSafe = isSafe;
@@ -243,8 +247,12 @@ export class EmbeddedWebView implements WebViewListener {
     }
   }
 
+  onTap(): void {
+    this.#manners.noteTap();
+  }
+
   async onNavigation({ url }: { url: string }): Promise<NavigationDecision> {
-    if (!(await filterNavigation(url, this.#options.links))) return { follow: false };
+    if (!(await filterNavigation(url, this.#options.links, this.#manners))) return { follow: false };
     return /^https?:/.test(url) ? { follow: true, headers: this.#headersFor(url) } : { follow: true };
   }
 
@@ -252,17 +260,21 @@ export class EmbeddedWebView implements WebViewListener {
   onCall = async (call: BridgeCall): Promise<unknown> =>
     (await this.#isSafe) ? this.#calls.answer(call) : null;
 
-  onDownload({ url, fileName }: OfferedFile): void {
+  async onDownload({ url, fileName }: OfferedFile): Promise<void> {
     const address = readAddress(url);
     logDebug(`WebView onDownloadStartRequest ${address?.origin}`);
-    if (!address) return;
+    if (!address || !this.#manners.hasTurn) return;
     const saveMade = (name: string) => this.#web.saveMadeFile({ url, fileName: name });
-    this.#options.onDownload?.({ address, suggestedName: fileName, page: this.#address, saveMade });
+    const file = { address, suggestedName: fileName, page: this.#address, saveMade };
+    if ((await this.#options.onDownload?.(file)) === false) this.#manners.endTurn();
   }
 
   async onHttpLogin(challenge: { host?: string }): Promise<{ user: string; password: string } | undefined> {
+    if (!this.#manners.hasTurn) return undefined;
     const answer = await this.#options.onHttpLogin?.(challenge);
-    return answer?.user && answer.password ? answer : undefined;
+    if (answer?.user && answer.password) return answer;
+    this.#manners.endTurn();
+    return undefined;
   }
 
   async onCertificateRefused(): Promise<void> {

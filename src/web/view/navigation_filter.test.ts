@@ -2,13 +2,14 @@ import { afterEach, expect, test, vi } from "vitest";
 import { settings } from "#/core/settings";
 import { filterNavigation, targetBlankLinks } from "./navigation_filter";
 import { downloadNameOf } from "./page_downloads";
+import { PageManners } from "./page_manners";
 import { webHeaders } from "./web_headers";
 
 const links = {
   openWalletApp: vi.fn(async (address: string) => address.includes("installed")),
   openPdf: vi.fn((address: string) => !address.includes("downloadOnly")),
   openDialer: vi.fn(async () => true),
-  openOutside: vi.fn(),
+  openOutside: vi.fn(() => true),
 };
 
 afterEach(() => targetBlankLinks.remove());
@@ -20,6 +21,7 @@ test.each([
   ["https://a.example/?app_action=downloadOnly&f=x.pdf", true, "openPdf", undefined],
   ["https://a.example/x.pdf?y=1", true, undefined, undefined],
   ["tel:%2B44123", false, "openDialer", "tel:+44123"],
+  ["tel:%", false, "openDialer", "tel:%"],
   ["https://a.example/new?x=2", false, "openOutside", "https://a.example/new?x=1"],
   ["https://a.example/other", true, undefined, undefined],
   ["file:///data/ticket.pdf", true, undefined, undefined],
@@ -27,10 +29,41 @@ test.each([
 ] as const)("%s stays in the web view: %s", async (address, stays, taker, taken) => {
   vi.clearAllMocks();
   targetBlankLinks.write([["https://a.example/new?x=1", "mailto:a@a.example"]]);
-  expect(await filterNavigation(address, links)).toBe(stays);
+  expect(await filterNavigation(address, links, mannersAt(settings.webSite))).toBe(stays);
   const called = Object.entries(links).filter(([, link]) => link.mock.calls.length);
   expect(called.map(([name]) => name)).toEqual(taker ? [taker] : []);
   if (taker && taken) expect(links[taker]).toHaveBeenCalledWith(taken);
+});
+
+function mannersAt(address: string): PageManners {
+  const manners = new PageManners();
+  manners.noteDocument(address);
+  return manners;
+}
+
+const PDF = "https://a.example/x.pdf";
+
+test.each([
+  ["an airline's page opens once by itself", settings.webSite, ["tel:1", "tel:1", PDF], ["tel:1"]],
+  ["and again on its next page", settings.webSite, [PDF, "next page", PDF], [PDF, PDF]],
+  ["a stranger's opens no other app", "https://a.example/", ["tel:1", "weixin://installed"], []],
+  ["but one that people tap for", "https://a.example/", ["tap", "tel:1", "tel:1"], ["tel:1"]],
+  ["a stranger's next page is no new chance", "https://a.example/", [PDF, "next page", PDF], [PDF]],
+  ["a tap is", "https://a.example/", [PDF, "tap", PDF, PDF], [PDF, PDF]],
+])("%s", async (_, address, steps, opened) => {
+  const manners = mannersAt(address);
+  const taken: string[] = [];
+  const note = (link: string) => taken.push(link) > 0;
+  const all = {
+    openWalletApp: async (link: string) => note(link),
+    openDialer: async (link: string) => note(link),
+  };
+  for (const step of steps) {
+    if (step === "tap") manners.noteTap();
+    else if (step === "next page") manners.noteDocument(address);
+    else expect(await filterNavigation(step, { ...links, ...all, openPdf: note }, manners)).toBe(false);
+  }
+  expect(taken).toEqual(opened);
 });
 
 test("the opener's headers reach only the site that it opened, the app's own only listed ones", () => {

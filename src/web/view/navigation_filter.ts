@@ -2,13 +2,15 @@ import { isSecureAddress } from "#/core/addresses";
 import { logDebug } from "#/core/report/app_log";
 import { cleanAddress } from "#/core/report/report_cleaner";
 import { memoryEntry } from "#/core/store/memory_entry";
+import { decodeSegment } from "#/web/documents/file_names";
+import type { PageManners } from "./page_manners";
 
-/** Where links go that don't belong into a web view. Each but the last answers whether it took the link. */
+/** Where links go that don't belong into a web view. Each answers whether it took the link. */
 export interface OutsideLinks {
   openWalletApp(address: string): Promise<boolean>;
   openPdf(address: string): boolean;
   openDialer(address: string): Promise<boolean>;
-  openOutside(address: string): void;
+  openOutside(address: string): boolean;
 }
 
 /** What a page has said of its links that belong into the browser. */
@@ -16,17 +18,37 @@ export const targetBlankLinks = memoryEntry<readonly unknown[]>("phone", "target
 
 const WALLET_APPS = ["weixin", "alipays"];
 
-/** Whether a web view may go where its page wants to; else the app has taken the link. */
-export async function filterNavigation(address: string, links?: OutsideLinks): Promise<boolean> {
+/** Whether a web view may go where its page wants to; else the app has taken the link, or refused it. */
+export async function filterNavigation(
+  address: string,
+  links: OutsideLinks | undefined,
+  manners: PageManners,
+): Promise<boolean> {
   logDebug(`WebView shouldOverrideUrlLoading URL: ${cleanAddress(address)}`);
-  if (!links) return true;
-  if (WALLET_APPS.some((app) => address.startsWith(app))) return !(await links.openWalletApp(address));
+  const way = links && findWayOut(address, links);
+  if (!way) return true;
+  if (!(way.isApp ? manners.mayOpenApps : manners.hasTurn)) return false;
+  if (!(await way.take())) return true;
+  manners.endTurn();
+  return false;
+}
+
+interface WayOut {
+  /** It leads to another app. */
+  readonly isApp?: boolean;
+  /** Answers whether the link has been taken. */
+  take(): Promise<boolean> | boolean;
+}
+
+function findWayOut(address: string, links: OutsideLinks): WayOut | undefined {
+  if (WALLET_APPS.some((app) => address.startsWith(app)))
+    return { isApp: true, take: () => links.openWalletApp(address) };
   // A page has no business with the phone's own files.
-  if (/^https?:/i.test(address) && address.endsWith(".pdf")) return !links.openPdf(address);
-  if (address.startsWith("tel:")) return !(await links.openDialer(decodeURIComponent(address)));
+  if (/^https?:/i.test(address) && address.endsWith(".pdf")) return { take: () => links.openPdf(address) };
+  if (address.startsWith("tel:"))
+    return { isApp: true, take: () => links.openDialer(decodeSegment(address)) };
   const link = findOutsideLink(address);
-  if (link) links.openOutside(link);
-  return !link;
+  return link === undefined ? undefined : { take: () => links.openOutside(link) };
 }
 
 /**

@@ -45,5 +45,6 @@ export const outsideLinks: OutsideLinks = {
   openOutside(address) {
     logDebug(`open Custom Tab ${cleanAddress(address)}`);
     void openInCustomTab(address, "primary1.base");
+    return true;
   },
 };

@@ -18,13 +18,16 @@ export interface PageFile {
   readonly saveMade: (name: string) => Promise<void>;
 }
 
-/** Saves a file, unasked only when page and file come from sites that the airline works with. */
-export async function savePageFile(file: PageFile): Promise<void> {
+/**
+ * Saves a file, unasked only when page and file come from sites that the airline works with. Answers whether people want
+ * it.
+ */
+export async function savePageFile(file: PageFile): Promise<boolean> {
   const { address, suggestedName, page } = file;
   const isOnWeb = /^https?:$/.test(address.protocol);
   const name = isOnWeb ? downloadNameOf(address) : safeFileName(suggestedName, "download");
   const stranger = [page, ...(isOnWeb ? [address.href] : [])].find((place) => !isListed(place));
-  if (stranger !== undefined && !(await confirmDownload(stranger, name))) return;
+  if (stranger !== undefined && !(await confirmDownload(stranger, name))) return false;
   try {
     if (isOnWeb) await downloadInBackground(address, name);
     else if (/^(blob|data):$/.test(address.protocol)) await saveMade(file, name);
@@ -33,6 +36,7 @@ export async function savePageFile(file: PageFile): Promise<void> {
     logDebug(`WebVewPage Cannot download ${isOnWeb ? cleanAddress(address.href) : address.protocol}`, error);
     showToaster({ message: translate("error_general"), type: ToastType.error });
   }
+  return true;
 }
 
 let isAsking = false;

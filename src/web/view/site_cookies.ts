@@ -1,6 +1,7 @@
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { settings } from "#/core/settings";
-import { removeCookies, type SiteCookie, setCookies } from "#/platform/web_view_cookies";
+import { clearHostedPages, removeCookies, type SiteCookie, setCookies } from "#/platform/web_view_cookies";
+import { listedOrigins } from "./bridge/who_may_call";
 
 /** What the web view puts on the airline's sites; the last one is theirs, and belongs to the member all the same. */
 const NAMES = ["vuzududu", "bookingSessionToken", "session", "milesCount"];
@@ -38,10 +39,8 @@ export function releaseSiteCookies(): Promise<void> {
 /** Does nothing while a web view is open. */
 export const removeUnusedSiteCookies = (): Promise<void> =>
   inTurn(async () => {
-    if (openPages === 0) await removeAll();
+    if (openPages === 0) await removeCookies(settings.siteCookieDomain, NAMES);
   });
 
-const removeAll = () => removeCookies(settings.siteCookieDomain, NAMES);
-
-/** Nothing of a member stays on the airline's sites after they have signed out. */
-export const removeSiteCookies = (): Promise<void> => inTurn(removeAll);
+/** The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. */
+export const forgetMemberOnSites = (): Promise<void> => inTurn(() => clearHostedPages(listedOrigins()));

@@ -8,7 +8,7 @@ export default {
   after: "",
   firstPageWaits: false,
   run: () => {
-    onSignedOut(async () => (await import("./site_cookies")).removeSiteCookies());
+    onSignedOut(async () => (await import("./site_cookies")).forgetMemberOnSites());
     afterFirstPage(async () => (await import("./site_cookies")).removeUnusedSiteCookies());
   },
 } satisfies StartStep;

@@ -17,6 +17,7 @@ import { desk } from "#standin/core/desk_client";
 import "./login_page";
 import { removeUnusedSiteCookies } from "./site_cookies";
 import siteCookiesStep from "./site_cookies_step";
+import { hostedPage } from "./testing";
 import { type WebViewArguments, webViewRoutes } from "./web_view_routes";
 
 /** Hosted pages take their time on a busy machine. */
@@ -81,6 +82,25 @@ test("a guest signs in on the hosted page, after a wrong password", async () => 
   await closed;
   expect(SessionManager.profile.firstName).toBe("Imogen");
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+});
+
+test("after a sign-out, the sign-in page that knew the member asks the next one for a password", async () => {
+  siteCookiesStep.run();
+  const signIn = async () => {
+    await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+    const closed = appNavigator.open("/login");
+    const sign = await hostedPage();
+    await sign.getByLabelText("Password").fill("right");
+    await sign.getByText("Continue").click();
+    await sign.getByLabelText("One-time code").fill("123456");
+    await sign.getByRole("button", { name: "Sign in" }).click();
+    await closed;
+  };
+  await signIn();
+  // It does know them.
+  await appNavigator.open("/login");
+  await logout();
+  await signIn();
 });
 
 test("a sign-in that fails in the end says why, and begins again", async () => {
@@ -235,6 +255,19 @@ test("a stranger's page never stands under the opener's title, whatever has led 
   }
 });
 
+test("somebody else's page that offers a file again and again lets people go", async () => {
+  const { closed } = await openPage({ ...links, url: `${partner}/captive` });
+  const refuse = page.getByRole("button", { name: "webview_download_refuse" });
+  await refuse.click();
+  await hosted()
+    .getByText(/Offered \d\d/)
+    .hover();
+  expect(refuse.elements()).toHaveLength(0);
+  await page.getByRole("button", { name: /^close/ }).click();
+  await page.getByRole("dialog").getByRole("button", { name: "alert_positive" }).click();
+  await closed;
+});
+
 test("a payment never begins on a site that couldn't tell the app how it ended", async () => {
   const reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
   expect(
@@ -355,6 +388,8 @@ test("a server that wants a password gets one that is complete, or none", async 
   await page.getByRole("button", { name: "alert_ok" }).click();
   expect(await unfinished).toBeNull();
   await vi.waitFor(() => expect(page.getByRole("dialog").elements()).toHaveLength(0));
+  expect(await ask()).toBeNull();
+  await raise("onTap");
   const complete = ask();
   await page.getByLabelText("Username").fill("a da");
   await page.getByLabelText("Password").fill("x");

@@ -18,6 +18,7 @@ public final int getSource() { return 0; }
 public void writeToParcel(android.os.Parcel p0, int p1) {}
 public static final int ACTION_DOWN = (int) 0;
 public static final int ACTION_MULTIPLE = (int) 2;
+public static final int ACTION_UP = (int) 1;
 public static interface Callback {
 public boolean onKeyDown(int p0, android.view.KeyEvent p1);
 public boolean onKeyLongPress(int p0, android.view.KeyEvent p1);

@@ -25,4 +25,5 @@ public static final int ACTION_DOWN = (int) 0;
 public static final int ACTION_HOVER_ENTER = (int) 9;
 public static final int ACTION_HOVER_EXIT = (int) 10;
 public static final int ACTION_HOVER_MOVE = (int) 7;
+public static final int ACTION_UP = (int) 1;
 }

@@ -1,6 +1,8 @@
 package app.talvora.web;
 
 import android.net.Uri;
+import android.webkit.JsPromptResult;
+import android.webkit.JsResult;
 import android.webkit.PermissionRequest;
 import android.webkit.ValueCallback;
 import android.webkit.WebChromeClient;
@@ -35,6 +37,28 @@ final class HostedChromeClient extends WebChromeClient {
             if (resources.length > 0) request.grant(resources);
             else request.deny();
         });
+    }
+
+    @Override
+    public boolean onJsAlert(WebView web, String url, String message, JsResult result) {
+        return refuseBox(result);
+    }
+
+    @Override
+    public boolean onJsConfirm(WebView web, String url, String message, JsResult result) {
+        return refuseBox(result);
+    }
+
+    @Override
+    public boolean onJsPrompt(WebView web, String url, String message, String given, JsPromptResult result) {
+        return refuseBox(result);
+    }
+
+    /** Answers whether the page goes on without it; else the web view shows its own. */
+    private boolean refuseBox(JsResult result) {
+        if (view.mayShowBox()) return false;
+        result.cancel();
+        return true;
     }
 
     @Override

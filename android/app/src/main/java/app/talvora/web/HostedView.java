@@ -52,6 +52,10 @@ final class HostedView {
     /** The object by which `web_view_page.js` speaks to this class. */
     private static final String MESSAGES = "appMessages";
     private static final Set<String> EVERYWHERE = Collections.singleton("*");
+    /** So far, in CSS pixels, fingers move while they tap. */
+    private static final int TAP = 12;
+    /** As many messages and questions a page may show without a tap between them. */
+    private static final int BOXES = 3;
 
     final Activity activity;
     final App app;
@@ -77,6 +81,11 @@ final class HostedView {
     private int lastNavigation;
     private String madeFile = "";
     private byte[] madeContent;
+    private int boxes;
+    private float touchedX;
+    private float touchedY;
+    /** A screen reader is on: what people choose with it reaches the page without a touch. */
+    private boolean isReadAloud;
 
     HostedView(Activity activity, View appView, JSObject options, String pageScript, WebChromeClient files, App app)
         throws JSONException {
@@ -195,7 +204,39 @@ final class HostedView {
     void touch(MotionEvent touch) {
         if (web == null) return;
         touch.offsetLocation(-left, -top);
+        noteTap(touch);
         pass(touch, web);
+    }
+
+    private void noteTap(MotionEvent touch) {
+        switch (touch.getActionMasked()) {
+            case MotionEvent.ACTION_DOWN:
+                touchedX = touch.getX();
+                touchedY = touch.getY();
+                break;
+            case MotionEvent.ACTION_UP:
+                // Else they have scrolled.
+                double way = Math.hypot(touch.getX() - touchedX, touch.getY() - touchedY);
+                if (way < TAP * activity.getResources().getDisplayMetrics().density) tellTap();
+                break;
+            case MotionEvent.ACTION_HOVER_ENTER:
+                isReadAloud = true;
+        }
+    }
+
+    private void tellTap() {
+        boxes = 0;
+        tell("onTap", new JSObject());
+    }
+
+    /** The page does something for which the browser has seen people's hand. */
+    void noteGesture() {
+        if (isReadAloud) tellTap();
+    }
+
+    /** A page can show box after box, and nothing else can be tapped meanwhile. */
+    boolean mayShowBox() {
+        return ++boxes <= BOXES;
     }
 
     /** Whoever is touched also gets the keys. */

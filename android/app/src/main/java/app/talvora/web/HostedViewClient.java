@@ -29,6 +29,7 @@ final class HostedViewClient extends WebViewClient {
         if (!request.isForMainFrame()) return false;
         Uri url = request.getUrl();
         String referrer = request.getRequestHeaders() == null ? null : request.getRequestHeaders().get("Referer");
+        if (request.hasGesture()) view.noteGesture();
         boolean leadsOn = !request.hasGesture() && !request.isRedirect();
         view.askToFollow(url.toString(), referrer, leadsOn, () -> {
             if (request.hasGesture()) openOutside(url);

@@ -1,13 +1,16 @@
 package app.talvora.web;
 
 import android.webkit.CookieManager;
+import android.webkit.WebStorage;
 import app.talvora.Half;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
 import com.getcapacitor.annotation.CapacitorPlugin;
 import java.util.ArrayList;
+import java.util.LinkedHashSet;
 import java.util.List;
+import java.util.Set;
 import org.json.JSONArray;
 import org.json.JSONException;
 import org.json.JSONObject;
@@ -53,6 +56,28 @@ public class WebViewCookiesPlugin extends Half {
             cookies.add(write(names.getString(place), "", domain, "/") + "; Max-Age=0");
         }
         setAll(call, "https://" + domain.replaceFirst("^\\.", ""), cookies);
+    }
+
+    @PluginMethod
+    public void clear(PluginCall call) throws JSONException {
+        Set<String> origins = new LinkedHashSet<>();
+        JSONArray given = call.getArray("origins");
+        for (int place = 0; place < given.length(); place++) origins.add(given.getString(place));
+        String server = getBridge().getServerUrl();
+        String own = server == null ? getBridge().getLocalUrl() : server;
+        getActivity().runOnUiThread(() ->
+            CookieManager.getInstance().removeAllCookies(anyRemoved -> {
+                CookieManager.getInstance().flush();
+                WebStorage storage = WebStorage.getInstance();
+                storage.getOrigins(stored -> {
+                    for (Object origin : stored.keySet()) origins.add(String.valueOf(origin));
+                    // In the app's own, bookings and passes are kept.
+                    origins.removeIf(origin -> origin.startsWith(own));
+                    for (String origin : origins) storage.deleteOrigin(origin);
+                    new KeptByPages(getContext(), origins, call::resolve).clear();
+                });
+            })
+        );
     }
 
     private static String write(String name, String value, String domain, String path) {
