@@ -10,7 +10,7 @@ test.each([
   ["/a/b", "a/b"],
   ["/menu_page:tab_two:_x", "menu-pagetab-two-x"],
   [
-    "https://www.talvora.example/deals?from=LHR&url=https%3A%2F%2Fwww.Talvora.example%2FOffers",
+    "https://www.talvora.example/deals?from=LHR&url=https%3A%2F%2Fwww.Talvora.example%2FOffers%3Fpnr%3DK4TR7M%23Marsh",
     "deals:url-https://www.Talvora.example/Offers",
   ],
   ["/caf\u00e9/%E2%82%AC?url=100%", "caf%c3%a9/%e2%82%ac:url-100%"],

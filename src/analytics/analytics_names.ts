@@ -13,7 +13,7 @@ interface NameOptions {
  */
 export function slugifyAnalyticsName(text: string, { prefix = "", remove = [] }: NameOptions = {}): string {
   if (!text) return "";
-  const rest = remove.reduce((left, removed) => left.replace(removed, ""), text);
+  const rest = remove.reduce((left, removed) => left.replace(removed, ""), withoutInnerQuery(text));
   const [first = "", ...others] = rest.split(":");
   const joined = [others.length ? first.replaceAll("_", "-") : first, ...others].join("");
   const { path, query, fragment } = splitAddress(joined);
@@ -23,8 +23,12 @@ export function slugifyAnalyticsName(text: string, { prefix = "", remove = [] }:
     .replace(/-+/g, "-")
     .toLowerCase();
   const link = readParameters(query).findLast(({ name }) => name === "url");
-  return (prefix && `${prefix}:`) + body + (link ? `:url-${parameterValue(link)}` : "");
+  const linked = link && splitAddress(parameterValue(link)).path;
+  return (prefix && `${prefix}:`) + body + (linked ? `:url-${linked}` : "");
 }
+
+/** What an address inside of another one says behind its path may be anybody's booking. */
+const withoutInnerQuery = (text: string) => text.replace(/^(.+?https?:\/\/[^?#]*)[?#].*/s, "$1");
 
 /** What is encoded already stays so, and what can't be encoded stays as it is. */
 function encodePath(path: string): string {

@@ -151,10 +151,11 @@ test("an action tells of the visit, and a log nothing of who it is", async () =>
 test.each([
   "/customTabs:url-https://www.partner.example/trip?name=De la Cruz&pnr=ABC123",
   "/webview?url=https://www.partner.example/trip?pnr=ABC123",
-])("a log line doesn't repeat the opened link %s", async (route) => {
+])("neither reports nor log lines repeat what the opened link %s tells its site", async (route) => {
   const log = vi.spyOn(console, "debug");
   trackPageView(route);
-  await vi.waitFor(async () => expect((await trackedEvents())[0]?.page).toMatch(/abc123/i));
+  const reported = await vi.waitUntil(async () => (await trackedEvents())[0]?.page);
+  expect(reported).toMatch(/url-https.*partner\.example\/trip$/i);
   finishQuietWork();
   expect(log.mock.calls.join()).toContain('"pageName":"zq:app');
   expect(log.mock.calls.join()).not.toMatch(/abc123|cruz/i);

@@ -1,10 +1,12 @@
 import { expect, test } from "vitest";
 import { restoreEdgeIdentity } from "#/analytics/edge/edge_identity";
-import { appendAdobeUrlVariables } from "#/analytics/url_variables";
 import { AppInfo } from "#/core/app_info";
+import { saveAccessControl } from "#/core/config/access_control";
+import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { isInternalDomain } from "./external_domain";
 import { rewriteWebUrlForLocale } from "./locale_parameters";
+import { prepareWebUrl } from "./prepare_web_url";
 
 test.each([
   ["https://www.site.example/page", "https://www.site.example/page?country=gb&language=en"],
@@ -22,8 +24,8 @@ test("the visitor goes along, and only what is added takes the place of its name
   await loadLocalSettings();
   await restoreEdgeIdentity();
   AppInfo.appName = "Talvora";
-  const address = appendAdobeUrlVariables("https://a.example/?x=1&adobe_app_id=old&x=2#end");
-  const { searchParams, hash } = new URL(address);
+  const prepared = (site: string) => new URL(prepareWebUrl(`${site}/?x=1&adobe_app_id=old&x=2#end`));
+  const { searchParams, hash } = prepared(settings.webSite);
   expect([...searchParams]).toEqual([
     ["x", "1"],
     ["x", "2"],
@@ -31,6 +33,9 @@ test("the visitor goes along, and only what is added takes the place of its name
     ["adobe_mc", expect.stringMatching(/^TS=\d+\|MCMID=\d{38}\|MCORGID=/)],
   ]);
   expect(hash).toBe("#end");
+  await saveAccessControl({ web: { domains: { internal: ["sister.example"] } } });
+  expect(prepared("https://www.sister.example").searchParams.has("adobe_mc")).toBe(true);
+  expect(prepared("https://www.stranger.example").search).toBe("?x=1&adobe_app_id=old&x=2");
 });
 
 test.each([
