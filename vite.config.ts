@@ -5,6 +5,7 @@ import react from "@vitejs/plugin-react";
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vite";
 import manifest from "./package.json" with { type: "json" };
+import { contentPolicy } from "./scripts/content_policy.ts";
 import { joinedFiles } from "./scripts/joined_files.ts";
 import { keptScripts } from "./scripts/kept_scripts.ts";
 import { packagedFiles } from "./scripts/packaged_files.ts";
@@ -43,7 +44,14 @@ const PHONE_TESTS = [
 ];
 
 export default defineConfig({
-  plugins: [react(), standinAirline(), packagedFiles(), keptScripts(), readySooner()],
+  plugins: [
+    react(),
+    standinAirline(),
+    packagedFiles(),
+    keptScripts(),
+    readySooner(),
+    contentPolicy(!process.env.AIRLINE_GATEWAY),
+  ],
   envPrefix: ["VITE_", "AIRLINE_"],
   define: {
     "import.meta.env.APP_ENVIRONMENT": JSON.stringify(environment),

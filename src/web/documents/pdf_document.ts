@@ -19,7 +19,6 @@ export class PdfReader {
       worker: this.#worker,
       BinaryDataFactory: Supplies,
       useWorkerFetch: false,
-      isEvalSupported: false,
     });
     const pdf = await Promise.race([this.#task.promise, this.#failure()]);
     const { width, height } = (await pdf.getPage(1)).getViewport({ scale: 1 });
