@@ -18,7 +18,6 @@ export default {
     webContentsDebuggingEnabled: !isProduction,
   },
   plugins: {
-    SplashScreen: { launchAutoHide: false },
     // The page goes below the bars, and would jump when Capacitor finds that out.
     SystemBars: { style: "LIGHT", initialViewportFitValueHint: "cover" },
   },

@@ -19,6 +19,9 @@ const NEEDED = [
   "AIRLINE_PAYMENT_SITE",
   "AIRLINE_TRAVEL_DOCUMENT_ORIGINS",
   "AIRLINE_COOKIE_DOMAIN",
+  "AIRLINE_PELORA_EMAIL",
+  "AIRLINE_APP_CLIENT",
+  "AIRLINE_HOSTED_CLIENT",
   "AIRLINE_GROUP_SHOP",
   "AIRLINE_PASS_GUIDE",
   "AIRLINE_RAIL_CHECK_IN",
@@ -31,6 +34,7 @@ export const missingAddresses = () => (isAtDesk ? [] : NEEDED.filter((name) => !
 /** For android/build.gradle and its neighbour. */
 export const buildSettings = (version) => ({
   version,
+  isAtDesk,
   buildNumber: Number(env.ANDROID_BUILD_NUMBER ?? 1),
   linkHost: new URL(env.AIRLINE_WEB ?? "https://www.talvora.localhost").hostname,
   huaweiPackages: env.HUAWEI_PACKAGES ?? "",

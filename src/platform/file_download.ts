@@ -11,6 +11,8 @@ interface FileTransfer {
     url: string;
     file: string | Blob;
   }>;
+  /** All that `downloadFile` has left. */
+  deleteFiles(): Promise<void>;
 }
 
 const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
@@ -18,6 +20,10 @@ const fileTransfer = port<FileTransfer>("FileTransfer", () => ({
     const answer = await fetch(url, { headers });
     if (!answer.ok) throw new Error(`The server answered ${answer.status}`);
     return { url: answer.url, file: await answer.blob() };
+  },
+  async deleteFiles() {
+    for (const address of browserFiles.values()) URL.revokeObjectURL(address);
+    browserFiles.clear();
   },
 }));
 
@@ -40,6 +46,9 @@ export async function downloadFile(
   if (!mayComeFrom(source)) throw new Error("The file has come from another site than it should");
   return typeof file === "string" ? file : keepInBrowser(name, file);
 }
+
+/** Documents that people have opened or shared may be about them. */
+export const deleteFiles = (): Promise<void> => fileTransfer.deleteFiles();
 
 /** A browser has no such folder. */
 const browserFiles = new Map<string, string>();

@@ -4,7 +4,7 @@ interface LaunchScreen {
   hide(): Promise<void>;
 }
 
-const launchScreen = port<LaunchScreen>("SplashScreen", () => ({ hide: async () => {} }));
+const launchScreen = port<LaunchScreen>("LaunchScreen", () => ({ hide: async () => {} }));
 
 /**
  * Takes the launch screen away: the phone's own, and the picture in index.html that follows it until the

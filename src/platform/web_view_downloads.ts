@@ -7,6 +7,8 @@ export interface BackgroundDownload {
   readonly file_name: string;
   /** JSON text. */
   readonly headers: string;
+  /** Along go the cookies that the web view has for this address. */
+  readonly with_cookies: boolean;
   readonly show_notification: boolean;
   readonly open_file_from_notification: boolean;
   readonly requires_storage_not_low: boolean;

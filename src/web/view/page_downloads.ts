@@ -7,6 +7,7 @@ import { translate } from "#/toolkit/translations";
 import { decodeSegment, safeFileName } from "#/web/documents/file_names";
 import { isListed } from "./bridge/who_may_call";
 import { siteName } from "./site_name";
+import { originOf } from "./web_headers";
 
 /** A file that a hosted page offers. */
 export interface PageFile {
@@ -29,7 +30,7 @@ export async function savePageFile(file: PageFile): Promise<boolean> {
   const stranger = [page, ...(isOnWeb ? [address.href] : [])].find((place) => !isListed(place));
   if (stranger !== undefined && !(await confirmDownload(stranger, name))) return false;
   try {
-    if (isOnWeb) await downloadInBackground(address, name);
+    if (isOnWeb) await downloadInBackground(file, name);
     else if (/^(blob|data):$/.test(address.protocol)) await saveMade(file, name);
     else throw new Error("This is no file of a page");
   } catch (error) {
@@ -68,7 +69,7 @@ async function saveMade(file: PageFile, name: string): Promise<void> {
 }
 
 /** Hands a file to the phone's downloader, whose notification tells how that goes. */
-async function downloadInBackground(address: URL, name: string): Promise<void> {
+async function downloadInBackground({ address, page }: PageFile, name: string): Promise<void> {
   const folder = await findFolder();
   tellOfStart();
   await enqueueDownload({
@@ -76,6 +77,8 @@ async function downloadInBackground(address: URL, name: string): Promise<void> {
     saved_dir: folder,
     file_name: name,
     headers: "{}",
+    // Those of another site would follow its redirects to anybody.
+    with_cookies: originOf(page) === address.origin,
     show_notification: true,
     open_file_from_notification: true,
     requires_storage_not_low: true,

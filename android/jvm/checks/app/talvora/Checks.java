@@ -9,6 +9,7 @@ import com.getcapacitor.PlayedKeyStore;
 import java.io.File;
 import java.security.Security;
 import java.util.Objects;
+import java.util.concurrent.atomic.AtomicInteger;
 
 /**
  * Checks what no page can bring about: what happens while the app is closed, and what Android tells of hosted pages. Takes an empty
@@ -23,6 +24,24 @@ public class Checks {
         FencesCheck.run(new File(arguments[0], "fences"));
         HttpCheck.run();
         HostedPagesCheck.run();
+        checkLaunchScreen();
+    }
+
+    /** Android asks at each frame, on a thread of its own, while the page takes the screen away. */
+    private static void checkLaunchScreen() throws InterruptedException {
+        LaunchScreen screen = new LaunchScreen();
+        same("a launch screen before there is a page", screen.shouldKeepOnScreen(), true);
+        AtomicInteger returns = new AtomicInteger();
+        Thread frames = new Thread(() -> {
+            while (screen.shouldKeepOnScreen());
+            for (int frame = 0; frame < 10_000; frame++) if (screen.shouldKeepOnScreen()) returns.incrementAndGet();
+        });
+        frames.start();
+        screen.end();
+        screen.end();
+        frames.join(10_000);
+        same("a frame that still waits for the launch screen to end", frames.isAlive(), false);
+        same("launch screens that came back", returns.get(), 0);
     }
 
     public static void same(String what, Object actual, Object expected) {

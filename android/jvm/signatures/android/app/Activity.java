@@ -15,10 +15,12 @@ public android.content.Intent getIntent() { return null; }
 public android.view.LayoutInflater getLayoutInflater() { return null; }
 public final android.app.Activity getParent() { return null; }
 public android.content.SharedPreferences getPreferences(int p0) { return null; }
+public android.net.Uri getReferrer() { return null; }
 public final CharSequence getTitle() { return null; }
 public final int getVolumeControlStream() { return 0; }
 public android.view.Window getWindow() { return null; }
 public boolean isFinishing() { return false; }
+public boolean isTaskRoot() { return false; }
 protected void onActivityResult(int p0, int p1, android.content.Intent p2) {}
 public void onAttachedToWindow() {}
 public void onConfigurationChanged(android.content.res.Configuration p0) {}
@@ -59,6 +61,7 @@ public final void setFeatureDrawableResource(int p0, int p1) {}
 public final void setFeatureDrawableUri(int p0, android.net.Uri p1) {}
 public void setIntent(android.content.Intent p0) {}
 public final void setProgress(int p0) {}
+public void setRecentsScreenshotEnabled(boolean p0) {}
 public void setTitle(CharSequence p0) {}
 public void setTitle(int p0) {}
 public void setTitleColor(int p0) {}

@@ -45,6 +45,7 @@ public android.content.Intent putExtra(String p0, double[] p1) { return null; }
 public android.content.Intent putExtra(String p0, String[] p1) { return null; }
 public android.content.Intent putExtra(String p0, CharSequence[] p1) { return null; }
 public android.content.Intent putExtra(String p0, android.os.Bundle p1) { return null; }
+public void removeExtra(String p0) {}
 public android.content.ComponentName resolveActivity(android.content.pm.PackageManager p0) { return null; }
 public android.content.Intent setAction(String p0) { return null; }
 public android.content.Intent setPackage(String p0) { return null; }
@@ -57,6 +58,8 @@ public static final String CATEGORY_BROWSABLE = "android.intent.category.BROWSAB
 public static final String EXTRA_ALLOW_MULTIPLE = "android.intent.extra.ALLOW_MULTIPLE";
 public static final String EXTRA_EMAIL = "android.intent.extra.EMAIL";
 public static final String EXTRA_MIME_TYPES = "android.intent.extra.MIME_TYPES";
+public static final String EXTRA_REFERRER = "android.intent.extra.REFERRER";
+public static final String EXTRA_REFERRER_NAME = "android.intent.extra.REFERRER_NAME";
 public static final int FLAG_ACTIVITY_CLEAR_TOP = (int) 67108864;
 public static final int FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY = (int) 1048576;
 public static final int FLAG_ACTIVITY_SINGLE_TOP = (int) 536870912;

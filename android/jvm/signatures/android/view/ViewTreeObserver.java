@@ -1,6 +1,7 @@
 package android.view;
 public final class ViewTreeObserver {
 ViewTreeObserver() {  }
+public boolean isAlive() { return false; }
 public static interface OnGlobalFocusChangeListener {
 public void onGlobalFocusChanged(android.view.View p0, android.view.View p1);
 }

@@ -23,6 +23,7 @@ public abstract int getApplicationEnabledSetting(String p0);
 public abstract android.graphics.drawable.Drawable getApplicationIcon(android.content.pm.ApplicationInfo p0);
 public abstract android.graphics.drawable.Drawable getApplicationIcon(String p0) throws android.content.pm.PackageManager.NameNotFoundException;
 public abstract android.content.pm.ApplicationInfo getApplicationInfo(String p0, int p1) throws android.content.pm.PackageManager.NameNotFoundException;
+public android.content.pm.ApplicationInfo getApplicationInfo(String p0, android.content.pm.PackageManager.ApplicationInfoFlags p1) throws android.content.pm.PackageManager.NameNotFoundException { return null; }
 public abstract CharSequence getApplicationLabel(android.content.pm.ApplicationInfo p0);
 public abstract android.graphics.drawable.Drawable getApplicationLogo(android.content.pm.ApplicationInfo p0);
 public abstract android.graphics.drawable.Drawable getApplicationLogo(String p0) throws android.content.pm.PackageManager.NameNotFoundException;
@@ -30,6 +31,7 @@ public abstract int getComponentEnabledSetting(android.content.ComponentName p0)
 public abstract android.graphics.drawable.Drawable getDefaultActivityIcon();
 public abstract android.graphics.drawable.Drawable getDrawable(String p0, int p1, android.content.pm.ApplicationInfo p2);
 public abstract java.util.List<android.content.pm.ApplicationInfo> getInstalledApplications(int p0);
+public java.util.List<android.content.pm.ApplicationInfo> getInstalledApplications(android.content.pm.PackageManager.ApplicationInfoFlags p0) { return null; }
 public abstract java.util.List<android.content.pm.PackageInfo> getInstalledPackages(int p0);
 public java.util.List<android.content.pm.PackageInfo> getInstalledPackages(android.content.pm.PackageManager.PackageInfoFlags p0) { return null; }
 public abstract String getInstallerPackageName(String p0);
@@ -91,6 +93,11 @@ public static final int PERMISSION_GRANTED = (int) 0;
 public static class NameNotFoundException extends android.util.AndroidException {
 public NameNotFoundException() {  }
 public NameNotFoundException(String p0) {  }
+}
+public static final class ApplicationInfoFlags {
+ApplicationInfoFlags() {  }
+public long getValue() { return 0; }
+public static android.content.pm.PackageManager.ApplicationInfoFlags of(long p0) { return null; }
 }
 public static final class PackageInfoFlags {
 PackageInfoFlags() {  }

@@ -1,8 +1,10 @@
 package app.talvora;
 
 import android.content.Intent;
+import android.os.Build;
 import android.os.Bundle;
 import androidx.activity.EdgeToEdge;
+import androidx.core.splashscreen.SplashScreen;
 import com.getcapacitor.BridgeActivity;
 import com.getcapacitor.Plugin;
 import java.net.CookieHandler;
@@ -22,6 +24,7 @@ public class MainActivity extends BridgeActivity {
         app.talvora.phone.DevicePermissionsPlugin.class,
         app.talvora.phone.GeolocationPlugin.class,
         app.talvora.phone.HomeShortcutsPlugin.class,
+        app.talvora.phone.LaunchScreenPlugin.class,
         app.talvora.phone.LocalAuthenticationPlugin.class,
         app.talvora.phone.LocalNotificationsPlugin.class,
         app.talvora.phone.StoreCommentsPlugin.class,
@@ -38,6 +41,8 @@ public class MainActivity extends BridgeActivity {
         app.talvora.web.WebViewsPlugin.class
     );
 
+    public final LaunchScreen launchScreen = new LaunchScreen();
+
     @Override
     protected void onCreate(Bundle savedInstanceState) {
         boolean isFromHistory = (getIntent().getFlags() & Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY) != 0;
@@ -45,7 +50,12 @@ public class MainActivity extends BridgeActivity {
         if (isFromHistory || savedInstanceState != null) setIntent(new Intent(this, MainActivity.class));
         // Halves that the bridge doesn't know when it starts, the page never hears of.
         registerPlugins(HALVES);
+        SplashScreen.installSplashScreen(this).setKeepOnScreenCondition(launchScreen);
         super.onCreate(savedInstanceState);
+        // Then a page may come that knows no halves, and says why the app can't start.
+        if (!getBridge().isMinimumWebViewInstalled() || getBridge().getServerUrl() != null) launchScreen.end();
+        // Bookings and codes are nobody's business who looks through the recent apps. Pictures of the screen stay possible.
+        if (Build.VERSION.SDK_INT >= Build.VERSION_CODES.TIRAMISU) setRecentsScreenshotEnabled(false);
         EdgeToEdge.enable(this);
         // Capacitor has given all connections the cookies of web pages, and the app's own requests do without.
         CookieHandler.setDefault(null);

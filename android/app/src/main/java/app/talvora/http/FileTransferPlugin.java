@@ -26,6 +26,19 @@ public class FileTransferPlugin extends Half {
         desk = new Desk(getContext());
     }
 
+    private File folder() {
+        return new File(getContext().getCacheDir(), "documents");
+    }
+
+    @PluginMethod
+    public void deleteFiles(PluginCall call) {
+        answer(call, threads, () -> {
+            File[] files = folder().listFiles();
+            for (File file : files == null ? new File[0] : files) file.delete();
+            return null;
+        });
+    }
+
     @PluginMethod
     public void downloadFile(PluginCall call) {
         answer(call, threads, () -> {
@@ -34,7 +47,7 @@ public class FileTransferPlugin extends Half {
             HttpAnswer answer = exchange.run(new HttpRequest("GET", url, AirlineHttpPlugin.readHeaders(call), null));
             if (answer.status < 200 || answer.status > 299) throw new IOException("The server answered " + answer.status);
             // Whoever names the file doesn't choose its folder.
-            File file = new File(getContext().getCacheDir(), new File(call.getString("name")).getName());
+            File file = new File(folder(), new File(call.getString("name")).getName());
             new KeptFile(file).write(answer.body);
             return new JSObject().put("url", answer.url.toString()).put("file", "file://" + file.toURI().getRawPath());
         });

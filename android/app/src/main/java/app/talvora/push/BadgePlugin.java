@@ -5,7 +5,7 @@ import android.content.SharedPreferences;
 import android.net.Uri;
 import android.os.Bundle;
 import app.talvora.Half;
-import app.talvora.MainActivity;
+import app.talvora.LauncherActivity;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.PluginCall;
 import com.getcapacitor.PluginMethod;
@@ -43,7 +43,7 @@ public class BadgePlugin extends Half {
         kept(context).edit().putInt(COUNT, count).apply();
         Bundle badge = new Bundle();
         badge.putString("package", context.getPackageName());
-        badge.putString("class", MainActivity.class.getName());
+        badge.putString("class", LauncherActivity.class.getName());
         badge.putInt("badgenumber", count);
         try {
             context.getContentResolver().call(LAUNCHER, "change_badge", null, badge);

@@ -2,6 +2,9 @@ package app.talvora.push;
 
 import android.content.Context;
 import android.content.Intent;
+import android.content.pm.ApplicationInfo;
+import android.content.pm.PackageManager;
+import android.net.Uri;
 import android.os.Bundle;
 import app.talvora.Half;
 import com.getcapacitor.JSObject;
@@ -20,6 +23,8 @@ import org.json.JSONObject;
 public class PushMessagesPlugin extends Half {
 
     private static final String SERVICE = "app.talvora.push.HuaweiPush";
+    /** On other makers' phones, people have installed it. On Huawei's own it belongs to the system. */
+    private static final String HUAWEI = "com.huawei.hwid";
     /** What Huawei's service adds to the data of a message whose notification it has shown itself. */
     private static final String TAPPED = "_push_msgid";
 
@@ -64,7 +69,7 @@ public class PushMessagesPlugin extends Half {
     protected void handleOnNewIntent(Intent intent) {
         Bundle extras = intent.getExtras();
         String id = extras == null ? null : extras.getString(TAPPED);
-        if (id == null) return;
+        if (id == null || !comesFromPushService()) return;
         threads.execute(() -> {
             try {
                 JSONObject data = new JSONObject();
@@ -74,6 +79,23 @@ public class PushMessagesPlugin extends Half {
                 // The phone has no room for it. The app opens all the same.
             }
         });
+    }
+
+    /** Any app can open this one, with a message of its own. Phones mostly tell which one it was. */
+    private boolean comesFromPushService() {
+        // What the sender says of itself would come first.
+        Intent opening = getActivity().getIntent();
+        opening.removeExtra(Intent.EXTRA_REFERRER);
+        opening.removeExtra(Intent.EXTRA_REFERRER_NAME);
+        Uri sender = getActivity().getReferrer();
+        String name = sender == null ? null : sender.getHost();
+        if (name == null || name.equals(HUAWEI) || name.equals(getContext().getPackageName())) return true;
+        try {
+            int flags = getContext().getPackageManager().getApplicationInfo(name, 0).flags;
+            return (flags & ApplicationInfo.FLAG_SYSTEM) != 0;
+        } catch (PackageManager.NameNotFoundException hidden) {
+            return true;
+        }
     }
 
     /** What was an object in the message comes as its text. */

@@ -4,6 +4,7 @@ import android.app.DownloadManager;
 import android.net.Uri;
 import android.os.Build;
 import android.os.Environment;
+import android.webkit.CookieManager;
 import app.talvora.Half;
 import com.getcapacitor.JSObject;
 import com.getcapacitor.PluginCall;
@@ -47,6 +48,9 @@ public class BackgroundDownloaderPlugin extends Half {
                 String header = names.next();
                 request.addRequestHeader(header, headers.getString(header));
             }
+            // Behind a sign-in, the server sends the file only to those who have signed in.
+            String cookies = call.getBoolean("with_cookies", false) ? CookieManager.getInstance().getCookie(call.getString("url")) : null;
+            if (cookies != null) request.addRequestHeader("Cookie", cookies);
             DownloadManager downloads = getContext().getSystemService(DownloadManager.class);
             return new JSObject().put("task", String.valueOf(downloads.enqueue(request)));
         });
