@@ -6,7 +6,8 @@ import { PdfLinks } from "#/boarding_pass/live/pdf_links";
 import { inhibitedBoardingPassErrors } from "#/boarding_pass/live/rules/inhibited_passes";
 import {
   type FetchedJourney,
-  isSameFlight,
+  isSameShown,
+  journeyOf,
   neededJourneys,
   refreshedFlight,
   type ShownFlight,
@@ -19,6 +20,7 @@ import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { buildBoardingPassFlightInfo } from "#/checkin/service/flight_info";
+import type { JourneyNews } from "#/checkin/service/journey_news";
 import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { isSecureAddress } from "#/core/addresses";
@@ -60,6 +62,8 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   @observable accessor #hasWallet = false;
   /** What has been fetched since the page was opened. */
   @observableRef accessor #journeys: readonly FetchedJourney[] = [];
+  /** What check-in has said of the booking since. */
+  @observableRef accessor #news: JourneyNews | undefined;
   readonly #pdfs = new PdfLinks();
   readonly #given: GivenPasses;
   readonly #givenGroups: readonly FlightPassGroup[];
@@ -74,7 +78,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     this.#given = given;
     this.#givenGroups = response ? buildGroupsFromResponse(response) : buildGroupsFromStored(stored);
     this.#flights = this.#givenGroups.map((group) =>
-      computed(() => refreshedFlight(group, this.#journeys), { equals: isSameFlight }),
+      computed(() => refreshedFlight(group, this.#journeys, this.#news), { equals: isSameShown }),
     );
   }
 
@@ -101,8 +105,13 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     return this.#given.titleKey;
   }
 
+  /** When none of the flights is left that people came for, they see those that took their place. */
   @computed get flightGroups(): readonly ShownFlight[] {
-    return this.#flights.map((flight) => flight.get());
+    const left = this.#flights.map((flight) => flight.get()).filter(({ passengers }) => passengers.length);
+    if (left.length) return left;
+    return this.#journeys.flatMap((journey) =>
+      journey.groups.map((flight) => ({ ...flight, journeys: [journey] })),
+    );
   }
 
   /** A stored link serves until there is a fresh one. */
@@ -110,17 +119,19 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     const { journeyElementId, downloadUrl, leavesAt } = passenger;
     if (downloadUrl) return isPastByThreeHours(leavesAt, this.now) ? undefined : downloadUrl;
     if (!isOffered("pdf", passenger, this.now)) return undefined;
-    return this.#pdfs.linkOf(flight, journeyElementId) ?? this.#storedLinkOf(journeyElementId);
+    return this.#pdfs.linkOf(flight, passenger) ?? this.#storedLinkOf(journeyElementId);
   }
 
   /** Nothing for those who have theirs, or can't have a PDF anyway. */
   pdfStateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
-    const isWaiting = !this.#pdfs.linkOf(flight, passenger.journeyElementId);
-    return isWaiting && isOffered("pdf", passenger, this.now) ? this.#pdfs.stateOf(flight) : undefined;
+    const isWaiting = !this.#pdfs.linkOf(flight, passenger);
+    return isWaiting && isOffered("pdf", passenger, this.now)
+      ? this.#pdfs.stateOf(flight, passenger)
+      : undefined;
   }
 
-  canSendByEmail({ journey }: ShownFlight, passenger: PassengerPassItem): boolean {
-    return journey !== undefined && isOffered("email", passenger, this.now);
+  canSendByEmail(flight: ShownFlight, passenger: PassengerPassItem): boolean {
+    return journeyOf(flight, passenger) !== undefined && isOffered("email", passenger, this.now);
   }
 
   canAddToWallet(flight: ShownFlight, passenger: PassengerPassItem): boolean {
@@ -156,8 +167,15 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
   }
 
   /** Only for the flights whose PDFs couldn't be had. */
-  retryFailedDeliveries(): Promise<void> {
-    return this.#loadPdfs(this.flightGroups.filter((flight) => this.#pdfs.canRetry(flight)));
+  async retryFailedDeliveries(): Promise<void> {
+    await Promise.all(
+      this.#journeys.map((journey) =>
+        this.#loadPdfs(
+          journey,
+          this.flightGroups.filter((flight) => this.#pdfs.canRetry(flight, journey)),
+        ),
+      ),
+    );
   }
 
   async #refresh(): Promise<void> {
@@ -167,15 +185,18 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     // An infant's name finds no booking.
     const traveller = groups[0]?.passengers.find(({ card }) => card.seatText !== "INF");
     if (!traveller || groups.every(isPast)) return;
-    const journeys = neededJourneys(groups, await findJourneys(traveller.card, this.signal));
+    const news = await findJourneys(traveller.card, this.signal);
+    if (!news) return;
     await Promise.all(
-      journeys.map(async ({ id = "", journeyElements }) => {
+      neededJourneys(groups, news.journeys).map(async ({ id = "", journeyElements }) => {
         const passes = await fetchPasses(id, this.signal);
         if (!passes) return;
-        this.#take(id, passes, journeyElements);
+        this.#take(id, passes, journeyElements, news);
         if (lacksPasses(passes)) this.#tellMissing(journeyElements);
       }),
     );
+    // Until then, moved flights wait for their new passes.
+    this.#news = news;
   }
 
   /** Somebody is checked in whose pass neither the airline nor the phone could show. */
@@ -196,19 +217,19 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     id: string,
     passes: DspBoardingPassResponse,
     elements: readonly CheckInJourneyElement[] = [],
+    news?: JourneyNews,
   ): void {
-    const journey = { id, elements, passes, groups: buildGroupsFromResponse(passes, elements) };
+    this.#news = news;
+    const journey = { id, passes, groups: buildGroupsFromResponse(passes, elements) };
     this.#journeys = [...this.#journeys, journey];
     this.#keep(passes);
-    void this.#loadPdfs(this.flightGroups.filter((flight) => flight.journey === journey));
+    void this.#loadPdfs(journey, this.flightGroups);
   }
 
   /** The links that have come by the time that the page closes are kept, too. */
-  async #loadPdfs(flights: readonly ShownFlight[]): Promise<void> {
-    const links = await this.#pdfs.load(flights, this.signal);
-    if (!links.size) return;
-    for (const passes of new Set(flights.map(({ journey }) => journey?.passes)))
-      if (passes) keepPasses(passes, links);
+  async #loadPdfs(journey: FetchedJourney, flights: readonly ShownFlight[]): Promise<void> {
+    const links = await this.#pdfs.load(flights, journey, this.signal);
+    if (links.size) keepPasses(journey.passes, links);
   }
 
   #keep(passes: DspBoardingPassResponse): void {
@@ -225,8 +246,8 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     return given.find(({ journeyElementId }) => journeyElementId === id)?.downloadUrl;
   }
 
-  #fitsWallet({ journey }: ShownFlight, passenger: PassengerPassItem): boolean {
-    return journey !== undefined && isOffered("samsungWallet", passenger, this.now);
+  #fitsWallet(flight: ShownFlight, passenger: PassengerPassItem): boolean {
+    return journeyOf(flight, passenger) !== undefined && isOffered("samsungWallet", passenger, this.now);
   }
 
   async #askForWallet(): Promise<void> {

@@ -49,7 +49,7 @@ const journeyOf = ({ id, day, from = "LHR", to = "QVZ" }: Flight) =>
 
 const fetched = (flight: Flight, elements: readonly CheckInJourneyElement[] = []): FetchedJourney => {
   const passes = passesOn(flight);
-  return { id: `journey ${flight.id}`, passes, elements, groups: buildGroupsFromResponse(passes, elements) };
+  return { id: `journey ${flight.id}`, passes, groups: buildGroupsFromResponse(passes, elements) };
 };
 
 const monday = { id: "ZQ1", day: "2027-03-01" };
@@ -70,15 +70,17 @@ test("a late flight finds its journey, and of two on the same way the nearer one
 
 test("a fresh pass takes the place of the old one, and nobody else moves", () => {
   const group = stored(passesOn({ ...monday, travellers: ["Ada", "Kit", "Robin", "Sasha"] }));
-  const journey = fetched({ ...monday, travellers: ["Noor", "Robin", "Ada"] }, [
+  const journeyElements = [
     ...["Noor", "Robin", "Ada"].map((name) => ({
       journeyElementId: `${name} ZQ1`,
       checkInStatus: "accepted",
     })),
     { journeyElementId: "Kit ZQ1", checkInStatus: "notAccepted" },
-  ] as CheckInJourneyElement[]);
-  const flight = refreshedFlight(group, [fetched(back), journey]);
-  expect(flight).toMatchObject({ flightKey: group.flightKey, journey: { id: "journey ZQ1" } });
+  ] as CheckInJourneyElement[];
+  const journey = fetched({ ...monday, travellers: ["Noor", "Robin", "Ada"] }, journeyElements);
+  const news = { journeys: [{ ...journeyOf(monday), travelers: [], journeyElements }], isWhole: false };
+  const flight = refreshedFlight(group, [fetched(back), journey], news);
+  expect(flight).toMatchObject({ flightKey: group.flightKey, journeys: [{ id: "journey ZQ1" }] });
   expect(flight.passengers.map(({ journeyElementId }) => journeyElementId)).toEqual([
     "Ada ZQ1",
     "Robin ZQ1",

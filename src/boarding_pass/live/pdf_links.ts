@@ -1,7 +1,7 @@
 import { observable } from "mobx";
-import { isOffered } from "#/boarding_pass/details/rules/flight_pass_groups";
+import { isOffered, type PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
 import { type DeliveryState, fetchPdfLinks, type Links } from "./calls/live_calls";
-import type { ShownFlight } from "./rules/refreshed_flights";
+import { type FetchedJourney, journeyOf, type ShownFlight } from "./rules/refreshed_flights";
 
 const NONE: Links = new Map();
 
@@ -10,35 +10,41 @@ const linksIn = (state: DeliveryState | undefined): Links =>
 
 /** The PDFs of the flights on a page, each asked for with its own journey. */
 export class PdfLinks {
-  /** By flight. */
+  /** By flight and journey. */
   readonly #states = observable.map<string, DeliveryState>(undefined, { deep: false });
 
-  stateOf({ flightKey }: ShownFlight): DeliveryState | undefined {
-    return this.#states.get(flightKey);
+  stateOf(flight: ShownFlight, passenger: PassengerPassItem): DeliveryState | undefined {
+    const journey = journeyOf(flight, passenger);
+    return journey && this.#states.get(keyOf(flight, journey));
   }
 
-  linkOf(flight: ShownFlight, journeyElementId: string): string | undefined {
-    return linksIn(this.stateOf(flight)).get(journeyElementId);
+  linkOf(flight: ShownFlight, passenger: PassengerPassItem): string | undefined {
+    return linksIn(this.stateOf(flight, passenger)).get(passenger.journeyElementId);
   }
 
-  canRetry(flight: ShownFlight): boolean {
-    const state = this.stateOf(flight);
+  canRetry(flight: ShownFlight, journey: FetchedJourney): boolean {
+    const state = this.#states.get(keyOf(flight, journey));
     return typeof state === "object" && "failure" in state && state.canRetry;
   }
 
-  /** Asks for all flights at once, and answers the links that have come by journey element. */
-  async load(flights: readonly ShownFlight[], signal: AbortSignal): Promise<Links> {
-    const links = await Promise.all(flights.map((flight) => this.#loadFlight(flight, signal)));
+  /** Asks for those of one journey on all these flights at once, and answers the links that have come by journey element. */
+  async load(flights: readonly ShownFlight[], journey: FetchedJourney, signal: AbortSignal): Promise<Links> {
+    const links = await Promise.all(flights.map((flight) => this.#loadFlight(flight, journey, signal)));
     return new Map(links.flatMap((some) => [...some]));
   }
 
-  async #loadFlight({ flightKey, journey, passengers }: ShownFlight, signal: AbortSignal): Promise<Links> {
-    const offered = passengers.filter((passenger) => isOffered("pdf", passenger));
-    if (!journey || !offered.length) return NONE;
-    this.#states.set(flightKey, "loading");
+  async #loadFlight(flight: ShownFlight, journey: FetchedJourney, signal: AbortSignal): Promise<Links> {
+    const offered = flight.passengers.filter(
+      (passenger) => journeyOf(flight, passenger) === journey && isOffered("pdf", passenger),
+    );
+    if (!offered.length) return NONE;
+    const key = keyOf(flight, journey);
+    this.#states.set(key, "loading");
     const ids = offered.map(({ journeyElementId }) => journeyElementId);
     const state = await fetchPdfLinks(journey.id, ids, signal);
-    if (state) this.#states.set(flightKey, state);
+    if (state) this.#states.set(key, state);
     return linksIn(state);
   }
 }
+
+const keyOf = ({ flightKey }: ShownFlight, { id }: FetchedJourney): string => `${flightKey} ${id}`;

@@ -4,6 +4,7 @@ import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navig
 import { type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
 import { departuresOf, isPastGroup, sortGroupsByDeparture } from "./departure_times";
 import { compactGroups, mergeGroups } from "./merge_passes";
+import { lastWholeNews } from "./pass_news";
 
 /** The phone's: people keep the passes of everybody they travel with, also after a logout. */
 const storedPasses = sharedEntry(
@@ -39,7 +40,7 @@ export const onBoardingPassesStored = storedPasses.onStored;
 export async function mergeStoredBoardingPasses({
   boardingPassesTabList = [],
 }: BoardingPassTabList): Promise<void> {
-  await updateBoardingPasses((groups) => mergeGroups(groups, boardingPassesTabList));
+  await updateBoardingPasses((groups) => mergeGroups(groups, boardingPassesTabList, lastWholeNews));
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
 }
 

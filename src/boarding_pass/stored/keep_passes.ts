@@ -1,10 +1,14 @@
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { whenAsked } from "#/checkin/service/boarding_pass_calls";
+import type { JourneyNews } from "#/checkin/service/journey_news";
 import { type DspBoardingPassResponse, lacksPasses } from "#/checkin/service/records/boarding_passes";
 import { reportFailure } from "#/core/http/api_error";
 import type { BoardingPassGroup } from "./boarding_pass_records";
-import { mergeStoredBoardingPasses, readStoredTabList } from "./boarding_pass_store";
+import { mergeStoredBoardingPasses, readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
 import { toBoardingPassTabList } from "./check_in_passes";
-import { boardingPassGroupKey } from "./merge_passes";
+import { boardingPassGroupKey, withoutPasses } from "./merge_passes";
+import { isKnownSince, noteNews, stillValid } from "./pass_news";
+import { hasEnded, type PassIdentity } from "./valid_passes";
 
 type Links = ReadonlyMap<string, string>;
 
@@ -19,8 +23,8 @@ const unstored: { readonly passes: DspBoardingPassResponse; readonly links: Link
 export function keepPasses(passes: DspBoardingPassResponse, links?: Links): void {
   unstored.push({ passes, links });
   if (unstored.length > 1) return;
-  document.addEventListener("visibilitychange", storeKeptPasses);
-  requestIdleCallback(storeKeptPasses, { timeout: 1000 });
+  document.addEventListener("visibilitychange", storeInPassing);
+  requestIdleCallback(storeInPassing, { timeout: 1000 });
 }
 
 /** What the page of passes opens with. Of a pass that can't be read any more, the phone may know how it was. */
@@ -43,10 +47,29 @@ export async function passesToShow(response: DspBoardingPassResponse): Promise<{
   return { dspBoardingPassData: response };
 }
 
-/** At once, since somebody is about to change what is stored. */
-export function storeKeptPasses(): void {
-  document.removeEventListener("visibilitychange", storeKeptPasses);
-  const lists = unstored.splice(0).map(({ passes, links }) => toBoardingPassTabList(passes, links));
-  const boardingPassesTabList = lists.flatMap((list) => list.boardingPassesTabList ?? []);
-  if (lists.length) mergeStoredBoardingPasses({ boardingPassesTabList }).catch(reportFailure);
+/** Rejects when the phone can't store them. */
+export async function storeKeptPasses(): Promise<void> {
+  document.removeEventListener("visibilitychange", storeInPassing);
+  const boardingPassesTabList = unstored.splice(0).flatMap(({ passes, links }) => {
+    const groups = toBoardingPassTabList(passes, links).boardingPassesTabList ?? [];
+    return stillValid(groups, whenAsked(passes));
+  });
+  if (boardingPassesTabList.length) await mergeStoredBoardingPasses({ boardingPassesTabList });
 }
+
+const storeInPassing = () => void storeKeptPasses().catch(reportFailure);
+
+/** Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. Rejects when it can't. */
+export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Promise<void> {
+  noteNews(news, askedAt);
+  const hasGone = (pass: PassIdentity) => hasEnded(pass, news) && !isKnownSince(pass, askedAt);
+  const stored = await readStoredTabList();
+  // Mostly nothing has changed, and nobody has to encrypt it all again.
+  const left = withoutPasses(stored, hasGone);
+  if (left.length < stored.length || left.some((group) => !stored.includes(group)))
+    await updateBoardingPasses((groups) => withoutPasses(groups, hasGone));
+}
+
+/** The same for news that come by themselves: nobody waits for it. */
+export const heedNews = (news: JourneyNews, askedAt: number): Promise<void> =>
+  forgetEndedPasses(news, askedAt).catch(reportFailure);

@@ -1,4 +1,6 @@
+import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
+import { hasEnded, identityOfStored, type PassIdentity, replaces } from "./valid_passes";
 
 export const boardingPassGroupKey = ({ pnr, originCode, destinationCode }: BoardingPassGroup): string =>
   [pnr, originCode, destinationCode].join("|");
@@ -25,8 +27,42 @@ function comparePasses(one: BoardingPassCard, other: BoardingPassCard): number {
 
 const compareTexts = (one = "", other = ""): number => (one === other ? 0 : one < other ? -1 : 1);
 
-/** The stored groups with the passes of the incoming ones. None of them is removed. */
+/** Passes that stay as they are keep their group; one that loses all its passes goes. */
+export function withoutPasses(
+  groups: readonly BoardingPassGroup[],
+  isLeftOut: (pass: PassIdentity) => boolean,
+): BoardingPassGroup[] {
+  return groups.flatMap((group) => {
+    const { boardingPasses = [] } = group;
+    const left = boardingPasses.filter((pass) => !isLeftOut(identityOfStored(group, pass)));
+    if (left.length === boardingPasses.length) return [group];
+    return left.length ? [{ ...group, boardingPasses: left }] : [];
+  });
+}
+
+/** Without those that don't hold any more. */
+export const withoutEnded = (groups: readonly BoardingPassGroup[], news: JourneyNews): BoardingPassGroup[] =>
+  withoutPasses(groups, (pass) => hasEnded(pass, news));
+
+/**
+ * The stored groups with the passes of the incoming ones, which take the place of those that their travellers had before.
+ * `newsOf` tells what flights a booking has now, if that is known.
+ */
 export function mergeGroups(
+  stored: readonly BoardingPassGroup[],
+  incoming: readonly BoardingPassGroup[],
+  newsOf: (booking: string) => JourneyNews | undefined = () => undefined,
+): BoardingPassGroup[] {
+  const fresh = incoming.flatMap((group) =>
+    (group.boardingPasses ?? []).map((pass) => identityOfStored(group, pass)),
+  );
+  // One with the same id hands its link down.
+  const isReplaced = (held: PassIdentity) =>
+    fresh.some((pass) => pass.id !== held.id && replaces(pass, held, newsOf(held.booking)));
+  return joinAllGroups(withoutPasses(stored, isReplaced), incoming);
+}
+
+function joinAllGroups(
   stored: readonly BoardingPassGroup[],
   incoming: readonly BoardingPassGroup[],
 ): BoardingPassGroup[] {

@@ -248,11 +248,12 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
   async #loadConfirmationBoardingPasses(): Promise<void> {
     const signal = this.#passLoads.start();
     try {
-      const { data } = await getBoardingPasses(this.#args.journeyId, signal);
+      // At the gate there may be no network. So this runs to its end, whatever becomes of the page.
+      const { data } = await getBoardingPasses(this.#args.journeyId);
+      keepPasses(data);
+      if (signal.aborted) return;
       this.passesState = { value: data };
       this.#arePassesOld = false;
-      // At the gate there may be no network. On the page above, check-in may just be cancelled: then they are read again.
-      if (this.isInFront) keepPasses(data);
     } catch (failure) {
       if (signal.aborted) return;
       logDebug("Boarding passes couldn't be read", failure);

@@ -1,9 +1,9 @@
 import { beforeAll, expect, test } from "vitest";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { withoutEnded } from "#/boarding_pass/stored/merge_passes";
 import type { CheckInAcceptanceStatus, CheckInJourney } from "#/checkin/service/records/journeys";
 import { setTranslations } from "#/toolkit/translations";
-import { buildCancelPassengerRows } from "./cancel/cancel_rows";
-import { withoutPassesOf } from "./cancel/remove_cancelled_passes";
+import { buildCancelPassengerRows, withoutCheckInOf } from "./cancel/cancel_rows";
 import { formatAllowanceLine } from "./rules/allowance_lines";
 import { documentsNotice, journeyNotice } from "./rules/confirmation_notice";
 import { confirmedPassengers } from "./rules/confirmed_passengers";
@@ -122,10 +122,10 @@ test("stored passes go with the check-in, but not those of another booking with 
     pnr,
     boardingPasses: ids.map((id) => ({ id })),
   });
-  const { journeyElements } = journeyOf({ ada: ["accepted"] });
-  const left = withoutPassesOf(
+  const journey = withoutCheckInOf(journeyOf({ ada: ["accepted"], bo: ["accepted"] }), ["ada"]);
+  const left = withoutEnded(
     [group("ABC123", "ada*0", "bo*0"), group("ABC123", "ada*0"), group("XYZ789", "ada*0"), { pnr: "ABC123" }],
-    journeyElements,
+    { journeys: [journey], isWhole: false },
   );
   expect(left).toEqual([group("ABC123", "bo*0"), group("XYZ789", "ada*0"), { pnr: "ABC123" }]);
 });

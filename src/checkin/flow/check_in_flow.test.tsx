@@ -172,13 +172,33 @@ test.each([
   await arrivedAt("/home", JOURNEYS);
 });
 
-test("when the answer never comes, the next tap leads on without another acceptance", async () => {
+test("when an answer gets lost, people are led on if check-in has worked", async () => {
+  await open("Onetaken");
+  await press(next);
+  await desk.arrange({ path: "/check-in/journey/*/acceptance", noAnswer: "lost", once: true });
+  await press(checkIn);
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
+  expect(await calls("acceptance")).toHaveLength(1);
+});
+
+test("when a server fails, people aren't sent to the desk at the airport, and can try again", async () => {
+  await open("Onetaken");
+  await press(next);
+  await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 504, once: true });
+  await press(checkIn);
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await press(checkIn);
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
+});
+
+test("when neither the answer nor the journey can be had, the next tap leads on without another acceptance", async () => {
   const { setTimeout: wait } = window;
   // The app gives up after half a minute.
   vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time?: number) =>
     wait(run, time === 30_000 ? 1000 : time)) as typeof setTimeout);
   await open("Acceptsilent");
   await press(next);
+  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken", once: true });
   await press(checkIn);
   await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy(), { timeout: 20_000 });
   await press(checkIn);

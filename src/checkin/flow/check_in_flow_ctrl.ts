@@ -30,7 +30,7 @@ import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { loadMissingStaticLists } from "#/travel/lists/countries_and_airlines";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { CheckInAcceptance, isConnectionLost } from "./acceptance/check_in_acceptance";
+import { CheckInAcceptance } from "./acceptance/check_in_acceptance";
 import { CheckInFlowStep } from "./check_in_flow_steps";
 import { confirmLeaveCheckIn } from "./confirm_leave_check_in";
 import {
@@ -38,6 +38,7 @@ import {
   describeLoadFailure,
   describeSaveFailure,
   describeUnusableForms,
+  isRefusal,
   needsWebCheckIn,
   openAcceptanceError,
 } from "./flow_failures";
@@ -218,7 +219,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
 
   /** Whoever is checked in, but can't be shown how, mustn't read that it has failed. */
   #tellAcceptanceFailure(failure: unknown): CheckInErrorInfo | undefined {
-    if (this.#acceptance.hasWorked || isConnectionLost(failure)) return this.tell(failure);
+    if (this.#acceptance.hasWorked || !isRefusal(failure)) return this.tell(failure);
     const info = describeAcceptanceFailure(failure);
     this.leadOn(() => openAcceptanceError(info), { orLater: true });
     return undefined;

@@ -1,5 +1,7 @@
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { type CheckInErrorInfo, mapCheckInError } from "#/checkin/service/check_in_errors";
+import { isApiErrorMap } from "#/core/http/api_error";
+import { isRefused } from "#/core/http/is_refused";
 import { appNavigator } from "#/toolkit/navigator";
 import { classifyBookingError } from "#/travel/failures/classify_error";
 import { readCorrelationId, readErrorCode } from "#/travel/failures/error_codes";
@@ -7,6 +9,10 @@ import { CheckInFlowStep } from "./check_in_flow_steps";
 import { UNUSABLE } from "./passengers/validate_details";
 
 const ROUTE = "/check_in_flow";
+
+/** The airline has said no. After a lost connection or the failure of a server, another try may help. */
+export const isRefusal = (failure: unknown): boolean =>
+  !isApiErrorMap(failure) || (isRefused(failure) && failure.tag !== "no_internet");
 
 /** The forms don't help any more, but the airline's web site may. */
 export const needsWebCheckIn = (failure: unknown): boolean =>

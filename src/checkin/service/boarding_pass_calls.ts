@@ -4,14 +4,30 @@ import { createServiceClient } from "#/core/http/api_services";
 import { requireId } from "#/core/http/require_id";
 import { logDebug } from "#/core/report/app_log";
 import { CHECK_IN, callJourney, journeyReader, recordOf } from "./check_in_call";
-import { DspBoardingPassEnvelope } from "./records/boarding_passes";
+import { DspBoardingPassEnvelope, type DspBoardingPassResponse } from "./records/boarding_passes";
 import {
   BoardingPassDocumentsResponse,
   EmailBoardingPassResponse,
   SamsungWalletDocumentResponse,
 } from "./records/documents";
 
-export const getBoardingPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, { method: "post" });
+const readPasses = journeyReader("boarding-pass", DspBoardingPassEnvelope, { method: "post" });
+
+const askedAt = new WeakMap<DspBoardingPassResponse, number>();
+
+/** When somebody asked for these passes, as `performance.now()` has it: a check-in that was cancelled since may still be in them. */
+export const whenAsked = (passes: DspBoardingPassResponse): number =>
+  askedAt.get(passes) ?? performance.now();
+
+export async function getBoardingPasses(
+  journeyId: string,
+  signal?: AbortSignal,
+): Promise<DspBoardingPassEnvelope> {
+  const now = performance.now();
+  const envelope = await readPasses(journeyId, signal);
+  askedAt.set(envelope.data, now);
+  return envelope;
+}
 
 /** For these journey elements: one traveller on one flight. */
 const documentsCall = <Answer>(

@@ -5,9 +5,10 @@ import {
   classifyBookingError,
 } from "#/travel/failures/classify_error";
 import { type BookingErrorLabel, readCorrelationId, readErrorCode } from "#/travel/failures/error_codes";
+import { isUnknown } from "./settle_change";
 
 export interface CheckInErrorInfo extends BookingErrorInfo {
-  /** Another try may help: the failure has no code, as without a connection. */
+  /** Another try may help: the failure has no code, as without a connection, or the server fails for a moment. */
   readonly canRetry: boolean;
 }
 
@@ -22,19 +23,22 @@ export const LOAD_FAILED: BookingErrorLabel = {
   descKey: "check_in_journey_err_desc",
 };
 
+const OUTCOME_UNKNOWN: BookingErrorLabel = { titleKey: "outcome_unknown", descKey: "outcome_unknown_desc" };
+
 /** What people read of anything that a check-in page has caught. It is reported and tracked: call it once for each. */
 export function mapCheckInError(
   failure: unknown,
   route: string,
   { withoutCode, ...options }: Options = {},
 ): CheckInErrorInfo {
-  const canRetry = readErrorCode(failure) === undefined;
-  const mapper = () =>
-    canRetry && withoutCode ? { label: withoutCode, correlationId: readCorrelationId(failure) } : undefined;
+  const errorCode = readErrorCode(failure);
+  const canRetry = errorCode === undefined || /^5\d\d$/.test(errorCode);
+  const label = isUnknown(failure) ? OUTCOME_UNKNOWN : canRetry && withoutCode;
   const info = classifyBookingError(failure, route, {
     ...options,
     siteSection: CHECK_IN_SITE_SECTION,
-    mapper,
+    mapper: () => (label ? { label, errorCode, correlationId: readCorrelationId(failure) } : undefined),
+    prefersTextsOfCode: Boolean(label) && !isUnknown(failure),
   });
   return { ...info, canRetry };
 }

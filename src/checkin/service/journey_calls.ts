@@ -2,7 +2,7 @@ import type { AnswerBody } from "#/core/http/answer_reading";
 import { createServiceClient } from "#/core/http/api_services";
 import type { ApiResponse } from "#/core/http/base_service";
 import { decode } from "#/core/http/decoding";
-import type { JsonObject } from "#/core/records";
+import { type JsonObject, lacksItems } from "#/core/records";
 import { settings } from "#/core/settings";
 import { StaticDataResponse } from "#/travel/lists/countries_and_airlines";
 import {
@@ -13,6 +13,7 @@ import {
   journeyStanding,
   recordOf,
 } from "./check_in_call";
+import { type JourneyNews, tellNews } from "./journey_news";
 import { clearClientOfficeId } from "./office_id";
 import { CheckInAcceptanceResponse } from "./records/acceptance";
 import { CheckInCatalogueResponse } from "./records/catalogue";
@@ -48,12 +49,20 @@ const retrieval = (body: CheckInRetrieveRequest, signal: AbortSignal | undefined
     signal,
   }) as const;
 
+/** With a warning, the airline tells of a booking that it doesn't check in here. */
+const newsInRetrieval = ({ data, warnings }: CheckInJourneysResponse): JourneyNews => ({
+  journeys: warnings.length ? [] : data,
+  isWhole: !lacksItems(data),
+});
+
 /** Finds the journeys of a booking. Each time, check-in begins anew: they get new ids, and nobody is missing. */
 export const retrieveJourneys = (
   request: CheckInRetrieveRequest,
   signal?: AbortSignal,
 ): Promise<ApiResponse<CheckInJourneysResponse>> =>
-  callCheckIn(`${CHECK_IN}/journey`, retrieval(request, signal));
+  tellNews(callCheckIn(`${CHECK_IN}/journey`, retrieval(request, signal)), ({ body }) =>
+    newsInRetrieval(body),
+  );
 
 /** The same for a booking that people are working on. The next answer tells which office has it now. */
 export function retrieveJourneysAfterReset(
@@ -61,12 +70,24 @@ export function retrieveJourneysAfterReset(
   signal?: AbortSignal,
 ): Promise<CheckInJourneysResponse> {
   clearClientOfficeId();
-  return recordOf(createServiceClient("checkIn").call(`${CHECK_IN}/journey`, retrieval(request, signal)));
+  const answer = createServiceClient("checkIn").call(`${CHECK_IN}/journey`, retrieval(request, signal));
+  return tellNews(recordOf(answer), newsInRetrieval);
 }
 
-export const getJourneyDetails = journeyReader("details", CheckInJourneyDetailsResponse, {
-  reads: journeyStanding,
-});
+type JourneyReader = (journeyId: string, signal?: AbortSignal) => Promise<CheckInJourneyDetailsResponse>;
+
+const tellingReader =
+  (read: JourneyReader): JourneyReader =>
+  (journeyId, signal) =>
+    tellNews(read(journeyId, signal), ({ data }) => ({ journeys: [data], isWhole: false }));
+
+export const getJourneyDetails = tellingReader(
+  journeyReader("details", CheckInJourneyDetailsResponse, { reads: journeyStanding }),
+);
+
+/** For whoever shows it to nobody: what a page is in doubt about, it has to read by itself. */
+export const lookAtJourney = tellingReader(journeyReader("details", CheckInJourneyDetailsResponse));
+
 export const getUnpaidItems = journeyReader("unpaid-items", CheckInUnpaidItems);
 /** An empty answer says that nothing is for sale. */
 export const getCatalogues = journeyReader("catalogues", CheckInCatalogueResponse, {

@@ -1,6 +1,7 @@
 import { computed } from "mobx";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { departureMoment, departureOfPass, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
+import { identityOfAnswered, identityOfStored, type PassIdentity } from "#/boarding_pass/stored/valid_passes";
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,
@@ -12,6 +13,7 @@ import { type BoardingPassCardData, cardDataFromResponse, cardDataFromStored } f
 
 export interface PassengerPassItem {
   readonly journeyElementId: string;
+  readonly identity: PassIdentity;
   readonly leavesAt: Date | undefined;
   /** Put together when it is first looked at: most travellers are out of sight. It follows the language. */
   readonly card: BoardingPassCardData;
@@ -63,7 +65,12 @@ export const buildGroupsFromResponse = (
       const reasons = element?.acceptanceEligibility?.ineligibleReasons ?? [];
       const isPrintable = !reasons.some(({ printingInhibited }) => printingInhibited);
       const { journeyElementId = "", deliveryMethods } = pass;
-      const passenger = { journeyElementId, leavesAt, ...(isPrintable && { deliveryMethods }) };
+      const passenger = {
+        journeyElementId,
+        identity: identityOfAnswered(response, flight, pass),
+        leavesAt,
+        ...(isPrintable && { deliveryMethods }),
+      };
       return [itemOf(passenger, () => cardDataFromResponse(response, flight, pass))];
     });
     const keys = { flightKey: id, flightId: flight.id };
@@ -71,10 +78,12 @@ export const buildGroupsFromResponse = (
   });
 
 export const buildGroupsFromStored = (groups: readonly BoardingPassGroup[]): FlightPassGroup[] =>
-  groups.flatMap(({ originCode, destinationCode, boardingPasses = [] }, place) => {
+  groups.flatMap((group, place) => {
+    const { originCode, destinationCode, boardingPasses = [] } = group;
     const passengers = boardingPasses.map((pass) => {
       const { id: journeyElementId = "", downloadUrl } = pass;
-      const passenger = { journeyElementId, leavesAt: departureOfPass(pass), downloadUrl };
+      const identity = identityOfStored(group, pass);
+      const passenger = { journeyElementId, identity, leavesAt: departureOfPass(pass), downloadUrl };
       return itemOf(passenger, () => cardDataFromStored(pass, originCode, destinationCode));
     });
     return groupOf({ flightKey: String(place) }, passengers, originCode, destinationCode);

@@ -3,8 +3,8 @@ import type { BoardingPassCardData } from "#/boarding_pass/details/rules/pass_ca
 import { getBoardingPasses, getBoardingPassPdf } from "#/checkin/service/boarding_pass_calls";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
+import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { lacksItems } from "#/core/records";
 
@@ -15,22 +15,22 @@ export const PASSES = "/check_in_boarding_pass";
 /** Only the web check-in can help with the journey. */
 const WEB_CHECK_IN_ONLY = 1200080;
 
-/** The journeys of a booking as they are now; none when they can't be had. People have their passes all the same. */
+/** The journeys of a booking as they are now, if they can be had. People have their passes all the same. */
 export async function findJourneys(
   { orderId, lastName, firstName }: BoardingPassCardData,
   signal: AbortSignal,
-): Promise<readonly CheckInJourney[]> {
+): Promise<JourneyNews | undefined> {
   try {
     const request = { orderLocator: orderId, lastName, firstName };
     const { data, warnings } = await retrieveJourneysAfterReset(request, signal);
     if (warnings.some(({ code }) => code === WEB_CHECK_IN_ONLY))
       trackAppError(PAGE, { code: String(WEB_CHECK_IN_ONLY) });
     else if (!data.length) trackAppError(PAGE, { message: "Journey Response is empty" });
-    return warnings.length ? [] : data;
+    return warnings.length ? undefined : { journeys: data, isWhole: !lacksItems(data) };
   } catch (failure) {
     if (!signal.aborted)
       mapCheckInError(failure, PASSES, { defaultDescription: "check_in_boarding_pass_dsp_fetch_error" });
-    return [];
+    return undefined;
   }
 }
 

@@ -1,108 +1,94 @@
-import type { FlightPassGroup } from "#/boarding_pass/details/rules/flight_pass_groups";
-import { departureMoment } from "#/boarding_pass/stored/departure_times";
-import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { FlightPassGroup, PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
 import {
-  CheckInAcceptanceStatus,
-  type CheckInJourney,
-  type CheckInJourneyElement,
-} from "#/checkin/service/records/journeys";
+  flightOf,
+  isSameFlight,
+  joinPasses,
+  type PassIdentity,
+  replaces,
+} from "#/boarding_pass/stored/valid_passes";
+import type { JourneyNews } from "#/checkin/service/journey_news";
+import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
 
 /** A journey as check-in has it now. */
 export interface FetchedJourney {
   readonly id: string;
-  readonly elements: readonly CheckInJourneyElement[];
   readonly passes: DspBoardingPassResponse;
   /** The passes as the page shows them. */
   readonly groups: readonly FlightPassGroup[];
 }
 
-/** A flight of the page. Its journey is there once it has been brought up to date. */
+/** A flight of the page. Its journeys are there once it has been brought up to date: people may fly the same way twice. */
 export interface ShownFlight extends FlightPassGroup {
-  readonly journey?: FetchedJourney;
+  readonly journeys?: readonly FetchedJourney[];
 }
 
-interface Flight {
-  readonly flightId?: string | undefined;
-  readonly departureCode: string;
-  readonly arrivalCode: string;
-  readonly leavesAt: Date | undefined;
-}
+/** Where a pass has come from, unless it is one that people had before. */
+export const journeyOf = (
+  { journeys = [] }: ShownFlight,
+  passenger: PassengerPassItem,
+): FetchedJourney | undefined =>
+  journeys.find(({ groups }) => groups.some(({ passengers }) => passengers.includes(passenger)));
 
-/** After a missed flight, the pass for the next one comes last. */
-const flightOf = (group: FlightPassGroup): Flight => ({
-  ...group,
-  leavesAt: group.passengers.at(-1)?.leavesAt,
-});
-
-/** A late flight has other times than the stored pass, so those only decide between several flights on the same way. */
-function findFlight<Entry>(
-  group: FlightPassGroup,
-  entries: readonly Entry[],
-  read: (entry: Entry) => Flight,
-): Entry | undefined {
-  const wanted = flightOf(group);
-  const known = entries.map((entry) => ({ entry, flight: read(entry) }));
-  const same = known.find(({ flight }) => flight.flightId && flight.flightId === wanted.flightId);
-  if (same) return same.entry;
-  const distance = ({ leavesAt }: Flight) =>
-    Math.abs((leavesAt?.getTime() ?? 0) - (wanted.leavesAt?.getTime() ?? 0));
-  return known
-    .filter(
-      ({ flight }) =>
-        flight.departureCode === wanted.departureCode && flight.arrivalCode === wanted.arrivalCode,
-    )
-    .sort((one, other) => distance(one.flight) - distance(other.flight))[0]?.entry;
-}
-
-/** Those of the journeys that have a flight of the page. */
+/** Those of the journeys that the passes of the page are for. */
 export function neededJourneys(
   groups: readonly FlightPassGroup[],
   journeys: readonly CheckInJourney[],
 ): readonly CheckInJourney[] {
-  const flights = journeys.flatMap((journey) => journey.flights.map((flight) => ({ journey, flight })));
-  const needed = groups.map((group) =>
-    findFlight(group, flights, ({ flight: { id, departure, arrival } }) => ({
-      flightId: id,
-      departureCode: departure?.airportCode ?? "",
-      arrivalCode: arrival?.airportCode ?? "",
-      leavesAt: departureMoment(departure?.dateTime),
-    })),
+  const needed = new Set(
+    groups.flatMap((group) => group.passengers.map(({ identity }) => journeyFor(group, identity, journeys))),
   );
-  return journeys.filter((journey) => needed.some((found) => found?.journey === journey));
+  return journeys.filter((journey) => needed.has(journey));
 }
 
-/** A flight with its fresh passes. Without any it stays as it was. */
-export function refreshedFlight(group: FlightPassGroup, journeys: readonly FetchedJourney[]): ShownFlight {
-  const fresh = journeys.flatMap((journey) => journey.groups.map((flight) => ({ journey, flight })));
-  const found = findFlight(group, fresh, ({ flight }) => flightOf(flight));
-  if (!found) return group;
-  const { journey, flight } = found;
-  return { ...group, journey, passengers: joinPassengers(group, flight, journey) };
+function journeyFor(
+  { flightId }: FlightPassGroup,
+  pass: PassIdentity,
+  journeys: readonly CheckInJourney[],
+): CheckInJourney | undefined {
+  const flights = journeys.flatMap((journey) =>
+    journey.flights.map((flight) => ({ journey, id: flight.id, ...flightOf(flight) })),
+  );
+  const known =
+    flights.find(({ id }) => id !== undefined && id === flightId) ??
+    flights.find((flight) => isSameFlight(flight, pass));
+  if (known || !pass.leavesAt || pass.leavesAt.getTime() < Date.now()) return known?.journey;
+  // The flight has been moved.
+  const time = pass.leavesAt.getTime();
+  const distance = ({ way, leavesAt }: (typeof flights)[number]) =>
+    (way === pass.way ? 0 : YEAR) + Math.abs((leavesAt?.getTime() ?? 0) - time);
+  return flights.sort((one, other) => distance(one) - distance(other))[0]?.journey;
 }
 
-export const isSameFlight = (one: ShownFlight, other: ShownFlight): boolean =>
-  one.journey === other.journey &&
-  one.passengers.length === other.passengers.length &&
-  one.passengers.every((passenger, place) => passenger === other.passengers[place]);
+const YEAR = 365 * 86_400_000;
 
-/**
- * Everybody keeps their place. A pass that the answer lacks stays, unless check-in says that its traveller isn't checked
- * in any more.
- */
-function joinPassengers(
-  { passengers: given }: FlightPassGroup,
-  { passengers: fresh }: FlightPassGroup,
-  { elements }: FetchedJourney,
-): FlightPassGroup["passengers"] {
-  const left = new Map(fresh.map((passenger) => [passenger.journeyElementId, passenger]));
-  const hasLeft = (id: string) =>
-    elements.find(({ journeyElementId }) => journeyElementId === id)?.checkInStatus ===
-    CheckInAcceptanceStatus.notAccepted;
-  const kept = given.flatMap((passenger) => {
-    const { journeyElementId } = passenger;
-    const newer = left.get(journeyElementId);
-    left.delete(journeyElementId);
-    return newer ?? (hasLeft(journeyElementId) ? [] : passenger);
-  });
-  return [...kept, ...left.values()];
+/** A flight as it is now, with what check-in has said of the booking. Without anything new it stays as it was. */
+export function refreshedFlight(
+  group: FlightPassGroup,
+  fetched: readonly FetchedJourney[],
+  news?: JourneyNews,
+): ShownFlight {
+  const { flightId, passengers } = group;
+  const isHere = (flight: FlightPassGroup) =>
+    (flightId !== undefined && flight.flightId === flightId) ||
+    (flight.departureCode === group.departureCode &&
+      flight.arrivalCode === group.arrivalCode &&
+      flight.passengers.some(({ identity }) =>
+        passengers.some(
+          (held) => isSameFlight(identity, held.identity) || replaces(identity, held.identity, news),
+        ),
+      ));
+  const journeys = fetched.filter(({ groups }) => groups.some(isHere));
+  const fresh = journeys
+    .flatMap(({ groups }) => groups.filter(isHere))
+    .flatMap((flight) => flight.passengers);
+  const joined = joinPasses(passengers, fresh, news);
+  if (!journeys.length && joined.length === passengers.length) return group;
+  return { ...group, journeys, passengers: joined };
 }
+
+export const isSameShown = (one: ShownFlight, other: ShownFlight): boolean =>
+  isSameList(one.journeys, other.journeys) && isSameList(one.passengers, other.passengers);
+
+const isSameList = (one: readonly unknown[] = [], other: readonly unknown[] = []): boolean =>
+  one.length === other.length && one.every((entry, place) => entry === other[place]);

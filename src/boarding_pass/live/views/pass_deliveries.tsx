@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { useDeferredValue, useRef } from "react";
 import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_pass_details_ctrl";
 import type { PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
-import type { ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
+import { journeyOf, type ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { RefreshLink } from "#/design/base/refresh/refresh_link";
@@ -20,7 +20,7 @@ export const PassDeliveries = observer(function PassDeliveries(deliveries: {
   details: BoardingPassDetailsCtrl;
 }) {
   const { passenger, flight, details } = deliveries;
-  const { journey } = flight;
+  const journey = journeyOf(flight, passenger);
   const rows = useRef<HTMLDivElement>(null);
   // The buttons of a large family are drawn one after the other, so that nobody's finger has to wait.
   const link = useDeferredValue(details.pdfLinkOf(flight, passenger));

@@ -1,7 +1,7 @@
 import { nameOf } from "#/checkin/confirmation/rules/confirmed_passengers";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
-import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { CheckInAcceptanceStatus, type CheckInJourney } from "#/checkin/service/records/journeys";
 
 interface CancelPerson {
   readonly name: string;
@@ -40,3 +40,16 @@ export const peopleIn = (rows: readonly CancelPassengerRow[]): readonly CancelPe
 
 export const travelerIdsIn = (rows: readonly CancelPassengerRow[]): readonly string[] =>
   peopleIn(rows).map(({ travelerId }) => travelerId);
+
+/** The journey once the check-in of these travellers has been cancelled. */
+export const withoutCheckInOf = (
+  journey: CheckInJourney,
+  travelerIds: readonly string[],
+): CheckInJourney => ({
+  ...journey,
+  journeyElements: journey.journeyElements.map((element) =>
+    travelerIds.includes(element.travelerId ?? "")
+      ? { ...element, checkInStatus: CheckInAcceptanceStatus.notAccepted }
+      : element,
+  ),
+});

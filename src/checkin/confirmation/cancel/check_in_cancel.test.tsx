@@ -99,7 +99,16 @@ test("whoever checks in meanwhile stays checked in", async () => {
   expect(await checkedIn(journey)).toEqual(["TRV-2"]);
 });
 
-test("when the answer gets lost, the next try ends well without cancelling again", async () => {
+test("when the answer gets lost, people read that it has worked all the same", async () => {
+  await open();
+  await desk.arrange({ path: "/check-in/journey/*/cancel", noAnswer: "lost", once: true });
+  await page.getByRole("checkbox").first().click();
+  await cancel.click();
+  await expect.element(done).toBeVisible();
+  expect(await cancellations()).toHaveLength(1);
+});
+
+test("when nobody knows how it ended, the next try ends well without cancelling again", async () => {
   const { setTimeout: wait } = window;
   // The app gives up after half a minute; here as soon as the airline has cancelled.
   const giveUps: (() => void)[] = [];
@@ -113,6 +122,7 @@ test("when the answer gets lost, the next try ends well without cancelling again
   await cancel.click();
   appNavigator.back();
   await expect.poll(cancellations).toHaveLength(1);
+  await desk.arrange({ path: "/check-in/journey/*/details", noAnswer: "broken", once: true });
   for (const giveUp of giveUps) giveUp();
   await expect.element(failure).toBeVisible();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION, CANCEL);

@@ -1,6 +1,5 @@
 import { action, observable, observableRef } from "mobx";
-import { updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
-import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
+import { forgetEndedPasses } from "#/boarding_pass/stored/keep_passes";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
@@ -10,13 +9,18 @@ import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
 import { cancelCheckIn, getJourneyDetails } from "#/checkin/service/journey_calls";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { settleChange } from "#/checkin/service/settle_change";
 import { reportFailure } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { buildCancelPassengerRows, type CancelPassengerRow, travelerIdsIn } from "./cancel_rows";
-import { withoutPassesOf } from "./remove_cancelled_passes";
+import {
+  buildCancelPassengerRows,
+  type CancelPassengerRow,
+  travelerIdsIn,
+  withoutCheckInOf,
+} from "./cancel_rows";
 
 const ROUTE = "/check_in_cancel";
 
@@ -90,23 +94,28 @@ export class CheckInCancelCtrl extends BaseCtrl {
   /** Others may have checked in since the page was opened, or an earlier try has worked and its answer got lost. */
   async #cancel(chosen: readonly CancelPassengerRow[]): Promise<void> {
     const { id = "" } = this.journey;
-    const { data: journey } = await getJourneyDetails(id);
     const ids = travelerIdsIn(chosen);
-    const isChosen = (travelerId = "") => ids.includes(travelerId);
-    const elements = journey.journeyElements.filter(({ travelerId }) => isChosen(travelerId));
-    if (!hasStatus(elements, "accepted", "standBy")) return;
-    const staying = buildCancelPassengerRows(journey).filter(({ travelerId }) => !isChosen(travelerId));
-    await cancelCheckIn(id, travelerIdsIn(staying));
+    const isChosen = ({ travelerId = "" }: { readonly travelerId?: string | undefined }) =>
+      ids.includes(travelerId);
+    const isDone = ({ journeyElements }: CheckInJourney) =>
+      !hasStatus(journeyElements.filter(isChosen), "accepted", "standBy");
+    const { data: journey } = await getJourneyDetails(id);
+    if (isDone(journey)) return;
+    const staying = buildCancelPassengerRows(journey).filter((row) => !isChosen(row));
+    await settleChange(
+      async () => {
+        await cancelCheckIn(id, travelerIdsIn(staying));
+        return true;
+      },
+      async () => isDone((await getJourneyDetails(id)).data) || undefined,
+    );
   }
 
   /** They are cancelled all the same when the phone can't do it. But people have to know. */
   async #removeCancelledStoredBoardingPasses(cancelled: readonly CancelPassengerRow[]): Promise<void> {
-    const ids = travelerIdsIn(cancelled);
-    const elements = this.journey.journeyElements.filter(({ travelerId = "" }) => ids.includes(travelerId));
+    const journey = withoutCheckInOf(this.journey, travelerIdsIn(cancelled));
     try {
-      // Those of the confirmation may still wait for a quiet moment, and would come after this.
-      storeKeptPasses();
-      await updateBoardingPasses((groups) => withoutPassesOf(groups, elements));
+      await forgetEndedPasses({ journeys: [journey], isWhole: false }, performance.now());
     } catch (failure) {
       reportFailure(failure);
       this.error = { text: translate("check_in_cancel_passes_left") };

@@ -1,7 +1,10 @@
 import { observable, observableRef } from "mobx";
+import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
+import type { CheckInSeatUpdateResponse } from "#/checkin/extras/seats/records/check_in_seat_map";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { getJourneyDetails } from "#/checkin/service/journey_calls";
 import type { CheckInFlight, CheckInJourney } from "#/checkin/service/records/journeys";
+import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { ask } from "#/design/base/panels/ask";
 import { hasTranslation } from "#/design/base/texts/translation_helpers";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -10,7 +13,7 @@ import { readErrorCode } from "#/travel/failures/error_codes";
 import { assignSeats, getSeatMap } from "./calls/seat_calls";
 import { CheckInSeatMapState } from "./check_in_seat_map_state";
 import { isSeatSelectionBlocked } from "./rules/seat_flights";
-import { applySeatUpdate, refusedSeats } from "./rules/seat_updates";
+import { applySeatUpdate, haveSeats, refusedSeats } from "./rules/seat_updates";
 import {
   JUST_TAKEN,
   NOT_AVAILABLE,
@@ -82,8 +85,10 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
       else this.#showFlight(this.flightInSight + 1);
     } catch (failure) {
       if (this.signal.aborted) return;
-      const { description } = mapCheckInError(failure, SEAT_SELECTION);
-      this.leadOn(() => showUpdateError(description), { orLater: true });
+      const { title, description } = mapCheckInError(failure, SEAT_SELECTION);
+      this.leadOn(() => showUpdateError(description, isUnknown(failure) ? title : undefined), {
+        orLater: true,
+      });
     } finally {
       this.isBusy = false;
       this.#isLeaving = false;
@@ -135,7 +140,19 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     this.isBusy = true;
     const { id: flightId = "" } = this.#flight ?? {};
     this.#isJourneyOld = true;
-    const { data, warnings = [] } = await assignSeats(this.#journeyId, { flightId, seatSelections: changes });
+    const answer = await settleChange<CheckInSeatUpdateResponse | "as asked">(
+      () => assignSeats(this.#journeyId, { flightId, seatSelections: changes }),
+      async () => {
+        await this.#readOldJourney(this.signal);
+        return haveSeats(this.journey, flightId, changes) ? "as asked" : undefined;
+      },
+    );
+    void wantPasses(this.journey).then(fetchWantedPasses);
+    if (answer === "as asked") {
+      seats.endChoices([]);
+      return true;
+    }
+    const { data, warnings = [] } = answer;
     const updates = data.seats ?? [];
     this.#isJourneyOld = changes.some(
       (asked) => !updates.some(({ travelerId }) => travelerId === asked.travelerId),
@@ -168,9 +185,12 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
   }
 }
 
-const showUpdateError = (message: string): Promise<unknown> =>
+const showUpdateError = (
+  message: string,
+  title = translate("check_in_seat_selection_seat_update_error_title"),
+): Promise<unknown> =>
   ask({
-    title: translate("check_in_seat_selection_seat_update_error_title"),
+    title,
     message,
     yes: translate("check_in_seat_selection_seat_update_button"),
   });

@@ -1,8 +1,7 @@
+import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { acceptCheckIn } from "#/checkin/service/journey_calls";
-import type { CheckInAcceptanceResult } from "#/checkin/service/records/acceptance";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { isObject } from "#/core/records";
-import { readErrorCode } from "#/travel/failures/error_codes";
+import { settleChange } from "#/checkin/service/settle_change";
 
 /** Nobody could be checked in, and trying again at once won't help. */
 class NotAcceptedError extends Error {
@@ -22,7 +21,9 @@ export class CheckInAcceptance {
     const journey = this.#isUncertain ? await readJourney() : known;
     this.#isUncertain = false;
     if (!this.hasWorked) {
-      const { journeyConfigurations } = isCheckedIn(journey) ? journey : await this.#accept(journey.id);
+      const { journeyConfigurations } = isCheckedIn(journey)
+        ? journey
+        : await this.#accept(journey, readJourney);
       this.#allowsExtras = journeyConfigurations?.enableAncillaryService === true;
       this.hasWorked = true;
     }
@@ -31,22 +32,35 @@ export class CheckInAcceptance {
     return this.#allowsExtras;
   }
 
-  async #accept(journeyId = ""): Promise<CheckInAcceptanceResult> {
+  /** Whatever becomes of the answer and of the app, the phone will have the passes of all who are checked in. */
+  async #accept(
+    known: CheckInJourney,
+    readJourney: () => Promise<CheckInJourney>,
+  ): Promise<Pick<CheckInJourney, "journeyConfigurations">> {
+    await wantPasses(known);
     try {
-      const { data } = await acceptCheckIn(journeyId);
-      if (!data.accepted && !data.checkedIn.length) throw new NotAcceptedError("nobody is checked in");
-      return data;
-    } catch (failure) {
-      this.#isUncertain = isConnectionLost(failure);
-      throw failure;
+      return await settleChange<Pick<CheckInJourney, "journeyConfigurations">>(
+        async () => {
+          const { data } = await acceptCheckIn(known.id ?? "");
+          if (!data.accepted && !data.checkedIn.length) throw new NotAcceptedError("nobody is checked in");
+          return data;
+        },
+        async () => {
+          // Should it be under way still, the next try looks first, too.
+          this.#isUncertain = true;
+          const journey = await readJourney();
+          return countCheckedIn(journey) > countCheckedIn(known) ? journey : undefined;
+        },
+      );
+    } finally {
+      void fetchWantedPasses();
     }
   }
 }
 
-export const isConnectionLost = (failure: unknown): boolean =>
-  isObject(failure) &&
-  (failure.tag === "no_internet" || failure.tag === "timeout") &&
-  readErrorCode(failure) === undefined;
+const countCheckedIn = ({ journeyElements }: CheckInJourney): number =>
+  journeyElements.filter(({ checkInStatus }) => checkInStatus === "accepted" || checkInStatus === "standBy")
+    .length;
 
 /** Everybody, on all flights. Staff get on standby, which the airline doesn't count as accepted. */
 function isCheckedIn({ acceptance, journeyElements }: CheckInJourney): boolean {

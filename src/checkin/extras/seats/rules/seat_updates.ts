@@ -35,3 +35,18 @@ export const refusedSeats = (
       return update ? update.currentSeat?.seatNumber !== seatNumber : !lacksItems(updates);
     })
     .map(({ seatNumber }) => seatNumber);
+
+/** Whether people sit where they wanted to. */
+export const haveSeats = (
+  { journeyElements }: CheckInJourney,
+  flightId: string,
+  wanted: readonly CheckInSeatSelection[],
+): boolean =>
+  wanted.every(({ travelerId, seatNumber }) =>
+    journeyElements.some(
+      (element) =>
+        element.flightId === flightId &&
+        element.travelerId === travelerId &&
+        element.seat?.seatNumber === seatNumber,
+    ),
+  );

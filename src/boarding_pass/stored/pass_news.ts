@@ -1,0 +1,49 @@
+import type { JourneyNews } from "#/checkin/service/journey_news";
+import type { BoardingPassGroup } from "./boarding_pass_records";
+import { withoutEnded } from "./merge_passes";
+import { identityOfStored, isSamePass, type PassIdentity, speaksOf } from "./valid_passes";
+
+// Answers don't come in the order in which they were asked for. Of what passes and journeys say, the newer one counts.
+
+interface Dated<Answer> {
+  readonly answer: Answer;
+  readonly askedAt: number;
+}
+
+const lastNews: Dated<JourneyNews>[] = [];
+const lastPasses: Dated<readonly BoardingPassGroup[]>[] = [];
+
+/** More than can be under way at once. */
+const REMEMBERED = 12;
+
+function note<Answer>(known: Dated<Answer>[], answer: Answer, askedAt: number): void {
+  known.push({ answer, askedAt });
+  if (known.length > REMEMBERED) known.shift();
+}
+
+export const noteNews = (news: JourneyNews, askedAt: number): void => note(lastNews, news, askedAt);
+
+/** Of passes that were asked for at that time, those of which nobody has heard since that they don't hold any more. */
+export function stillValid(
+  groups: readonly BoardingPassGroup[],
+  askedAt: number,
+): readonly BoardingPassGroup[] {
+  note(lastPasses, groups, askedAt);
+  return lastNews
+    .filter((news) => news.askedAt > askedAt)
+    .reduce((left, { answer }) => withoutEnded(left, answer), groups);
+}
+
+/** Whether check-in has sent a pass that was asked for after that time. */
+export const isKnownSince = (pass: PassIdentity, time: number): boolean =>
+  lastPasses.some(
+    ({ answer, askedAt }) =>
+      askedAt > time &&
+      answer.some((group) =>
+        (group.boardingPasses ?? []).some((one) => isSamePass(identityOfStored(group, one), pass)),
+      ),
+  );
+
+/** All journeys that a booking had when somebody last asked for them. */
+export const lastWholeNews = (booking: string): JourneyNews | undefined =>
+  lastNews.findLast(({ answer }) => answer.isWhole && speaksOf(answer, booking))?.answer;

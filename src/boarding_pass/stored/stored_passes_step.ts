@@ -1,0 +1,17 @@
+import { journeyNews } from "#/checkin/service/journey_news";
+import { afterFirstPage } from "#/toolkit/first_page";
+import { loadOnce } from "#/toolkit/load_once";
+import type { StartStep } from "#/toolkit/start_step";
+
+const loadKeeper = loadOnce(() => import("./keep_passes"));
+
+/** Whatever page asks check-in about a journey, the phone keeps only passes that hold, and gets those that it lacks. */
+export default {
+  name: "stored_passes",
+  after: "",
+  firstPageWaits: false,
+  run() {
+    journeyNews.onHeard = async (news, askedAt) => (await loadKeeper()).heedNews(news, askedAt);
+    afterFirstPage(async () => (await import("./wanted_passes")).fetchWantedPasses());
+  },
+} satisfies StartStep;

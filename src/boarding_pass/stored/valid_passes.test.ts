@@ -1,0 +1,99 @@
+import { expect, test } from "vitest";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { joinPasses, type PassIdentity } from "./valid_passes";
+
+const clock = (day: number) => `2027-03-0${day}T10:00:00+01:00`;
+/** The flight of the first day has just left. */
+const NOW = Date.parse(clock(1)) + 1;
+
+interface Example {
+  readonly traveller?: string;
+  readonly day?: number;
+  readonly way?: string;
+  readonly booking?: string;
+  readonly id?: string;
+}
+
+const elementId = (traveller: string, way: string, day: number) => `${traveller}*${way} ${day}`;
+
+const pass = (
+  name: string,
+  { traveller = "ADA", day = 2, way = "LHR - SIN", booking = "ABC123", id }: Example = {},
+) => ({
+  name,
+  identity: {
+    id: id ?? elementId(traveller, way, day),
+    booking,
+    ticket: `${booking} ${traveller}`,
+    traveller: `${traveller} MARLOW`,
+    way,
+    leavesAt: new Date(clock(day)),
+  } satisfies PassIdentity,
+});
+
+interface Flight {
+  readonly day: number;
+  readonly way?: string;
+  readonly accepted?: readonly string[];
+  readonly flightStatus?: string;
+}
+
+/** What check-in says of Ada and Bo. */
+const news = (flights: readonly Flight[], isWhole = true) => ({
+  isWhole,
+  journeys: flights.map(({ day, way = "LHR - SIN", accepted = [], flightStatus }) => ({
+    flights: [
+      {
+        id: `${way} ${day}`,
+        flightStatus,
+        departure: { airportCode: way.slice(0, 3), dateTime: clock(day) },
+        arrival: { airportCode: way.slice(-3) },
+      },
+    ],
+    travelers: ["ADA", "BO"].map((id) => ({ id, name: { firstName: id, lastName: "Marlow" } })),
+    journeyElements: ["ADA", "BO"].map((travelerId) => ({
+      journeyElementId: elementId(travelerId, way, day),
+      flightId: `${way} ${day}`,
+      travelerId,
+      orderId: "ABC123",
+      checkInStatus: accepted.includes(travelerId) ? "accepted" : "notAccepted",
+    })),
+  })) as unknown as readonly CheckInJourney[],
+});
+
+const ada = pass("Ada");
+const bo = pass("Bo", { traveller: "BO" });
+/** The web check-in gives its passes other ids. */
+const adaOfWeb = pass("Ada of the web", { id: "web" });
+const newAda = pass("new Ada");
+const newBo = pass("new Bo", { traveller: "BO" });
+const adaNextDay = pass("Ada next day", { day: 3 });
+const adaBack = pass("Ada back", { day: 5, way: "SIN - LHR" });
+const adaByDubai = pass("Ada by Dubai", { way: "LHR - DXB" });
+const flownAda = pass("flown Ada", { day: 1 });
+const other = pass("another booking", { booking: "XYZ789" });
+const both = ["ADA", "BO"];
+const [booked, bookedNextDay] = [
+  { day: 2, accepted: both },
+  { day: 3, accepted: both },
+];
+
+test.each([
+  ["everybody keeps their place", [ada, bo], [newBo, newAda], undefined, [newAda, newBo]],
+  ["what isn't sent again stays, and others come last", [ada], [newBo], undefined, [ada, newBo]],
+  ["a pass of the web check-in is known by its ticket", [bo, adaOfWeb], [newAda], undefined, [bo, newAda]],
+  ["a flight has moved", [ada, bo], [adaNextDay], news([{ day: 3, accepted: ["ADA"] }]), [adaNextDay]],
+  ["a flight has moved, and nobody has checked in since", [ada, adaOfWeb], [], news([{ day: 3 }]), []],
+  ["it goes another way now", [ada], [adaByDubai], news([{ day: 2, way: "LHR - DXB" }]), [adaByDubai]],
+  ["the way there isn't spoken of", [ada], [], news([{ day: 5, way: "SIN - LHR" }]), [ada]],
+  ["other journeys aren't known", [ada], [], news([bookedNextDay], false), [ada]],
+  ["twice the same way", [ada], [adaNextDay], news([booked, bookedNextDay]), [ada, adaNextDay]],
+  ["there and back", [ada], [adaBack], news([booked, { day: 5, way: "SIN - LHR" }]), [ada, adaBack]],
+  ["one check-in is cancelled", [ada, bo, adaOfWeb], [], news([{ day: 2, accepted: ["BO"] }]), [bo]],
+  ["the flight is cancelled", [ada, adaOfWeb], [], news([{ ...booked, flightStatus: "cancelled" }]), []],
+  ["a flight has been flown", [flownAda], [adaNextDay], news([bookedNextDay]), [flownAda, adaNextDay]],
+  ["another booking has the same ids", [other], [], news([{ day: 2 }]), [other]],
+])("passes when %s", (_, held, fresh, said, expected) => {
+  const joined = joinPasses(held, fresh, said, NOW);
+  expect(joined.map(({ name }) => name)).toEqual(expected.map(({ name }) => name));
+});

@@ -1,0 +1,107 @@
+import * as v from "valibot";
+import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
+import type { CheckInJourney } from "#/checkin/service/records/journeys";
+import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { listOrEmpty, optionalText } from "#/core/records";
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
+import { appNavigator } from "#/toolkit/navigator";
+import { departureMoment, isPastByThreeHours } from "./departure_times";
+import { keepPasses, storeKeptPasses } from "./keep_passes";
+
+const WantedPasses = v.object({
+  journeyId: v.string(),
+  // By these the journey is found when the airline has forgotten its id.
+  orderLocator: v.string(),
+  lastName: v.string(),
+  firstName: optionalText,
+  /** Of the last flight. */
+  departure: optionalText,
+});
+type WantedPasses = v.InferOutput<typeof WantedPasses>;
+
+const wantedPasses = sharedEntry(
+  secureEntry("phone", "wanted_passes", "main", v.object({ journeys: listOrEmpty(WantedPasses) })),
+  ({ journeys }) => !journeys.length,
+);
+
+const FIRST_PAUSE = 2000;
+/** People who have a network again don't wait for longer. */
+const OFFLINE_PAUSE = 30_000;
+const LONGEST_PAUSE = 5 * 60_000;
+
+/** The newest run for each booking. */
+const runs = new Map<string, object>();
+
+/**
+ * Somebody may have been checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page, and should
+ * the app end, after the next start. Resolves once that is noted.
+ */
+export async function wantPasses({ id, journeyElements, travelers, flights }: CheckInJourney): Promise<void> {
+  const orderLocator = journeyElements.find(({ orderId }) => orderId)?.orderId;
+  const { firstName, lastName } =
+    travelers.find(({ passengerTypeCode }) => passengerTypeCode !== "INF")?.name ?? {};
+  if (!id || !orderLocator || !lastName) return;
+  const departure = flights.at(-1)?.departure?.dateTime;
+  const wanted = { journeyId: id, orderLocator, lastName, firstName, departure };
+  await wantedPasses
+    .update(({ journeys } = { journeys: [] }) => ({
+      journeys: [...journeys.filter((one) => one.journeyId !== id), wanted],
+    }))
+    .catch(reportFailure);
+}
+
+/** Asks until the phone has all passes that are wanted, or nobody is checked in any more. */
+export async function fetchWantedPasses(): Promise<void> {
+  const { journeys = [] } = (await wantedPasses.read()) ?? {};
+  await Promise.all(journeys.map(fetchUntilThere));
+}
+
+async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
+  const { journeyId } = wanted;
+  const run = {};
+  runs.set(journeyId, run);
+  for (let pause = FIRST_PAUSE; runs.get(journeyId) === run; pause = Math.min(2 * pause, LONGEST_PAUSE)) {
+    let isOffline = false;
+    try {
+      if (await fetchPasses(wanted)) {
+        if (runs.get(journeyId) !== run) return;
+        await wantedPasses.update(({ journeys } = { journeys: [] }) => ({
+          journeys: journeys.filter((one) => one.journeyId !== journeyId),
+        }));
+        return;
+      }
+    } catch (failure) {
+      reportFailure(failure);
+      isOffline = isApiErrorMap(failure) && failure.tag === "no_internet";
+    }
+    await new Promise((resolve) => setTimeout(resolve, isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause));
+  }
+}
+
+/** Answers whether nothing is left to be done. */
+async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
+  if (isPastByThreeHours(departureMoment(wanted.departure))) return true;
+  const journeys = (await journeysOf(wanted)).filter(({ journeyElements }) =>
+    journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted"),
+  );
+  const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
+  const passes = answers.flatMap(({ data }) => (boardingDocumentStatusOf(data) ? [data] : []));
+  for (const some of passes) keepPasses(some);
+  await storeKeptPasses();
+  return passes.length === journeys.length;
+}
+
+async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney[]> {
+  const { journeyId, orderLocator, lastName, firstName } = wanted;
+  try {
+    return [(await lookAtJourney(journeyId)).data];
+  } catch (failure) {
+    // Ids don't last. But a retrieval begins the check-in anew, so nobody may be at it.
+    const isCheckingIn = appNavigator.stack.pages.some(({ name }) => name.startsWith("/check_in"));
+    if (isCheckingIn || !isApiErrorMap(failure) || failure.tag !== "error_response") throw failure;
+  }
+  return (await retrieveJourneysAfterReset({ orderLocator, lastName, firstName })).data;
+}
