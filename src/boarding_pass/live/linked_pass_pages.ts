@@ -37,8 +37,7 @@ const CHECK_IN_TITLES = {
 
 export const checkInPage = pageFor<"/check_in_boarding_pass">(
   ({ journeyId, data, journeyElements, boardingStatus }) => ({
-    // A link may name any status.
-    titleKey: CHECK_IN_TITLES[boardingStatus] ?? "e_boarding_pass",
+    titleKey: titleKeyOf(boardingStatus, CHECK_IN_TITLES),
     response: data,
     journey: { id: journeyId, elements: journeyElements },
   }),

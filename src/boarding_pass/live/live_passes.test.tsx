@@ -238,10 +238,12 @@ test("a link brings only texts, so people read that there is no pass", async () 
     ["/boarding_pass_detail", {}],
     ["/boarding_pass_unified_details_page", { journeyId: "1", isDSP: true }],
     ["/check_in_boarding_pass", { journeyId: "1", boardingStatus: "mix" }],
+    ["/check_in_boarding_pass", { journeyId: "1", boardingStatus: "toString" }],
   ] as const) {
     void appNavigator.open(name as "/boarding_pass_detail", args as object);
     await arrivedAt("/home", name);
     await expect.element(page.getByText("check_in_boarding_pass_unavailable_title")).toBeVisible();
+    await expect.element(page.getByRole("heading", { level: 1 }).last()).toHaveTextContent(/boarding_pass/);
     appNavigator.back();
     await arrivedAt("/home");
   }

@@ -1,4 +1,4 @@
-import type { BoardingStatus } from "#/checkin/service/boarding_documents";
+import { BoardingStatus } from "#/checkin/service/boarding_documents";
 
 const TITLES = {
   boardingPass: "check_in_journey_boarding_pass",
@@ -6,6 +6,11 @@ const TITLES = {
   mix: "check_in_journey_flight_pass",
 };
 
-/** By what check-in has given the travellers, if it is known. */
-export const titleKeyOf = (status: BoardingStatus | undefined): string =>
-  (status && TITLES[status]) || "e_boarding_pass";
+/** By what check-in has given the travellers, if it is known. A link may name anything. */
+export const titleKeyOf = (
+  status: BoardingStatus | undefined,
+  titles: Readonly<Record<BoardingStatus, string>> = TITLES,
+): string => {
+  const known = BoardingStatus.byName(status);
+  return known ? titles[known] : "e_boarding_pass";
+};
