@@ -1,0 +1,87 @@
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { cancelCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { desk } from "#standin/core/desk_client";
+import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
+import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
+import { fetchWantedPasses, wantPasses } from "./wanted_passes";
+
+const PASSES = "/check-in/journey/*/boarding-pass";
+
+/** Of two flights. The third traveller is an infant, and the fourth one on standby, without a pass. */
+const findJourney = async () =>
+  (await retrieveJourneys({ orderLocator: "PB4T7M", lastName: "Marlow" })).body.data[0] ?? expect.fail();
+
+const travellers = async () => [
+  ...new Set(
+    (await readStoredTabList()).flatMap(({ boardingPasses = [] }) =>
+      boardingPasses.map(({ footer }) => footer?.passenger?.id),
+    ),
+  ),
+];
+const all = ["TRV-1", "TRV-2", "TRV-3"];
+
+const callsFor = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end)).length;
+
+beforeAll(loadLocalSettings);
+beforeEach(async () => {
+  await desk.reset();
+  await storeKeptPasses();
+  await updateBoardingPasses(() => []);
+  const { setTimeout: wait } = window;
+  vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, time = 0) =>
+    wait(run, time >= 30_000 ? time : time / 20)) as typeof setTimeout);
+});
+
+test("passes are asked for until the phone has them, and not again", async () => {
+  await wantPasses(await findJourney());
+  await desk.arrange({ path: PASSES, status: 500, once: true });
+  await desk.arrange({ path: PASSES, body: { data: { boardingPassesByFlight: [] } }, once: true });
+  await fetchWantedPasses();
+  expect(await travellers()).toEqual(all);
+  await desk.clearLog();
+  await fetchWantedPasses();
+  expect(await callsFor("/boarding-pass")).toBe(0);
+});
+
+test("after a new start, a journey is found whose id the airline has forgotten", async () => {
+  await wantPasses({ ...(await findJourney()), id: "forgotten" });
+  await fetchWantedPasses();
+  expect(await travellers()).toEqual(all);
+});
+
+test("once nobody is checked in any more, nobody asks on", async () => {
+  const journey = await findJourney();
+  await wantPasses(journey);
+  await cancelCheckIn(journey.id ?? "", []);
+  await desk.clearLog();
+  await fetchWantedPasses();
+  expect(await callsFor("/boarding-pass")).toBe(0);
+  expect(await travellers()).toEqual([]);
+});
+
+test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {
+  const { id = "" } = await findJourney();
+  const { data: before } = await getBoardingPasses(id);
+  const { data: journey } = await getJourneyDetails(id);
+  const askedAt = performance.now();
+  await cancelCheckIn(id, ["TRV-2", "TRV-3", "TRV-4"]);
+  const news = { journeys: [(await getJourneyDetails(id)).data], isWhole: false };
+  await forgetEndedPasses(news, performance.now());
+  keepPasses(before);
+  await storeKeptPasses();
+  expect(await travellers()).toEqual(["TRV-2", "TRV-3"]);
+  const { data: after } = await getBoardingPasses(id);
+  keepPasses(after);
+  await storeKeptPasses();
+  const cancelled = journey.journeyElements.map((element) => ({
+    ...element,
+    checkInStatus: "notAccepted" as const,
+  }));
+  await forgetEndedPasses(
+    { journeys: [{ ...journey, journeyElements: cancelled }], isWhole: false },
+    askedAt,
+  );
+  expect(await travellers()).toEqual(["TRV-2", "TRV-3"]);
+});
