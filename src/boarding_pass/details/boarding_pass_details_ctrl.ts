@@ -58,6 +58,8 @@ export interface GivenPasses {
 export class BoardingPassDetailsCtrl extends BaseCtrl {
   /** Passes change their looks when boarding has begun. */
   @observable accessor now = Date.now();
+  /** Somebody is checked in whose pass neither the airline nor the phone could show. */
+  @observable accessor lacksPasses = false;
   /** The phone has a wallet that takes passes. */
   @observable accessor #hasWallet = false;
   /** What has been fetched since the page was opened. */
@@ -192,15 +194,14 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
         const passes = await fetchPasses(id, this.signal);
         if (!passes) return;
         this.#take(id, passes, journeyElements, news);
-        if (lacksPasses(passes)) this.#tellMissing(journeyElements);
+        if (lacksPasses(passes)) this.#noteMissing(journeyElements);
       }),
     );
     // Until then, moved flights wait for their new passes.
     this.#news = news;
   }
 
-  /** Somebody is checked in whose pass neither the airline nor the phone could show. */
-  #tellMissing(elements: readonly CheckInJourneyElement[]): void {
+  #noteMissing(elements: readonly CheckInJourneyElement[]): void {
     const shown = new Set(
       this.flightGroups.flatMap(({ passengers }) =>
         passengers.map(({ journeyElementId }) => journeyElementId),
@@ -208,8 +209,7 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     );
     const isMissing = ({ journeyElementId = "", checkInStatus }: CheckInJourneyElement) =>
       checkInStatus === "accepted" && !shown.has(journeyElementId);
-    if (elements.some(isMissing))
-      this.showToaster({ message: translate("check_in_boarding_pass_dsp_fetch_error"), type: "error" });
+    this.lacksPasses ||= elements.some(isMissing);
   }
 
   /** Shows and keeps what check-in has answered. The PDFs follow. */

@@ -127,7 +127,9 @@ test.each([
   const known = [first, isKnown && second].filter((pass) => typeof pass === "object");
   void appNavigator.open(DETAILS, { refxBoardingPassData: [{ ...flight, boardingPasses: known }] });
   await expect.element(download).toBeVisible();
-  expect(currentToast()?.message).toBe(isKnown ? undefined : "check_in_boarding_pass_dsp_fetch_error");
+  const notices = page.getByText("check_in_boarding_pass_dsp_fetch_error");
+  expect(notices.elements()).toHaveLength(isKnown ? 0 : 1);
+  expect(currentToast()).toBeUndefined();
 });
 
 test("of a flight whose PDFs fail, only those are asked for again, and e-mail works meanwhile", async () => {

@@ -3,7 +3,10 @@ import type { BoardingPassDetailsCtrl } from "#/boarding_pass/details/boarding_p
 import type { PassengerPassItem } from "#/boarding_pass/details/rules/flight_pass_groups";
 import type { ShownFlight } from "#/boarding_pass/live/rules/refreshed_flights";
 import { PassDeliveries } from "#/boarding_pass/live/views/pass_deliveries";
+import { SidePaddedBlock } from "#/boarding_pass/live/views/side_padded_block";
+import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { PageDots } from "#/design/cards/carousels/page_dots";
+import { translate } from "#/toolkit/translations";
 import { BoardingPassFlipCard } from "./boarding_pass_flip_card";
 import styles from "./boarding_pass_passenger_panel.module.css";
 
@@ -33,6 +36,12 @@ export const BoardingPassPassengerPanel = observer(function BoardingPassPassenge
             inactiveColour="neutral2.dark"
           />
         </div>
+      )}
+      {/* Below the code, which a toast would cover. */}
+      {details.lacksPasses && (
+        <SidePaddedBlock>
+          <NoticeFrame type="error">{translate("check_in_boarding_pass_dsp_fetch_error")}</NoticeFrame>
+        </SidePaddedBlock>
       )}
       <PassDeliveries passenger={passenger} flight={flight} details={details} />
     </article>

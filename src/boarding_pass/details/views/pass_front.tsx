@@ -19,9 +19,13 @@ const white = (type: string): TextLook => ({ type, color: "neutral1.base" });
 const dark = (type: string): TextLook => ({ type, color: "primary2.base" });
 const label = { type: "b3bk", color: "neutral2.udark" };
 
-/** On a small phone, or with large type, the code would lie out of sight below everything else. */
-const isShortScreen = (): boolean =>
-  innerHeight < 50 * Number.parseFloat(getComputedStyle(document.documentElement).fontSize);
+/** On a small phone, or with large type, the code would lie out of sight below everything else. Nothing is seen behind the phone's bars. */
+function isShortScreen(): boolean {
+  const style = getComputedStyle(document.documentElement);
+  const sizeOf = (name: string) => Number.parseFloat(style.getPropertyValue(name)) || 0;
+  const height = innerHeight - sizeOf("--safe-area-top") - sizeOf("--safe-area-bottom");
+  return height < 50 * sizeOf("font-size");
+}
 
 /** What people need on their way to the seat, with the code that is scanned at the gate. */
 export const PassFront = observer(function PassFront(front: { card: BoardingPassCardData; now: number }) {
