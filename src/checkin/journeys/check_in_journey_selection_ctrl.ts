@@ -16,6 +16,7 @@ import {
   retrieveJourneysAfterReset,
   updateContacts,
 } from "#/checkin/service/journey_calls";
+import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney, CheckInJourneysResponse } from "#/checkin/service/records/journeys";
 import { lacksItems } from "#/core/records";
 import { logDebug } from "#/core/report/app_log";
@@ -32,7 +33,13 @@ import { openCheckInItinerary } from "./itinerary/open_check_in_itinerary";
 import { prepareJourney } from "./journey_preparation";
 import { DANGEROUS_GOODS_PARTNER } from "./journeys_settings";
 import { windowState } from "./rules/check_in_window";
-import { buildJourneyItems, type CheckInJourneyItem, journeyKey, withKnown } from "./rules/journey_items";
+import {
+  buildJourneyItems,
+  type CheckInJourneyItem,
+  findAgain,
+  journeyKey,
+  withKnown,
+} from "./rules/journey_items";
 import { buildJourneyMessages, type JourneyMessage, messageInputs } from "./rules/journey_messages";
 import {
   checkedInIds,
@@ -113,6 +120,11 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     return this.#failed?.key === journeyKey(journey) ? this.#failed.detail : undefined;
   }
 
+  /** The same for a journey that isn't in the list any more. */
+  get errorOfGone(): CheckInErrorInfo | undefined {
+    return this.journeys.some((journey) => this.errorOf(journey)) ? undefined : this.#failed?.detail;
+  }
+
   /** The code of a partner who flies and has rules of its own for dangerous goods. */
   @computed get partnerWithRules(): string | undefined {
     const isIts = (code: string | undefined) => code?.toUpperCase() === DANGEROUS_GOODS_PARTNER;
@@ -144,15 +156,27 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     try {
       const { data } = await retrieveJourneysAfterReset(this.request, signal);
       if (!data.length) throw new Error("The booking has no journeys");
-      this.journeys = lacksItems(data) ? withKnown(data, this.journeys) : data;
       this.pageError = undefined;
-      this.#tellMissing(data);
-      void this.#loadStates();
+      this.#show(data);
     } catch (failure) {
       if (!signal.aborted) this.pageError = describe(failure);
     } finally {
       if (!signal.aborted) this.isLoading = false;
     }
+  }
+
+  #show(answer: readonly CheckInJourney[]): void {
+    this.journeys = lacksItems(answer) ? withKnown(answer, this.journeys) : answer;
+    this.#tellMissing(answer);
+    void this.#loadStates();
+  }
+
+  /** The journey as it is now. Its id changes with each load, and one may be on its way. */
+  async findCurrent(journey: CheckInJourney): Promise<CheckInJourney> {
+    await this.#loading;
+    const current = findAgain(journey, this.journeys);
+    if (!current) throw new JourneyChangedError("journey_gone", this.journeys);
+    return current;
   }
 
   #tellMissing(answer: readonly CheckInJourney[]): void {
@@ -178,27 +202,27 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     contacts: readonly CheckInContactUpdate[] | undefined,
     onContactsSent: () => void,
   ): Promise<void> {
-    return this.#run("continue", journey, async () => {
+    return this.#run("continue", journey, async (current) => {
       if (contacts) {
-        await updateContacts(journey.id ?? "", contacts);
+        await updateContacts(current.id ?? "", contacts);
         onContactsSent();
       }
-      const fresh = await this.#prepare(journey, () => travelerIds);
+      const fresh = await this.#prepare(current, () => travelerIds);
       return () => openCheckInFlow(fresh);
     });
   }
 
   /** What isn't paid is paid while checking in. */
   checkInJourney(journey: CheckInJourney): Promise<void> {
-    return this.#run("unpaidItems", journey, async () => {
-      const fresh = await this.#prepare(journey);
+    return this.#run("unpaidItems", journey, async (current) => {
+      const fresh = await this.#prepare(current);
       return () => openCheckInFlow(fresh);
     });
   }
 
   viewJourneyBoardingPasses(journey: CheckInJourney): Promise<void> {
-    return this.#run("boardingPasses", journey, async () => {
-      const { id } = await this.#prepare(journey);
+    return this.#run("boardingPasses", journey, async (current) => {
+      const { id } = await this.#prepare(current);
       const { data } = await getBoardingPasses(id, this.signal);
       const boardingStatus = boardingDocumentStatusOf(data);
       const passes = await passesToShow(data);
@@ -231,17 +255,22 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
         });
       case "extraServices":
         trackCheckInAction("Manage extra services", ROUTE);
-        return this.#run("extraServices", journey, async () => {
-          const fresh = await this.#prepare(journey);
+        return this.#run("extraServices", journey, async (current) => {
+          const fresh = await this.#prepare(current);
           return () => openCheckInFlow(fresh, ["extra_services"]);
         });
       case "cancel":
         trackCheckInAction("To Cancel Check-In Page", "/check_in_cancel");
-        return appNavigator.open("/check_in_cancel", {
-          journeyData: journey,
-          siteSection: CHECK_IN_SITE_SECTION,
-          flightInfo: buildCheckInFlightInfo(journey),
-        });
+        return this.#run(
+          "extraServices",
+          journey,
+          async (current) => () =>
+            appNavigator.open("/check_in_cancel", {
+              journeyData: current,
+              siteSection: CHECK_IN_SITE_SECTION,
+              flightInfo: buildCheckInFlightInfo(current),
+            }),
+        );
     }
   }
 
@@ -250,11 +279,11 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     return prepareJourney(journey, this.request, whoIsMeant, this.signal);
   }
 
-  /** One at a time. `work` answers what opens in the end, if people are still here. */
+  /** One at a time. `work` gets the journey as it is now, and answers what opens in the end, if people are still here. */
   async #run(
     action: JourneyAction,
     journey: CheckInJourney,
-    work: () => Promise<() => unknown>,
+    work: (current: CheckInJourney) => Promise<() => unknown>,
   ): Promise<void> {
     // On their way to the next page, people would begin the check-in anew that it was given.
     if (this.isBusy || !this.isInFront) return;
@@ -263,10 +292,11 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
     this.#running = { key, detail: action };
     try {
       // The airline begins anew with each retrieval. One that it answers late would bring back who is left out here.
-      await this.#loading;
-      this.leadOn(await work());
+      this.leadOn(await work(await this.findCurrent(journey)));
     } catch (failure) {
-      if (!this.signal.aborted) this.#failed = { key, detail: mapCheckInError(failure, ROUTE) };
+      if (this.signal.aborted) return;
+      if (failure instanceof JourneyChangedError) this.#show(failure.journeys);
+      this.#failed = { key, detail: mapCheckInError(failure, ROUTE) };
     } finally {
       this.#running = undefined;
     }

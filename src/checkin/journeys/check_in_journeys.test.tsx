@@ -136,11 +136,15 @@ test("the list that is on its way comes first, or it would bring back who is lef
   expect(Date.parse(contacts?.at ?? "") - Date.parse(late?.at ?? "")).toBeGreaterThanOrEqual(1000);
 });
 
-test("a journey that has gone isn't mistaken for another one", async () => {
+test("a journey that has gone isn't mistaken for another one, and goes from the list", async () => {
   await open("GR2G5H");
+  await expect.poll(() => page.getByRole("region").elements().length).toBe(2);
   await box("Ada Marlow").click();
   await next.click();
-  await expect.element(card(0).getByRole("alert")).toBeVisible();
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent(journeyTexts.check_in_journey_changed_journey_gone);
+  expect(page.getByRole("region").elements()).toHaveLength(1);
   expect(await calls("/passengers")).toEqual([]);
   expect(opened).not.toHaveBeenCalled();
 });
@@ -197,6 +201,28 @@ test("what is unpaid can fail alone, and is asked for again alone", async () => 
   expect(await calls("/boarding-pass")).toEqual([]);
   // Those who aren't checked in have no part in it.
   expect((await calls("/passengers"))[0]?.query).toEqual({ travelerIds: "TRV-3,TRV-4" });
+});
+
+test("people read that their check-in was cancelled elsewhere, and can check in again", async () => {
+  await open("GC3H8D");
+  const passes = button("Boarding passes");
+  await expect.element(passes).toBeVisible();
+  const [journey] = (await retrieveJourneys({ orderLocator: "GC3H8D", lastName: "Marlow" })).body.data;
+  await cancelCheckIn(journey?.id ?? "", []);
+  await passes.click();
+  await expect
+    .element(card(0).getByRole("alert"))
+    .toHaveTextContent(journeyTexts.check_in_journey_changed_check_in_cancelled);
+  await expect.element(passes).not.toBeInTheDocument();
+  await expect.element(box("Ada Marlow")).toBeEnabled();
+});
+
+test("when a server fails for a moment, people can try again", async () => {
+  await open("GF6T2N");
+  await desk.arrange({ path: "/check-in/journey", status: 503, once: true });
+  await refresh();
+  await button(journeyTexts.check_in_journey_err_try_again_btn).click();
+  await expect.element(page.getByText(journeyTexts.check_in_journey_err_title)).not.toBeInTheDocument();
 });
 
 test("coming back shows who has been cancelled meanwhile", async () => {

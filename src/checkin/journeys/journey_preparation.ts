@@ -3,6 +3,7 @@ import {
   removePassengers,
   retrieveJourneysAfterReset,
 } from "#/checkin/service/journey_calls";
+import { JourneyChangedError } from "#/checkin/service/journey_changed_error";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { lacksItems } from "#/core/records";
 import { findAgain } from "./rules/journey_items";
@@ -21,11 +22,11 @@ export async function prepareJourney(
   const { data } = await retrieveJourneysAfterReset(request, signal);
   // One that merely can't be read is still known by its former id.
   const fresh = findAgain(tapped, data) ?? (lacksItems(data) ? tapped : undefined);
-  if (!fresh?.id) throw new Error("The journey isn't there any more");
+  if (!fresh?.id) throw new JourneyChangedError("journey_gone", data);
   const meant = new Set(whoIsMeant(fresh));
   const isMeant = (id = "") => meant.has(id);
   const travelers = fresh.travelers.filter(({ id }) => isMeant(id));
-  if (!travelers.length) throw new Error("Nobody would be left in the journey");
+  if (!travelers.length) throw new JourneyChangedError("check_in_cancelled", data);
   const others = fresh.travelers.filter(({ id }) => !isMeant(id));
   await removePassengers(
     fresh.id,

@@ -5,6 +5,7 @@ import {
   classifyBookingError,
 } from "#/travel/failures/classify_error";
 import { type BookingErrorLabel, readCorrelationId, readErrorCode } from "#/travel/failures/error_codes";
+import { JourneyChangedError } from "./journey_changed_error";
 import { isUnknown } from "./settle_change";
 
 export interface CheckInErrorInfo extends BookingErrorInfo {
@@ -23,7 +24,11 @@ export const LOAD_FAILED: BookingErrorLabel = {
   descKey: "check_in_journey_err_desc",
 };
 
-const OUTCOME_UNKNOWN: BookingErrorLabel = { titleKey: "outcome_unknown", descKey: "outcome_unknown_desc" };
+/** What has happened is known, or that nobody knows it. */
+function ownLabelOf(failure: unknown): BookingErrorLabel | undefined {
+  if (failure instanceof JourneyChangedError) return failure;
+  return isUnknown(failure) ? { titleKey: "outcome_unknown", descKey: "outcome_unknown_desc" } : undefined;
+}
 
 /** What people read of anything that a check-in page has caught. It is reported and tracked: call it once for each. */
 export function mapCheckInError(
@@ -33,12 +38,12 @@ export function mapCheckInError(
 ): CheckInErrorInfo {
   const errorCode = readErrorCode(failure);
   const canRetry = errorCode === undefined || /^5\d\d$/.test(errorCode);
-  const label = isUnknown(failure) ? OUTCOME_UNKNOWN : canRetry && withoutCode;
+  const label = ownLabelOf(failure) ?? (canRetry && withoutCode);
   const info = classifyBookingError(failure, route, {
     ...options,
     siteSection: CHECK_IN_SITE_SECTION,
     mapper: () => (label ? { label, errorCode, correlationId: readCorrelationId(failure) } : undefined),
-    prefersTextsOfCode: Boolean(label) && !isUnknown(failure),
+    prefersTextsOfCode: label !== undefined && label === withoutCode,
   });
   return { ...info, canRetry };
 }

@@ -61,7 +61,7 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
 });
 
 /** Comes into sight, wherever people have scrolled to. */
-const ActionError = observer(function ActionError({ error }: { error: CheckInErrorInfo }) {
+export const ActionError = observer(function ActionError({ error }: { error: CheckInErrorInfo }) {
   const notice = useRef<HTMLDivElement>(null);
   useEffect(() => {
     notice.current?.scrollIntoView({ block: "center" });

@@ -7,7 +7,7 @@ import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { CheckInJourneyCard } from "./check_in_journey_card";
+import { ActionError, CheckInJourneyCard } from "./check_in_journey_card";
 import styles from "./check_in_journey_list_view.module.css";
 
 /** All journeys of the booking. */
@@ -23,6 +23,7 @@ export const CheckInJourneyListView = observer(function CheckInJourneyListView()
         <NoticeBox type="error" message={translate("check_in_journey_has_contact_detail_error_desc")} />
       )}
       {page.pageError && <PageErrorView />}
+      {page.errorOfGone && <ActionError error={page.errorOfGone} />}
       {selection.items.slice(0, isFirstPicture ? 1 : undefined).map((item) => (
         <CheckInJourneyCard key={item.journey.id} item={item} isFirstPicture={isFirstPicture} />
       ))}
