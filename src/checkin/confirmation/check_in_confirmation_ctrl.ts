@@ -16,6 +16,7 @@ import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in
 import { answerIn, failureOf, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
+import { journeyStanding } from "#/checkin/service/check_in_call";
 import { LOAD_FAILED, mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction, trackCheckInProducts } from "#/checkin/service/check_in_tracking";
 import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
@@ -171,6 +172,8 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
       updateContactsNow: true,
     });
     if (saved) this.#replaceTraveller(saved);
+    // People have closed the form although nobody knows what the airline has.
+    else if (journeyStanding.isUnsure) void this.loadConfirmationJourney();
   }
 
   openItinerary(): void {

@@ -1,7 +1,7 @@
 import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { updateRegulatoryDetails } from "#/checkin/forms/calls/regulatory_calls";
+import { getRegulatoryDetails, updateRegulatoryDetails } from "#/checkin/forms/calls/regulatory_calls";
 import { getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -238,7 +238,7 @@ test("forms that can't be loaded can be asked for again", async () => {
 
 test.each([
   ["Saverefused", formTexts.dsp_error_desc_600031],
-  ["Savenothing", undefined],
+  ["Savebroken", undefined],
 ])("with %s, a failed save leaves everything as it was", async (lastName, notice) => {
   await open(lastName);
   await header("Personal details").click();
@@ -250,6 +250,47 @@ test.each([
   else await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
   await expect.element(page.getByRole("textbox", { name: "Redress number*" })).toHaveValue("1234567");
   await expect.element(page.getByRole("radio", { name: "Female" })).toBeChecked();
+});
+
+test("after a save without a word, the airline is asked what it has", async () => {
+  await open("Savenothing");
+  await header("Security number").click();
+  await page.getByRole("textbox", { name: "Redress number*" }).fill("1234567");
+  await save.last().click();
+  await expect
+    .element(header("Security number"))
+    .toHaveTextContent(formTexts.check_in_pax_info_card_status_completed);
+  expect(currentToast()).toBeUndefined();
+});
+
+test("what nobody knows to be saved doesn't count as saved, also when the old text is typed again", async () => {
+  const id = await open("Marlow", "GV3D7F", declineVisa(0));
+  await expect.element(next).toBeVisible();
+  const passport = async () =>
+    JSON.stringify((await getRegulatoryDetails(id, "TRV-1")).body.data).match(/"(\d{9})"/)?.[1];
+  await header("Travel document").click();
+  const number = page.getByRole("textbox", { name: "Passport number*" });
+  await number.fill("999999999");
+  await desk.arrange({
+    path: "/check-in/journey/*/regulatory-details/*",
+    method: "PUT",
+    noAnswer: "lost",
+    once: true,
+  });
+  await desk.arrange({
+    path: "/check-in/journey/*/regulatory-details/*",
+    method: "GET",
+    noAnswer: "broken",
+    once: true,
+  });
+  await save.last().click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await number.fill("533018812");
+  await expect.element(next).not.toBeInTheDocument();
+  expect(await passport()).toBe("999999999");
+  await press(save.last());
+  await expect.element(next).toBeVisible();
+  expect(await passport()).toBe("533018812");
 });
 
 test("people who want to leave are asked, and get back to their journeys", async () => {

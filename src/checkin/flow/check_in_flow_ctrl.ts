@@ -97,6 +97,8 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   readonly #loads = this.latestRun();
   readonly #reportedTranslations = new Set<string>();
   #fieldContext: Promise<FieldContext> | undefined;
+  /** Whose document is being checked online. */
+  #checkedOnline: PaxRegulatoryCtrl | undefined;
 
   constructor({ journeyId, steps = CheckInFlowStep.values, stepViews, request }: Options) {
     super();
@@ -119,6 +121,13 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
       () => this.passengers.current,
       (passenger) => void passenger?.initialise(),
     );
+  }
+
+  /** The page of an online check may have closed without its last word. */
+  override onShownAgain(): void {
+    const passenger = this.#checkedOnline;
+    this.#checkedOnline = undefined;
+    void passenger?.reloadAfterTravelReady();
   }
 
   /** While people are being checked in, there is no way back. */
@@ -302,13 +311,16 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
     const { current: passenger } = this.passengers;
     if (!journey || !passenger) return;
     trackPassengerTap(`trh ${label} session`);
+    this.#checkedOnline = passenger;
     const buildRequest = document === "passport" ? buildTravelReadyRequest : buildTravelReadyVisaRequest;
     void appNavigator.open("/travel_ready", {
       title: translate("check_in_journey_selection_title"),
       analyticsKey: `travel-ready-${document}`,
       requestBody: buildRequest(journey, passenger.traveller.id ?? ""),
       onTrhSDKClosed: (isClosed) => {
-        if (isClosed) void this.#endTravelReady(passenger, document);
+        if (!isClosed) return;
+        this.#checkedOnline = undefined;
+        void this.#endTravelReady(passenger, document);
       },
     });
   }

@@ -41,6 +41,8 @@ export const flowRoutes = routes({
   "/check_in_acceptance_error": {
     load: () => import("./acceptance/check_in_acceptance_error_page"),
     args: { errorTitle: "text?", errorDesc: "text", onCheckIn: "function?" },
+    // A link could put words of its own there.
+    opensByLink: false,
   },
   "/travel_ready": {
     load: () => import("./travel_ready/travel_ready_page"),

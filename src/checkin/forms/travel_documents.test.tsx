@@ -73,8 +73,8 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   await openSection("destinationAddress");
   await choose("countryCode", /^Australia/);
   await choose("stateCode", "New South Wales");
-  await field("city").fill("Sýd-ney ");
-  await field("street").fill("12 Harbour Street");
+  await field("city").fill("Sýdney ");
+  await field("street").fill("12-14 Rue de l'Église");
   await field("postalCode").fill("2000");
   await choose("countryCode", /^Canada/, "cana");
   // A state of another country counts as none.
@@ -87,7 +87,7 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   await header("destinationAddress").click();
   await expect.element(field("street")).not.toBeInTheDocument();
   await header("destinationAddress").click();
-  await expect.element(field("street")).toHaveValue("12 Harbour Street");
+  await expect.element(field("street")).toHaveValue("12 14 Rue de l Eglise");
   await choose("accommodation", "Hotel");
   await choose("purpose", "Work");
   await field("host").fill("Marlow");
@@ -104,7 +104,7 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   const address = {
     countryCode: "NO",
     city: "Sydney",
-    street: "12 Harbour Street",
+    street: "12 14 Rue de l Eglise",
     postalCode: "2000",
     accommodation: "hotel",
     purpose: "work",

@@ -1,6 +1,7 @@
 import { action, computed, observable } from "mobx";
 import { hasCompleteContact } from "#/checkin/forms/contacts/contact_rules";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
+import { journeyStanding } from "#/checkin/service/check_in_call";
 import { contactUpdateFromTraveler } from "#/checkin/service/journey_calls";
 import type {
   CheckInFrequentFlyer,
@@ -186,9 +187,12 @@ export class CheckInPassengerSelectionCtrl extends BaseCtrl {
       traveller,
       infant,
       journey,
+      findCurrent: () => this.#page.findCurrent(journey),
       hideFrequentFlyer: journey.journeyConfigurations?.disableFrequentFlyer === true,
       updateContactsNow: checkedIn,
     });
+    // People have closed the form although nobody knows what the airline has.
+    if (journeyStanding.isUnsure) void this.#page.loadCheckInJourneys();
     if (saved) this.#keep(journey, traveller, saved, checkedIn);
     return saved;
   }

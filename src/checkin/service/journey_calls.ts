@@ -39,11 +39,19 @@ function readJourneys(answer: AnswerBody): CheckInJourneysResponse {
   return decode(isWarning ? { ...answer, data: data ?? [] } : answer, CheckInJourneysResponse);
 }
 
-const retrieval = (body: CheckInRetrieveRequest, signal: AbortSignal | undefined) =>
+const retrieval = (
+  { orderLocator, lastName, firstName }: CheckInRetrieveRequest,
+  signal: AbortSignal | undefined,
+) =>
   ({
     method: "post",
     changes: undefined,
-    body,
+    // As people have typed it.
+    body: {
+      orderLocator: orderLocator?.trim().toUpperCase(),
+      lastName: lastName?.trim(),
+      firstName: firstName?.trim(),
+    } satisfies CheckInRetrieveRequest,
     decoder: readJourneys,
     reads: journeyStanding,
     signal,

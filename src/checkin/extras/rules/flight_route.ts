@@ -1,5 +1,5 @@
 import type { CheckInFlight } from "#/checkin/service/records/journeys";
 
-/** "LHR - QVZ", by the codes of the cities. */
+/** "LHR - QVZ", by the codes of the airports: a city may have several. */
 export const flightRoute = ({ departure, arrival }: CheckInFlight): string =>
-  [departure?.cityCode, arrival?.cityCode].filter(Boolean).join(" - ");
+  [departure?.airportCode, arrival?.airportCode].filter(Boolean).join(" - ");

@@ -57,7 +57,11 @@ const PassengerForms = observer(function PassengerForms({ passenger }: { passeng
       {passenger.offersPassportCheck && <TravelReadyPassportCard passenger={passenger} />}
       <div className={styles.introduction}>
         <h2>{translate("check_in_pax_info_title")}</h2>
-        <p>{translate("check_in_pax_info_desc")}</p>
+        <p>
+          {passenger.isAskedForNothing
+            ? translate("check_in_pax_info_nothing_asked", { name: passenger.name })
+            : translate("check_in_pax_info_desc")}
+        </p>
       </div>
       {passenger.saveError && <SaveError error={passenger.saveError} />}
       <PassengerHeading passenger={passenger} />

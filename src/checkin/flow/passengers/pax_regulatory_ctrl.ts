@@ -16,10 +16,12 @@ import { hasOtherNationality } from "#/checkin/forms/sections/other_nationality"
 import { RegulatorySectionCtrl } from "#/checkin/forms/sections/regulatory_section_ctrl";
 import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import type { CheckInTraveler } from "#/checkin/service/records/journeys";
+import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { isObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
+import { afterPicture } from "#/toolkit/use_first_picture";
 import { checkSavedSection, validateDetails } from "./validate_details";
 import { VisaInformationCtrl } from "./visa_information_ctrl";
 
@@ -80,6 +82,10 @@ export class PaxRegulatoryCtrl {
 
   get name(): string {
     return joinFirstAndLastName(this.traveller.name ?? {});
+  }
+
+  get isAskedForNothing(): boolean {
+    return this.sections?.every(({ section }) => !section.requiredDetailsFields?.length) === true;
   }
 
   /** Asks once, however often people come by. */
@@ -154,12 +160,14 @@ export class PaxRegulatoryCtrl {
     this.#entersManually = true;
   }
 
-  /** Shows what is still missing of a document, where people can see its fields. */
+  /** Shows what is still missing of a document. Its fields unfold for that. */
   markMissing(document: TravelDocument): void {
     const section = this.#sectionOf(document);
     if (!section || this.isComplete(section)) return;
+    if (document === "passport") this.enterPassportManually();
+    section.isExpanded = true;
     section.isChecked = true;
-    section.formKey.validate();
+    afterPicture(() => section.formKey.validate());
   }
 
   #sectionOf(document: TravelDocument): RegulatorySectionCtrl | undefined {
@@ -215,12 +223,22 @@ export class PaxRegulatoryCtrl {
     trackPassengerTap(`save ${sectionName}`);
     this.saving = true;
     try {
-      const { journeyId } = this.#flow;
-      const { body, headers } = await updateRegulatoryDetails(journeyId, this.traveller.id ?? "", update);
+      const { journeyId, requests } = this.#flow;
+      const { id = "" } = this.traveller;
       const sent = (update as Readonly<Record<string, SectionValues>>)[sectionName];
+      const sectionIn = ({ sections }: RegulatoryDetails) =>
+        sections?.find((each) => each.sectionName === sectionName);
+      const { body, headers } = await settleChange(
+        () => updateRegulatoryDetails(journeyId, id, update),
+        async () => {
+          const told = await getRegulatoryDetails(journeyId, id, requests);
+          const section = sectionIn(told.body.data);
+          const isSaved = sent ? !checkSavedSection(sent, section, config, context) : !section;
+          return isSaved ? told : undefined;
+        },
+      );
       if (sent) {
-        const section = body.data.sections?.find((each) => each.sectionName === sectionName);
-        const inconsistency = checkSavedSection(sent, section, config, context);
+        const inconsistency = checkSavedSection(sent, sectionIn(body.data), config, context);
         if (inconsistency) reportErrorWithApiHeaders(inconsistency, ["errorCode: 600052"]);
         validateDetails(body.data, config, context.lists, headers["correlation-id"]);
       }
@@ -229,6 +247,8 @@ export class PaxRegulatoryCtrl {
       this.saveError = undefined;
       return true;
     } catch (failure) {
+      const form = this.sections?.find(({ name }) => name === sectionName);
+      if (form) form.isUnsure ||= isUnknown(failure);
       this.saveError = this.#flow.tell(failure);
       return false;
     } finally {

@@ -4,10 +4,12 @@ import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import {
   contactUpdateFromTraveler,
+  getJourneyDetails,
   updateContacts,
   updateFrequentFlyer,
 } from "#/checkin/service/journey_calls";
 import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
+import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { FormKey } from "#/design/forms/form_key";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
@@ -33,6 +35,8 @@ export interface PassengerContactOptions {
   /** Travels on the traveller's lap. */
   readonly infant?: CheckInTraveler | undefined;
   readonly journey: Pick<CheckInJourney, "id" | "flights">;
+  /** For pages that load the journey anew meanwhile: then it has another id. */
+  readonly findCurrent?: () => Promise<CheckInJourney>;
   readonly hideFrequentFlyer?: boolean;
   /** Otherwise whoever opens the form sends the contacts later, with those of the others. */
   readonly updateContactsNow?: boolean;
@@ -50,6 +54,8 @@ export class PassengerContactFormCtrl extends BaseCtrl {
   readonly #airlines = readBookingAirlines();
   readonly #diallingCodes: DiallingCodes;
   readonly #initial: PassengerContactValues;
+  /** Nobody knows whether the airline has what was sent, so it is sent again, whatever stands in the fields by then. */
+  #isUnsure = false;
 
   constructor(options: PassengerContactOptions) {
     super();
@@ -114,8 +120,10 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     if (this.#lacksAirline) return;
     this.isSaving = true;
     try {
-      await this.#saveFrequentFlyer();
-      await this.#saveContacts();
+      const { journey, findCurrent } = this.options;
+      const { id = "" } = findCurrent ? await findCurrent() : journey;
+      await this.#saveFrequentFlyer(id);
+      await this.#saveContacts(id);
       this.closePage();
     } catch (failure) {
       const { description } = mapCheckInError(failure, appNavigator.currentRouteName);
@@ -135,22 +143,52 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     return !companyCode && Boolean(frequentFlyerId) && frequentFlyerId !== this.#initial.frequentFlyerId;
   }
 
-  async #saveFrequentFlyer(): Promise<void> {
-    if (!hasFrequentFlyerChanged(this.values, this.traveller)) return;
+  async #saveFrequentFlyer(journeyId: string): Promise<void> {
     const { companyCode, frequentFlyerId } = this.values;
-    const { journey, traveller } = this.options;
+    const isAsked = this.#isUnsure && companyCode && frequentFlyerId;
+    if (!isAsked && !hasFrequentFlyerChanged(this.values, this.traveller)) return;
+    const { id: travelerId = "" } = this.options.traveller;
     const frequentFlyer = { companyCode, frequentFlyerId };
-    await updateFrequentFlyer(journey.id ?? "", { ...frequentFlyer, travelerId: traveller.id ?? "" });
+    await this.#send(
+      journeyId,
+      () => updateFrequentFlyer(journeyId, { ...frequentFlyer, travelerId }),
+      (traveller) => !hasFrequentFlyerChanged(this.values, traveller),
+    );
     this.traveller = { ...this.traveller, frequentFlyer };
   }
 
-  async #saveContacts(): Promise<void> {
-    if (!haveContactsChanged(this.values, this.traveller)) return;
+  async #saveContacts(journeyId: string): Promise<void> {
+    if (!this.#isUnsure && !haveContactsChanged(this.values, this.traveller)) return;
     const { email, phoneNumber, countryPhoneExtension } = this.values;
-    const { journey, traveller, updateContactsNow } = this.options;
+    const { traveller, updateContactsNow } = this.options;
     const contacts = { email, phoneNumber, countryPhoneExtension };
     if (updateContactsNow)
-      await updateContacts(journey.id ?? "", [contactUpdateFromTraveler({ ...traveller, contacts })]);
+      await this.#send(
+        journeyId,
+        () => updateContacts(journeyId, [contactUpdateFromTraveler({ ...traveller, contacts })]),
+        (told) => !haveContactsChanged(this.values, told),
+      );
     this.traveller = { ...this.traveller, contacts };
+  }
+
+  /** `isDone` tells from the traveller as the airline has them how it has ended when the answer gets lost. */
+  async #send(
+    journeyId: string,
+    send: () => Promise<void>,
+    isDone: (told: CheckInTraveler) => boolean,
+  ): Promise<void> {
+    try {
+      await settleChange(
+        () => send().then(() => true),
+        async () => {
+          const { data } = await getJourneyDetails(journeyId);
+          const told = data.travelers.find(({ id }) => id === this.options.traveller.id);
+          return (told && isDone(told)) || undefined;
+        },
+      );
+    } catch (failure) {
+      this.#isUnsure ||= isUnknown(failure);
+      throw failure;
+    }
   }
 }

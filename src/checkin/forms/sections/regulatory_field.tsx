@@ -50,6 +50,14 @@ const fieldProps = ({ form, field }: Props, part?: NamePart) => {
   } as const;
 };
 
+/** Without the sign in it, "12-14" would be another house. */
+const signsToBlanks = (text: string): string => text.replace(/ ?[^\p{L}\p{M}\p{N}\s]+ ?/gu, " ").trimStart();
+
+const takesBlanks = (pattern = " "): boolean => /[ .]|\\s/.test(pattern);
+
+const isForDigits = (pattern = ""): boolean =>
+  /0-9|\\d/.test(pattern) && !/[a-z]/i.test(pattern.replaceAll("\\d", ""));
+
 const Typed = observer(function Typed({ part, ...props }: Props & { part?: NamePart }) {
   const { form, field } = props;
   const { label, ...checks } = fieldProps(props, part);
@@ -65,7 +73,12 @@ const Typed = observer(function Typed({ part, ...props }: Props & { part?: NameP
       value={text}
       onChanged={(typed) => (part ? form.typeName(field, part, typed) : form.change(field, typed))}
       hearsLetters
-      inputFilters={[allowFilter("[a-zA-Z0-9 ]"), lengthFilter(longest ?? Infinity)]}
+      inputFilters={[
+        ...(takesBlanks(pattern) ? [signsToBlanks] : []),
+        allowFilter("[a-zA-Z0-9 ]"),
+        lengthFilter(longest ?? Infinity),
+      ]}
+      inputMode={isForDigits(pattern) ? "numeric" : undefined}
       maxLength={longest}
       showCounter={displayLength}
       // Where small letters would be wrong, as in a passport's number, the keyboard begins with capitals.

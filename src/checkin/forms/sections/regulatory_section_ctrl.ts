@@ -45,6 +45,8 @@ export class RegulatorySectionCtrl {
   /** They have tried to save, so fields tell at once what is wrong. */
   @observable accessor isChecked = false;
   @observable accessor isBusy = false;
+  /** Nobody knows whether the airline has what was sent. Until it has told or is sent anew, nothing here counts as saved. */
+  @observable accessor isUnsure = false;
   @observable accessor #knowsDecline = false;
   /** What would have been sent before people entered anything. Nothing until they do. */
   @observableRef accessor #filledBody: SectionValues | undefined;
@@ -71,12 +73,13 @@ export class RegulatorySectionCtrl {
 
   /** There is something to be saved. */
   @computed get hasChanged(): boolean {
-    if (this.isDeclined !== this.#knowsDecline) return true;
+    if (this.isUnsure || this.isDeclined !== this.#knowsDecline) return true;
     return !this.isDeclined && !compareStructural(this.#body, this.#savedBody);
   }
 
   /** The same, but what the app has filled in by itself doesn't count. */
   @computed get hasUnsavedEntries(): boolean {
+    if (this.isUnsure) return true;
     if (!this.isDeclined && !this.#filledBody) return false;
     return this.hasChanged && (this.isDeclined || !compareStructural(this.#body, this.#filledBody));
   }
@@ -101,6 +104,7 @@ export class RegulatorySectionCtrl {
   @action renew(section: RegulatoryDetailsSection): void {
     const { requiredDetailsFields } = this.section;
     this.section = section;
+    this.isUnsure = false;
     if (!compareStructural(section.requiredDetailsFields, requiredDetailsFields)) this.#begin();
   }
 

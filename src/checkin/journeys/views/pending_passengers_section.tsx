@@ -8,6 +8,7 @@ import {
   lacksContact,
 } from "#/checkin/journeys/rules/journey_items";
 import { passengerName } from "#/checkin/journeys/rules/journey_people";
+import type { CheckInTraveler } from "#/checkin/service/records/journeys";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { CheckRow } from "#/design/forms/fields/check_row";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -73,7 +74,10 @@ const PendingPassenger = observer(function PendingPassenger({
     <PassengerRowCard
       passenger={passenger}
       checkbox={<PassengerBox item={item} passenger={passenger} canTick={canTick} />}
-      errorNotice={canTick && lacksContact(item.journey, passenger) && <CheckInContactErrorNotice />}
+      errorNotice={
+        canTick &&
+        lacksContact(item.journey, passenger) && <CheckInContactErrorNotice traveller={passenger.traveller} />
+      }
       details={<PendingDetails item={item} passenger={passenger} />}
       switchRow={<SameDetailsSwitch item={item} passenger={passenger} />}
     />
@@ -97,11 +101,18 @@ const PassengerBox = observer(function PassengerBox({
   );
 });
 
-const CheckInContactErrorNotice = observer(function CheckInContactErrorNotice() {
+const CheckInContactErrorNotice = observer(function CheckInContactErrorNotice({
+  traveller: { contacts },
+}: {
+  traveller: CheckInTraveler;
+}) {
+  const isComplete = contacts?.email && contacts.phoneNumber;
   return (
     <p className={styles.error}>
       <AppSvgIcon name="circle-exclamation" size={15} color="semantic4.base" label="error" />
-      <span>{translate("check_in_pax_selection_contact_error_desc")}</span>
+      <span>
+        {translate(`check_in_pax_selection_${isComplete ? "validation_email" : "contact_error_desc"}`)}
+      </span>
     </p>
   );
 });
