@@ -248,6 +248,29 @@ test("a bill that says nothing costs what it did, and nobody goes on with it", a
   await openPayment();
 });
 
+test("without what is for sale people can go on, and ask for it again", async () => {
+  await desk.arrange({ path: "*/catalogues", status: 500, once: true });
+  await open();
+  await expect.element(page.getByText(extrasTexts.check_in_extra_services_lounge_missing)).toBeVisible();
+  await button("check_in_journey_refresh").click();
+  await expect.element(button(/^Add: Lounge/)).toBeVisible();
+});
+
+test.each([
+  ["services", "POST", /^Change: Lounge/],
+  ["unpaid-items", "DELETE", /^Add: Lounge/],
+])("when the answer of %s gets lost, people see what they have", async (part, method, shown) => {
+  await open();
+  await desk.arrange({ path: `*/${part}`, method, noAnswer: "lost", once: true });
+  await addLounge();
+  if (method === "DELETE") await button(/^Remove: Ada/).click();
+  await expect.element(button(shown)).toBeVisible();
+  expect(
+    (await desk.log()).filter((call) => call.method === method && call.path.endsWith(part)),
+  ).toHaveLength(1);
+  expect(currentToast()).toBeUndefined();
+});
+
 test("a lounge that people have stays in sight when none is for sale", async () => {
   await desk.arrange({ path: "*/catalogues", body: { data: null } });
   await open("Marlow", "GL9F4T");

@@ -6,11 +6,12 @@ import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
 import { buildCheckInFlightInfoAt } from "#/checkin/service/flight_info";
 import { deleteUnpaidItems } from "#/checkin/service/journey_calls";
 import { hasUnpaidItems } from "#/checkin/service/records/unpaid_items";
+import { settleChange } from "#/checkin/service/settle_change";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { readErrorCode } from "#/travel/failures/error_codes";
 import { reportBlockedService, trackExtraServicesProducts, trackExtrasTap } from "./extra_services_tracking";
-import { hasBlockedService } from "./rules/extra_entries";
+import { hasBlockedService, itemsOf } from "./rules/extra_entries";
 
 /** What was to be removed isn't there any more. */
 export const REMOVED_BEFORE = "700017";
@@ -54,6 +55,15 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     return hasBlockedService(this.#flow.catalogue ?? [], this.#flow.unpaidItems ?? {});
   }
 
+  /** Nobody knows whether lounges are for sale. */
+  get lacksCatalogue(): boolean {
+    return this.#flow.catalogue === undefined;
+  }
+
+  readCatalogue(): Promise<void> {
+    return this.#flow.loadCatalogue();
+  }
+
   get hasUnpaid(): boolean {
     return hasUnpaidItems(this.#flow.unpaidItems ?? {});
   }
@@ -67,7 +77,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
   async #readBill(signal: AbortSignal): Promise<boolean> {
     this.bill = "on its way";
     try {
-      await Promise.all([this.#flow.loadUnpaidItems(signal), this.#flow.loadCheckInJourneyDetails(signal)]);
+      await this.#flow.loadExtras(signal);
       this.bill = "latest";
       this.#reportBlocked();
       return true;
@@ -84,7 +94,16 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     if (this.isBusy || !ids.length) return;
     this.isBusy = true;
     try {
-      await deleteUnpaidItems(this.#flow.journeyId, ids);
+      await settleChange(
+        () => deleteUnpaidItems(this.#flow.journeyId, ids).then(() => true),
+        async () => {
+          const { services, seats } = await this.#flow.loadExtras();
+          const isLeft = [...itemsOf(services), ...itemsOf(seats)].some(({ itemId = "" }) =>
+            ids.includes(itemId),
+          );
+          return !isLeft || undefined;
+        },
+      );
       this.actionError = undefined;
     } catch (failure) {
       if (this.signal.aborted) return;
@@ -92,7 +111,7 @@ export class ExtraServicesStepCtrl extends BaseCtrl {
     } finally {
       this.isBusy = false;
     }
-    // After a failure, too: the answer may have got lost.
+    // After a failure, too: something else may have changed.
     void this.readBill();
   }
 

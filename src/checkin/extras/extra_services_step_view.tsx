@@ -2,10 +2,12 @@ import { observer } from "mobx-react-lite";
 import { useEffect } from "react";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { CheckInFlowFrame } from "#/checkin/flow/check_in_flow_frame";
+import { FailureNotice } from "#/checkin/service/failure_notice";
 import { priceText } from "#/checkin/service/price_text";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -49,9 +51,7 @@ const Notices = observer(function Notices() {
   const text = "check_in_extra_services_msg_box";
   return (
     <>
-      {actionError && (
-        <NoticeBox type={NoticeType.error} title={actionError.title} message={actionError.description} />
-      )}
+      {actionError && <FailureNotice error={actionError} />}
       {hasBlockedService && (
         <NoticeBox
           type={NoticeType.error}
@@ -92,7 +92,7 @@ const LoungeCard = observer(function LoungeCard() {
   const flights = buildLoungeEntries(journey, unpaidItems);
   const count = countEntries(flights);
   // What people have stays in sight, also where nothing is for sale.
-  if (!lounge && !count) return null;
+  if (!lounge && !count) return step.lacksCatalogue && <MissingOffers />;
   const text = "check_in_extra_services_lounge";
   const remove = (label: string, ids: readonly string[]) => {
     trackExtrasTap(label);
@@ -113,6 +113,17 @@ const LoungeCard = observer(function LoungeCard() {
       onRemoveAll={(ids) => remove("Delete all lounge", ids)}
       onRemoveOne={(id) => remove("Delete lounge", [id])}
     />
+  );
+});
+
+/** Seats can be chosen all the same, and people can go on. */
+const MissingOffers = observer(function MissingOffers() {
+  const step = useCtrl(ExtraServicesStepCtrl);
+  return (
+    <div className={styles.missing}>
+      <p>{translate("check_in_extra_services_lounge_missing")}</p>
+      <RefreshLink onTap={() => step.readCatalogue()} />
+    </div>
   );
 });
 

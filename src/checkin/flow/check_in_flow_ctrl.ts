@@ -1,4 +1,4 @@
-import { observable, observableRef } from "mobx";
+import { action, observable, observableRef } from "mobx";
 import type { ComponentType } from "react";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { RegulatoryDetailsException } from "#/checkin/forms/records/regulatory_details_exception";
@@ -21,6 +21,7 @@ import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/
 import { type CheckInUnpaidSummary, isPaymentDue } from "#/checkin/service/records/unpaid_items";
 import { StepSelectionController } from "#/checkin/service/step_selection_controller";
 import { openWebCheckIn } from "#/checkin/start/web_check_in";
+import { reportFailure } from "#/core/http/api_error";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -163,7 +164,7 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
         this.#stepViews[step](),
         this.journey ?? this.loadCheckInJourneyDetails(),
         ...(step === CheckInFlowStep.extra_services
-          ? [this.loadUnpaidItems(), this.catalogue ?? this.#loadCatalogue()]
+          ? [this.loadUnpaidItems(), this.catalogue ?? this.loadCatalogue()]
           : []),
       ]);
       if (signal.aborted) return;
@@ -176,22 +177,47 @@ export class CheckInFlowCtrl extends BaseCtrl implements PassengerFlow {
   }
 
   async loadCheckInJourneyDetails(signal = this.signal): Promise<CheckInJourney> {
+    const journey = await this.#readJourney(signal);
+    this.journey = journey;
+    return journey;
+  }
+
+  async #readJourney(signal: AbortSignal): Promise<CheckInJourney> {
     const { data } = await getJourneyDetails(this.journeyId, signal);
     if (!data.travelers.length) throw new Error("Nobody travels in this journey");
-    this.journey = data;
     return data;
   }
 
   /** Whatever is in them hasn't been paid, so they also tell how a payment has ended. */
   async loadUnpaidItems(signal = this.signal): Promise<CheckInUnpaidSummary> {
     const { data } = await getUnpaidItems(this.journeyId, signal);
-    this.unpaidItems = data;
-    this.openPayment = undefined;
+    this.#takeUnpaidItems(data);
     return data;
   }
 
-  async #loadCatalogue(): Promise<void> {
-    this.catalogue = (await getCatalogues(this.journeyId, this.signal)).data;
+  /** What people have, together with what of it isn't paid: with one of both alone, a new lounge would look free of charge. */
+  async loadExtras(signal = this.signal): Promise<CheckInUnpaidSummary> {
+    const [{ data: unpaidItems }, journey] = await Promise.all([
+      getUnpaidItems(this.journeyId, signal),
+      this.#readJourney(signal),
+    ]);
+    this.#takeUnpaidItems(unpaidItems, journey);
+    return unpaidItems;
+  }
+
+  @action #takeUnpaidItems(unpaidItems: CheckInUnpaidSummary, journey = this.journey): void {
+    this.journey = journey;
+    this.unpaidItems = unpaidItems;
+    this.openPayment = undefined;
+  }
+
+  /** Never rejects: without what is for sale, people can still choose seats and go on. */
+  async loadCatalogue(): Promise<void> {
+    try {
+      this.catalogue = (await getCatalogues(this.journeyId, this.signal)).data;
+    } catch (failure) {
+      if (!this.signal.aborted) reportFailure(failure);
+    }
   }
 
   #beginPassengers(): void {

@@ -5,6 +5,7 @@ import type { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
 import { trackCheckInAction, trackCheckInProductAdd } from "#/checkin/service/check_in_tracking";
 import { addServices, deleteUnpaidItems } from "#/checkin/service/journey_calls";
+import { settleChange } from "#/checkin/service/settle_change";
 import { settings } from "#/core/settings";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { readErrorCode } from "#/travel/failures/error_codes";
@@ -23,7 +24,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
   readonly #ticks = observable.map<string, boolean>();
   readonly #flow: CheckInFlowCtrl;
   /** Something has failed, so nobody knows what has arrived. */
-  #isBillOld = false;
+  @observable accessor #isBillOld = false;
 
   constructor(flow: CheckInFlowCtrl) {
     super();
@@ -65,7 +66,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
   }
 
   get hasLoungeChanges(): boolean {
-    return this.#changes.length > 0;
+    return this.#isBillOld || this.#changes.length > 0;
   }
 
   changeLoungeTab(flight: number): void {
@@ -85,7 +86,13 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
       if (this.#isBillOld) await this.#readBill();
       this.#track("lounge confirm button click");
       this.#isBillOld = true;
-      await this.#sendChanges();
+      await settleChange(
+        () => this.#sendChanges().then(() => true),
+        async () => {
+          await this.#readBill();
+          return !this.#changes.length || undefined;
+        },
+      );
       this.leadOn(() => this.closePage(), { orLater: true });
     } catch (failure) {
       if (this.signal.aborted) return;
@@ -129,10 +136,7 @@ export class CheckInLoungeAccessCtrl extends BaseCtrl {
   }
 
   async #readBill(): Promise<void> {
-    await Promise.all([
-      this.#flow.loadUnpaidItems(this.signal),
-      this.#flow.loadCheckInJourneyDetails(this.signal),
-    ]);
+    await this.#flow.loadExtras(this.signal);
     this.#isBillOld = false;
   }
 

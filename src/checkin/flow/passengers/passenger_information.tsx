@@ -1,13 +1,11 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { useLayoutEffect, useRef, useState } from "react";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { CheckInFlowFrame } from "#/checkin/flow/check_in_flow_frame";
 import { TravelReadyPassportCard } from "#/checkin/flow/travel_ready/travel_ready_passport_card";
 import { VerifiedPassportSummary } from "#/checkin/flow/travel_ready/verified_passport_summary";
 import { RegulatorySectionForm } from "#/checkin/forms/sections/regulatory_section_form";
-import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
-import { NoticeBox } from "#/design/base/notices/notice_box";
-import { NoticeType } from "#/design/base/notices/notice_frame";
+import { FailureNotice } from "#/checkin/service/failure_notice";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
@@ -63,7 +61,7 @@ const PassengerForms = observer(function PassengerForms({ passenger }: { passeng
             : translate("check_in_pax_info_desc")}
         </p>
       </div>
-      {passenger.saveError && <SaveError error={passenger.saveError} />}
+      {passenger.saveError && <FailureNotice error={passenger.saveError} />}
       <PassengerHeading passenger={passenger} />
       {passenger.sections?.map((section) =>
         section === passenger.visa?.form ? (
@@ -81,19 +79,6 @@ const PassengerForms = observer(function PassengerForms({ passenger }: { passeng
           </RegulatorySectionForm>
         ),
       )}
-    </div>
-  );
-});
-
-/** People may have saved far below it. */
-const SaveError = observer(function SaveError({ error }: { error: CheckInErrorInfo }) {
-  const box = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (error) box.current?.scrollIntoView({ block: "center" });
-  }, [error]);
-  return (
-    <div ref={box}>
-      <NoticeBox type={NoticeType.error} title={error.title} message={error.description} />
     </div>
   );
 });

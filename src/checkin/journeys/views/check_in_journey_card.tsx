@@ -1,5 +1,4 @@
 import { observer } from "mobx-react-lite";
-import { useEffect, useRef } from "react";
 import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
 import {
   checkInWindowText,
@@ -9,12 +8,11 @@ import {
 } from "#/checkin/journeys/rules/check_in_window";
 import { flightNumberOf, isRailFlight } from "#/checkin/journeys/rules/flight_texts";
 import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
-import type { CheckInErrorInfo } from "#/checkin/service/check_in_errors";
+import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
-import { NoticeBox } from "#/design/base/notices/notice_box";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { cssColor } from "#/design/base/pictures/css_values";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -40,7 +38,7 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
   const route = routeOf(journey);
   return (
     <section className={styles.journey} aria-label={route}>
-      {error && <ActionError error={error} />}
+      {error && <FailureNotice error={error} />}
       {page.messagesOf(item).map((message) => (
         <JourneyMessageNotice key={JSON.stringify(message)} message={message} />
       ))}
@@ -57,19 +55,6 @@ export const CheckInJourneyCard = observer(function CheckInJourneyCard({ item, i
         <JourneyBody item={item} isFirstPicture={isFirstPicture} />
       </div>
     </section>
-  );
-});
-
-/** Comes into sight, wherever people have scrolled to. */
-export const ActionError = observer(function ActionError({ error }: { error: CheckInErrorInfo }) {
-  const notice = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    notice.current?.scrollIntoView({ block: "center" });
-  }, []);
-  return (
-    <div ref={notice}>
-      <NoticeBox type="error" title={error.title} message={error.description} />
-    </div>
   );
 });
 

@@ -1,13 +1,14 @@
 import { observer } from "mobx-react-lite";
 import { CheckInJourneySelectionCtrl } from "#/checkin/journeys/check_in_journey_selection_ctrl";
 import { CheckInPassengerSelectionCtrl } from "#/checkin/journeys/check_in_passenger_selection_ctrl";
+import { FailureNotice } from "#/checkin/service/failure_notice";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
-import { ActionError, CheckInJourneyCard } from "./check_in_journey_card";
+import { CheckInJourneyCard } from "./check_in_journey_card";
 import styles from "./check_in_journey_list_view.module.css";
 
 /** All journeys of the booking. */
@@ -23,7 +24,7 @@ export const CheckInJourneyListView = observer(function CheckInJourneyListView()
         <NoticeBox type="error" message={translate("check_in_journey_has_contact_detail_error_desc")} />
       )}
       {page.pageError && <PageErrorView />}
-      {page.errorOfGone && <ActionError error={page.errorOfGone} />}
+      {page.errorOfGone && <FailureNotice error={page.errorOfGone} />}
       {selection.items.slice(0, isFirstPicture ? 1 : undefined).map((item) => (
         <CheckInJourneyCard key={item.journey.id} item={item} isFirstPicture={isFirstPicture} />
       ))}
