@@ -122,6 +122,19 @@ test("a first seat that somebody else has just taken is named, and another one i
   await expect.element(seat("41A")).toHaveTextContent("AS");
 });
 
+test("a seat that was changed without an answer isn't told as unchanged", async () => {
+  await open("GL2M7D");
+  await choose("40A");
+  await desk.arrange({ path: "*/seats", noAnswer: "lost", once: true });
+  await next.click();
+  await isOnFlight(2);
+  await choose("41A");
+  await desk.arrange({ path: "*/seats", noAnswer: "lost", once: true });
+  await desk.arrange({ path: "*/details", noAnswer: "broken", once: true });
+  await confirm.click();
+  await expect.element(dialog).toHaveTextContent("We don't know whether this worked");
+});
+
 test("when the answer to a change gets lost, the next tap doesn't repeat it", async () => {
   const { id } = await open("GL2M7D");
   await choose("40A");

@@ -118,6 +118,31 @@ test("what one call has saved stays saved when the next one fails", async () => 
   expect(await answer).toEqual({ ...traveller(1), frequentFlyer: card });
 });
 
+test("after an answer that got lost, the form closes if the airline has the contacts", async () => {
+  await retrieve();
+  const { answer } = await open(1, { updateContactsNow: true });
+  await field("email").fill("ada@example.com");
+  await desk.arrange({ path: "*/contacts", noAnswer: "lost", once: true });
+  await save.click();
+  expect((await answer)?.contacts?.email).toBe("ada@example.com");
+});
+
+test("what the airline may have is sent again, also when people type the old text back", async () => {
+  await retrieve();
+  const { answer } = await open(0, { updateContactsNow: true });
+  const before = traveller(0).contacts?.email ?? "";
+  await field("email").fill("other@example.com");
+  await desk.arrange({ path: "*/contacts", noAnswer: "lost", once: true });
+  await desk.arrange({ path: "*/details", noAnswer: "broken", once: true });
+  await save.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await field("email").fill(before);
+  await save.click();
+  await answer;
+  const [last] = await calls();
+  expect(last).toMatchObject([{ email: before }]);
+});
+
 test("nothing closes the form while it saves", async () => {
   await retrieve();
   const { answer } = await open(1, { updateContactsNow: true });
