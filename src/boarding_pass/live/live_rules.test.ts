@@ -42,6 +42,7 @@ const stored = (response: DspBoardingPassResponse) =>
 const journeyOf = ({ id, day, from = "LHR", to = "QVZ" }: Flight) =>
   ({
     id: `journey ${id}`,
+    journeyElements: [],
     flights: [
       { id, departure: { airportCode: from, dateTime: `${day}T10:00:00Z` }, arrival: { airportCode: to } },
     ],

@@ -56,9 +56,11 @@ export function mergeGroups(
   const fresh = incoming.flatMap((group) =>
     (group.boardingPasses ?? []).map((pass) => identityOfStored(group, pass)),
   );
-  // One with the same id hands its link down.
-  const isReplaced = (held: PassIdentity) =>
-    fresh.some((pass) => pass.id !== held.id && replaces(pass, held, newsOf(held.booking)));
+  const isReplaced = (held: PassIdentity) => {
+    // One with the same id hands its link down.
+    const others = fresh.filter(({ id, ticket }) => id !== held.id && ticket && ticket === held.ticket);
+    return others.length > 0 && others.some((pass) => replaces(pass, held, newsOf(held.booking)));
+  };
   return joinAllGroups(withoutPasses(stored, isReplaced), incoming);
 }
 

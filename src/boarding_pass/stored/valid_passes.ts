@@ -22,7 +22,7 @@ export interface PassIdentity {
   readonly traveller: string;
   /** "LHR - SIN" */
   readonly way: string;
-  /** As planned. */
+  /** As planned. Read only when it is asked for: a phone may keep hundreds of passes. */
   readonly leavesAt: Date | undefined;
 }
 
@@ -43,7 +43,9 @@ export const identityOfStored = (
     ticket: bodyAdditional?.eticket ?? "",
     traveller: capitals(firstName, lastName),
     way: wayOf(originCode, destinationCode),
-    leavesAt: departureMoment(dateTimeConsideringTimezone, body?.departureDateTime),
+    get leavesAt() {
+      return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
+    },
   };
 };
 
@@ -91,12 +93,22 @@ export const isSamePass = (one: PassIdentity, other: PassIdentity): boolean =>
 const isOver = ({ element, flight }: JourneyPass): boolean =>
   element.checkInStatus === "notAccepted" || flight?.flightStatus?.toLowerCase() === "cancelled";
 
+/** The references of the bookings that they are about. Each stored pass asks for them. */
+const bookings = new WeakMap<JourneyNews, ReadonlySet<string>>();
+
+function bookingsIn(news: JourneyNews): ReadonlySet<string> {
+  const known =
+    bookings.get(news) ??
+    new Set(
+      news.journeys.flatMap(({ journeyElements }) => journeyElements.map(({ orderId }) => capitals(orderId))),
+    );
+  bookings.set(news, known);
+  return known;
+}
+
 /** Whether these are journeys of that booking. */
-export const speaksOf = ({ journeys }: JourneyNews, booking: string): boolean =>
-  booking !== "" &&
-  journeys.some(({ journeyElements }) =>
-    journeyElements.some(({ orderId }) => capitals(orderId) === booking),
-  );
+export const speaksOf = (news: JourneyNews, booking: string): boolean =>
+  booking !== "" && bookingsIn(news).has(booking);
 
 /** The booking has other flights than this one, which should still leave. */
 function isOutOfBooking(pass: PassIdentity, news: JourneyNews, now: number): boolean {
@@ -111,6 +123,8 @@ function isOutOfBooking(pass: PassIdentity, news: JourneyNews, now: number): boo
  * doesn't speak of may hold all the same.
  */
 export function hasEnded(pass: PassIdentity, news: JourneyNews, now = Date.now()): boolean {
+  const isNamed = pass.booking !== "" && !bookingsIn(news).has("");
+  if (isNamed && !speaksOf(news, pass.booking)) return false;
   const known = news.journeys.flatMap(({ flights, travelers, journeyElements }) =>
     journeyElements
       .filter(({ orderId }) => isSameBooking(capitals(orderId), pass.booking))

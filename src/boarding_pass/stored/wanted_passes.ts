@@ -18,7 +18,7 @@ const WantedPasses = v.object({
   lastName: v.string(),
   firstName: optionalText,
   /** Of the last flight. */
-  departure: optionalText,
+  departure: v.string(),
 });
 type WantedPasses = v.InferOutput<typeof WantedPasses>;
 
@@ -32,7 +32,7 @@ const FIRST_PAUSE = 2000;
 const OFFLINE_PAUSE = 30_000;
 const LONGEST_PAUSE = 5 * 60_000;
 
-/** The newest run for each booking. */
+/** The newest run for each journey. */
 const runs = new Map<string, object>();
 
 /**
@@ -43,8 +43,8 @@ export async function wantPasses({ id, journeyElements, travelers, flights }: Ch
   const orderLocator = journeyElements.find(({ orderId }) => orderId)?.orderId;
   const { firstName, lastName } =
     travelers.find(({ passengerTypeCode }) => passengerTypeCode !== "INF")?.name ?? {};
-  if (!id || !orderLocator || !lastName) return;
   const departure = flights.at(-1)?.departure?.dateTime;
+  if (!id || !orderLocator || !lastName || !departure) return;
   const wanted = { journeyId: id, orderLocator, lastName, firstName, departure };
   await wantedPasses
     .update(({ journeys } = { journeys: [] }) => ({

@@ -46,6 +46,12 @@ function journeyFor(
   pass: PassIdentity,
   journeys: readonly CheckInJourney[],
 ): CheckInJourney | undefined {
+  const own = journeys.find(({ journeyElements }) =>
+    journeyElements.some(
+      ({ journeyElementId }) => journeyElementId !== undefined && journeyElementId === pass.id,
+    ),
+  );
+  if (own) return own;
   const flights = journeys.flatMap((journey) =>
     journey.flights.map((flight) => ({ journey, id: flight.id, ...flightOf(flight) })),
   );
