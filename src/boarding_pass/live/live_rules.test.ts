@@ -91,6 +91,12 @@ test("a fresh pass takes the place of the old one, and nobody else moves", () =>
   expect(refreshedFlight(group, [fetched(back)])).toBe(group);
 });
 
+test("whoever flies the same way twice sees the gate of the flight that the pass is for", () => {
+  const again = { ...monday, id: "ZQ3", day: "2027-03-03" };
+  const { passengers } = refreshedFlight(stored(passesOn(monday)), [fetched(again), fetched(monday)]);
+  expect(passengers.map(({ card }) => card.gate)).toEqual(["ZQ1"]);
+});
+
 test.each([
   ["https://wallet.test/a/b/X?cdata=Y&more=1", "X", "Y"],
   ["https://wallet.test/a/b/X#?cdata=Y&more=1", "X", "Y"],

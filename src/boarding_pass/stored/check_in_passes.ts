@@ -6,6 +6,7 @@ import type {
 } from "#/checkin/service/records/boarding_passes";
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import type { BoardingPassCard, BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
+import { isCancelled } from "./valid_passes";
 
 /** What check-in has answered, as the phone keeps it. The links of PDFs are those of journey elements. */
 export const toBoardingPassTabList = (
@@ -19,7 +20,7 @@ export const toBoardingPassTabList = (
       operatedBy: flight?.flightDesignator?.operating?.airlineName,
       pnr: response.orderId,
       boardingPasses: boardingPasses
-        ?.filter(({ documentType }) => documentType === "boardingPass")
+        ?.filter(({ documentType }) => documentType === "boardingPass" && !isCancelled(flight?.status))
         .map((pass) => ({
           ...toBoardingPassCard(response, flight, pass),
           downloadUrl: downloadLinks?.get(pass.journeyElementId ?? ""),

@@ -89,9 +89,13 @@ export const isSamePass = (one: PassIdentity, other: PassIdentity): boolean =>
   ((one.id !== "" && one.id === other.id) ||
     (one.ticket !== "" && one.ticket === other.ticket && isSameFlight(one, other)));
 
+/** Passes of such a flight are still sent, and open no gate. */
+export const isCancelled = (flightStatus: string | undefined): boolean =>
+  flightStatus?.toLowerCase().startsWith("cancelled") === true;
+
 /** Somebody who isn't checked in for a flight, or a flight that isn't flown. */
 const isOver = ({ element, flight }: JourneyPass): boolean =>
-  element.checkInStatus === "notAccepted" || flight?.flightStatus?.toLowerCase() === "cancelled";
+  element.checkInStatus === "notAccepted" || isCancelled(flight?.flightStatus);
 
 /** The references of the bookings that they are about. Each stored pass asks for them. */
 const bookings = new WeakMap<JourneyNews, ReadonlySet<string>>();

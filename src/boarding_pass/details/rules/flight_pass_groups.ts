@@ -1,7 +1,12 @@
 import { computed } from "mobx";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { departureMoment, departureOfPass, isPastByThreeHours } from "#/boarding_pass/stored/departure_times";
-import { identityOfAnswered, identityOfStored, type PassIdentity } from "#/boarding_pass/stored/valid_passes";
+import {
+  identityOfAnswered,
+  identityOfStored,
+  isCancelled,
+  type PassIdentity,
+} from "#/boarding_pass/stored/valid_passes";
 import type {
   DspAvailabilityWindow,
   DspBoardingPassResponse,
@@ -53,7 +58,7 @@ export const buildGroupsFromResponse = (
   journeyElements: readonly CheckInJourneyElement[] = [],
 ): FlightPassGroup[] =>
   (response.boardingPassesByFlight ?? []).flatMap(({ flight, boardingPasses = [] }, place) => {
-    if (!flight) return [];
+    if (!flight || isCancelled(flight.status)) return [];
     const { departure, arrival, id = String(place) } = flight;
     const leavesAt = departureMoment(departure?.estimatedDateTime, departure?.dateTime);
     const passengers = boardingPasses.flatMap((pass): PassengerPassItem[] => {

@@ -119,6 +119,17 @@ test("confirmations aren't stored, and only those stay on the page whom the jour
   expect(left({ journeyElementId: "E3", checkInStatus: "accepted" })).toBeUndefined();
 });
 
+test("a cancelled flight has no passes any more, although they are still sent", () => {
+  const response = responseOf(pass);
+  const flights = response.boardingPassesByFlight?.map(({ flight, ...passes }) => ({
+    ...passes,
+    flight: flight && { ...flight, status: "cancelledWithReplacement" },
+  }));
+  const cancelled = { ...response, boardingPassesByFlight: flights?.slice(1) };
+  expect(buildGroupsFromResponse(cancelled)).toEqual([]);
+  expect(toBoardingPassTabList(cancelled).boardingPassesTabList).toMatchObject([{ boardingPasses: [] }]);
+});
+
 test.each([
   [-1, 1, true],
   [1, 2, false],
