@@ -75,7 +75,7 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
       }
     } catch (failure) {
       reportFailure(failure);
-      isOffline = isApiErrorMap(failure) && failure.tag === "no_internet";
+      isOffline = isApiErrorMap(failure) && ["no_internet", "timeout"].includes(failure.tag);
     }
     await new Promise((resolve) => setTimeout(resolve, isOffline ? Math.min(pause, OFFLINE_PAUSE) : pause));
   }
