@@ -9,6 +9,7 @@ member  pages  loyalty  notifications  support
 trips
 boarding_pass
 checkin
+trips/refresh  trips/rules
 boarding_pass/stored
 checkin/service
 booking/extras

@@ -41,7 +41,11 @@ const storeTrip = (reference: string, hours: number, more: object = {}) =>
   updateTrips((trips) => {
     const designator = { airlineCode: "ZQ", flightNumber: "52" };
     const segment = {
-      departure: { dateTime: new Date(Date.now() + hours * 3_600_000).toISOString() },
+      departure: {
+        // The airline has a flight of this number from elsewhere.
+        airportCode: "LHR",
+        dateTime: new Date(Date.now() + hours * 3_600_000).toISOString(),
+      },
       flightDesignator: { marketing: designator, operating: designator },
     };
     const trip = { bookingReference: reference, lastName: "Ashworth", bounds: [{ segments: [segment] }] };

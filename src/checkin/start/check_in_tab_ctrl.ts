@@ -1,14 +1,12 @@
 import { observableRef } from "mobx";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
-import { parseApiDateTime } from "#/core/dates/date_texts";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
-import { checkInEligibleAirlines } from "#/member/features/check_in_airlines";
 import { SessionManager } from "#/member/session/session_manager";
 import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { isCheckInOpen, nextSegment } from "#/trips/store/check_in_open";
+import { canCheckIn, nextFlightOf } from "#/trips/rules/trip_now";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import type { Trip } from "#/trips/store/trip";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
@@ -93,7 +91,7 @@ export class CheckInTabCtrl extends BaseCtrl {
 
   async #findTrips(): Promise<void> {
     const search = this.#search.start();
-    const trips = [...(await readTrips())].filter(([, trip]) => canCheckIn(trip));
+    const trips = [...(await readTrips())].filter(([, trip]) => isEligible(trip));
     // Fields in which people are typing don't become others.
     const isTyping = !this.eligibleTrips.size && !this.form.isEmpty;
     if (!search.aborted && !isTyping) this.eligibleTrips = new Map(trips);
@@ -109,12 +107,7 @@ export class CheckInTabCtrl extends BaseCtrl {
 /** Stands among the references of the trips. */
 const ANOTHER = "";
 
-function canCheckIn(trip: Trip): boolean {
-  const flight = nextSegment(trip);
-  const departure = parseApiDateTime(flight?.departure?.dateTime);
-  return (
-    flight !== undefined &&
-    trip.stateType !== "account-delete" &&
-    isCheckInOpen(departure, checkInEligibleAirlines(), flight.flightDesignator)
-  );
+function isEligible(trip: Trip): boolean {
+  const next = nextFlightOf(trip);
+  return next !== undefined && trip.stateType !== "account-delete" && canCheckIn(next.direction);
 }

@@ -3,9 +3,9 @@ import { colorFromToken } from "#/design/base/tokens/style_kit";
 import { InteractiveNotificationChannel, type LiveActivityPayload } from "#/platform/flight_notification";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
-import { clockOf, newestDeparture, newestTimesOf } from "#/trips/rules/flight_statuses";
-import { isCancelled } from "#/trips/rules/next_flight";
-import { CHECK_IN_CLOSES, CHECK_IN_OPENS } from "#/trips/store/check_in_open";
+import { CHECK_IN_OPENS } from "#/trips/rules/check_in_window";
+import { clockOf, flightNow } from "#/trips/rules/flight_now";
+import type { TripState } from "#/trips/rules/trip_now";
 import type { TripSegment } from "#/trips/store/trip";
 import type { NextFlightTexts } from "./next_flight_texts";
 
@@ -17,20 +17,27 @@ export interface LiveActivity {
 
 const TIME_AND_DAY = "HH:mm, dd MMM yyyy";
 
-/** Nothing unless people can check in for one of the airline's own flights now. */
-export function flightLiveActivity(flight: TripSegment, texts: NextFlightTexts): LiveActivity | undefined {
-  const departure = newestDeparture(flight);
-  if (flight.flightDesignator?.operating?.airlineCode !== "ZQ" || !departure || isCancelled(flight))
+/** Nothing unless some of them still have to check in for one of the airline's own flights, and can. */
+export function flightLiveActivity(
+  flight: TripSegment,
+  { checkInEvent }: TripState,
+  texts: NextFlightTexts,
+): LiveActivity | undefined {
+  const { departure, newest } = flightNow(flight);
+  if (
+    flight.flightDesignator?.operating?.airlineCode !== "ZQ" ||
+    !departure ||
+    checkInEvent?.kind !== "close"
+  )
     return undefined;
-  const closesAt = departure.getTime() - CHECK_IN_CLOSES;
+  const closesAt = checkInEvent.at.getTime();
   const left = closesAt - currentMinute();
-  if (left <= 0 || left > CHECK_IN_OPENS) return undefined;
-  const clock = clockOf(newestTimesOf(flight).departure ?? flight.departure?.dateTime);
-  const closing = clock && new Date(clock.getTime() - CHECK_IN_CLOSES);
+  const clock = clockOf(newest.departure);
+  const closing = clock && new Date(clock.getTime() - departure.getTime() + closesAt);
   return {
     closesAt,
     payload: {
-      progress: Math.trunc((1 - left / CHECK_IN_OPENS) * 100),
+      progress: Math.max(0, Math.trunc((1 - left / CHECK_IN_OPENS) * 100)),
       activityValue: formatDateWithPattern(closing, TIME_AND_DAY),
       operatingAirlineCode: texts.flightNumber,
       flightStatus: texts.status.label,

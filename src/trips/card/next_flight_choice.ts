@@ -1,7 +1,8 @@
-import { flightKey, newestDeparture } from "#/trips/rules/flight_statuses";
-import { flightsOf, nextFlightOf, type TripFlight } from "#/trips/rules/next_flight";
-import type { Trips } from "#/trips/store/refresh_trips";
-import type { Trip } from "#/trips/store/trip";
+import type { Trips } from "#/trips/refresh/refresh_trips";
+import { flightNow } from "#/trips/rules/flight_now";
+import { flightsOf, nextFlightOf, type TripFlight } from "#/trips/rules/trip_now";
+import { flightKey } from "#/trips/store/flight_statuses";
+import { isComplete, type Trip } from "#/trips/store/trip";
 
 export interface ShownFlight extends TripFlight {
   /** Of the booking. */
@@ -13,7 +14,7 @@ export interface ShownFlight extends TripFlight {
 
 /** The next flight of each trip, the earliest first. Unpaid bookings may never take off. */
 export function nextFlights(trips: Trips): ShownFlight[] {
-  const departureOf = ({ flight }: TripFlight) => newestDeparture(flight)?.getTime() ?? 0;
+  const departureOf = ({ flight }: TripFlight) => flightNow(flight).departure?.getTime() ?? 0;
   return [...trips]
     .filter(([, trip]) => canBeShown(trip))
     .flatMap(([reference, trip]) => {
@@ -25,7 +26,7 @@ export function nextFlights(trips: Trips): ShownFlight[] {
 
 /** Of what is known in full. A flight that has left stays until another one takes its place. */
 export function chooseFlight(trips: Trips, lastId: string | undefined): ShownFlight | undefined {
-  const next = nextFlights(trips).find(({ trip }) => trip.flightType);
+  const next = nextFlights(trips).find(({ trip }) => isComplete(trip));
   if (next || !lastId) return next;
   return [...trips]
     .filter(([, trip]) => canBeShown(trip))
@@ -33,7 +34,7 @@ export function chooseFlight(trips: Trips, lastId: string | undefined): ShownFli
     .find(({ id }) => id === lastId);
 }
 
-const canBeShown = ({ onHoldExpiry, stateType }: Trip): boolean =>
+export const canBeShown = ({ onHoldExpiry, stateType }: Trip): boolean =>
   !onHoldExpiry && !stateType?.includes("delete");
 
 const shownAs = (reference: string, trip: Trip, place: TripFlight): ShownFlight => ({

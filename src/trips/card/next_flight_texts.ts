@@ -1,14 +1,14 @@
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { dayMarker } from "#/core/dates/day_marker";
 import { translate } from "#/toolkit/translations";
-import { clockOf, newestTimesOf, statusCodeOf, statusOfFlight } from "#/trips/rules/flight_statuses";
+import { clockOf, flightNow } from "#/trips/rules/flight_now";
 import { flightNumber, passengerLine } from "#/trips/rules/flight_texts";
-import { isCancelled, isReplaced } from "#/trips/rules/next_flight";
 import {
   type FlightStatusCode,
   flightStatusLabels,
   isFlightStatusCode,
 } from "#/trips/store/flight_status_codes";
+import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
 /** What the home page says of a flight, as the airline knows it now. Colours are token names. */
@@ -51,18 +51,15 @@ const colours: Readonly<Record<FlightStatusCode, string>> = {
 };
 
 export function describeNextFlight(trip: Trip, flight: TripSegment): NextFlightTexts {
-  const planned = { departure: flight.departure?.dateTime, arrival: flight.arrival?.dateTime };
-  const newest = newestTimesOf(flight);
+  const { planned, newest, status, isCancelled, isReplaced } = flightNow(flight);
   /** The newest time of an end, unless that is the planned one. */
-  const moved = (end: "departure" | "arrival") => {
-    const time = timeOf(newest[end], MINUTE);
-    return time && time !== timeOf(planned[end], MINUTE) ? newest[end] : undefined;
-  };
+  const moved = (end: "departure" | "arrival") =>
+    timeOf(newest[end], MINUTE) === timeOf(planned[end], MINUTE) ? undefined : newest[end];
   const kind = trip.flightType?.toLowerCase();
   return {
-    date: timeOf(moved("departure") ?? planned.departure, "EEE, dd MMM yyyy"),
+    date: timeOf(newest.departure, "EEE, dd MMM yyyy"),
     flightNumber: flightNumber(flight) + (statusOfFlight(flight)?.opSuffix ?? ""),
-    status: statusTexts(flight),
+    status: statusTexts(status, flight),
     departure: {
       airportCode: flight.departure?.airportCode ?? "",
       time: timeOf(planned.departure),
@@ -78,8 +75,8 @@ export function describeNextFlight(trip: Trip, flight: TripSegment): NextFlightT
     tripType: tripTypeText(kind, flight.duration),
     isRoundTrip: kind === "roundtrip",
     passengerLine: passengerLine(trip, flight),
-    isCancelled: isCancelled(flight),
-    isOver: isCancelled(flight) && !isReplaced(flight),
+    isCancelled,
+    isOver: isCancelled && !isReplaced,
   };
 }
 
@@ -88,12 +85,10 @@ const MINUTE = "yyyy-MM-dd HH:mm";
 const timeOf = (time: string | undefined, pattern = "HH:mm"): string =>
   formatDateWithPattern(clockOf(time), pattern);
 
-function statusTexts(flight: TripSegment): NextFlightTexts["status"] {
-  const code = isCancelled(flight) ? "CANCELLED" : statusCodeOf(flight);
-  return isFlightStatusCode(code)
+const statusTexts = (code: string | undefined, flight: TripSegment): NextFlightTexts["status"] =>
+  isFlightStatusCode(code)
     ? { label: translate(flightStatusLabels[code]), colour: colours[code] }
     : { label: statusOfFlight(flight)?.overallStatus ?? "" };
-}
 
 function tripTypeText(kind: string | undefined, seconds = 0): string {
   const parts = { hours: Math.trunc(seconds / 3600), minutes: Math.trunc(seconds / 60) % 60 };

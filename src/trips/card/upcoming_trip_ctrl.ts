@@ -13,26 +13,30 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
-import { newestDeparture, refreshFlightStatus } from "#/trips/rules/flight_statuses";
-import {
-  boardingPassesFor,
-  checkInAnnouncement,
-  isCancelled,
-  isCheckInOffered,
-  isReplaced,
-  isRescheduled,
-} from "#/trips/rules/next_flight";
-import { refreshTrips, type Trips } from "#/trips/store/refresh_trips";
+import { flightsInDoubt, refreshTrips, type Trips } from "#/trips/refresh/refresh_trips";
+import { flightNow } from "#/trips/rules/flight_now";
+import { type NextStep, type TripState, tripState } from "#/trips/rules/trip_now";
+import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
+import { isComplete } from "#/trips/store/trip";
+import { unsubscribeUnwanted } from "#/trips/store/trip_notifications";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
+import { checkInAnnouncement } from "./check_in_announcement";
 import { flightLiveActivity, type LiveActivity, refreshFlightLiveActivity } from "./flight_live_activity";
-import { chooseFlight, nextFlights, type ShownFlight } from "./next_flight_choice";
+import { canBeShown, chooseFlight, nextFlights, type ShownFlight } from "./next_flight_choice";
 import { describeNextFlight, type NextFlightTexts } from "./next_flight_texts";
 
 const ROUTE = "/home";
 
 /** In ms. The airline isn't asked for the same twice within that time. */
 const PAUSE = 11_000;
+
+const stepLabels: Readonly<Record<NextStep, string>> = {
+  "choose another flight": "check_in_view_manage_booking",
+  "accept the new time": "check_in_view_accept_new_time",
+  "show the pass": "e_boarding_pass",
+  "check in": "check_in_title",
+};
 
 interface CardAction {
   readonly label: string;
@@ -45,6 +49,7 @@ export class UpcomingTripCtrl extends BaseCtrl {
   @observableRef accessor #trips: Trips | undefined;
   @observableRef accessor #boardingPasses: readonly BoardingPassGroup[] = [];
   @observable accessor #shownId: string | undefined;
+  #hasAsked = false;
   readonly #asked = new Map<string, { readonly at: number; readonly answer: Promise<boolean> }>();
 
   override onStart(): void {
@@ -54,6 +59,8 @@ export class UpcomingTripCtrl extends BaseCtrl {
       () => this.shown?.id,
       (id) => {
         this.#shownId = id;
+        // People shouldn't have to pull to hear how another flight stands. The first one is asked for with all else.
+        if (this.#hasAsked) void this.#refreshStatus();
       },
     );
     this.watch(
@@ -84,48 +91,44 @@ export class UpcomingTripCtrl extends BaseCtrl {
     return this.shown && describeNextFlight(this.shown.trip, this.shown.flight);
   }
 
+  @computed get #state(): TripState | undefined {
+    return this.shown && tripState(this.shown, this.#boardingPasses);
+  }
+
   /** How long it is until the departure. */
   @computed get departureCountdownText(): string {
-    const { flight } = this.shown ?? {};
-    if (!flight || isCancelled(flight)) return "";
+    const { departure, isCancelled } = this.shown ? flightNow(this.shown.flight) : {};
+    if (isCancelled) return "";
     const keys = {
       days: "home_departure_days_hours_minutes_desc",
       hours: "home_departure_hours_minutes_desc",
       minutes: "home_departure_minutes_desc",
     };
-    return countdownText(newestDeparture(flight), keys, currentMinute());
+    return countdownText(departure, keys, currentMinute());
   }
 
   @computed get announcement(): string {
-    return this.shown && !isCancelled(this.shown.flight) ? checkInAnnouncement(this.shown) : "";
+    return this.#state ? checkInAnnouncement(this.#state) : "";
   }
 
   /** What to do next. */
   @computed get action(): CardAction | undefined {
-    if (!this.shown) return undefined;
-    const { reference, flight } = this.shown;
-    const passes = boardingPassesFor(this.#boardingPasses, reference, flight);
-    if (passes) return { label: translate("e_boarding_pass"), run: () => openBoardingPass(passes) };
-    if (isReplaced(flight))
-      return { label: translate("check_in_view_manage_booking"), run: () => this.#manageBooking() };
-    if (isRescheduled(flight))
-      return { label: translate("check_in_view_accept_new_time"), run: () => this.#manageBooking() };
-    if (isCancelled(flight) || !isCheckInOffered(this.shown)) return undefined;
-    return { label: translate("check_in_title"), run: () => this.#checkIn() };
+    const { step } = this.#state ?? {};
+    return step && { label: translate(stepLabels[step]), run: () => this.#take(step) };
   }
 
   /** Asks the airline how trip and flight stand. Meanwhile the old card stays. */
   async reload(): Promise<boolean> {
     void compactStoredBoardingPasses().catch(reportFailure);
+    void unsubscribeUnwanted();
     await this.#readTrips();
+    this.#hasAsked = true;
+    const status = this.#refreshStatus();
     const results = await this.#completeSummaries();
     const { shown } = this;
-    if (shown) {
-      const { reference, id, flight } = shown;
-      const status = this.#ask(id, () => refreshFlightStatus(flight, this.signal));
-      results.push(...(await Promise.all([this.#refreshTrip(reference), status])));
-    }
-    return !results.includes(false);
+    if (shown)
+      results.push(...(await Promise.all([this.#refreshTrip(shown.reference), this.#refreshStatus()])));
+    return ![...results, await status].includes(false);
   }
 
   openTrip(): void {
@@ -134,17 +137,32 @@ export class UpcomingTripCtrl extends BaseCtrl {
   }
 
   get #liveActivity(): LiveActivity | undefined {
-    return this.shown && this.texts && flightLiveActivity(this.shown.flight, this.texts);
+    const { shown, texts } = this;
+    return shown && texts && this.#state && flightLiveActivity(shown.flight, this.#state, texts);
   }
 
   /** Those that leave before the flight shown: the first that becomes whole takes its place. */
   async #completeSummaries(): Promise<boolean[]> {
     const tried = new Map<string, boolean>();
     for (;;) {
-      const next = nextFlights(this.#trips ?? new Map()).find(({ reference }) => !tried.has(reference));
-      if (!next || next.trip.flightType) return [...tried.values()];
+      const next = nextFlights(this.#trips ?? new Map()).find(
+        ({ reference, trip }) => isComplete(trip) || !tried.has(reference),
+      );
+      if (!next || isComplete(next.trip)) return [...tried.values()];
       tried.set(next.reference, await this.#refreshTrip(next.reference));
     }
+  }
+
+  /** Of the flight that comes first, be its trip complete or not, and of those that may be late. Answers whether it worked. */
+  async #refreshStatus(): Promise<boolean> {
+    const trips = [...(this.#trips ?? new Map<string, never>())].filter(([, trip]) => canBeShown(trip));
+    const flights = trips.flatMap(([, trip]) => flightsInDoubt(trip));
+    const next = this.shown ?? nextFlights(this.#trips ?? new Map())[0];
+    if (next) flights.push(next.flight);
+    const results = [...new Set(flights)].map((flight) =>
+      this.#ask(flightKey(flight), () => refreshFlightStatuses([flight], this.signal)),
+    );
+    return !(await Promise.all(results)).includes(false);
   }
 
   #refreshTrip(reference: string): Promise<boolean> {
@@ -186,6 +204,13 @@ export class UpcomingTripCtrl extends BaseCtrl {
   #manageBooking(): void {
     const { reference: pnrOrEticket, trip } = this.shown ?? {};
     void appNavigator.open("/manage_booking", { pnrOrEticket, lastName: trip?.lastName });
+  }
+
+  #take(step: NextStep): unknown {
+    const { passes } = this.#state ?? {};
+    if (step === "check in") return this.#checkIn();
+    if (step === "show the pass") return passes && openBoardingPass(passes);
+    return this.#manageBooking();
   }
 
   async #checkIn(): Promise<void> {

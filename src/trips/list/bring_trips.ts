@@ -1,8 +1,12 @@
 import { reportFailure } from "#/core/http/api_error";
 import { SessionManager } from "#/member/session/session_manager";
+import {
+  isBookingGone,
+  refreshTripNotifications,
+  refreshTripsAndFlights,
+} from "#/trips/refresh/refresh_trips";
 import { deleteIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { bringMemberTrips } from "#/trips/store/member_trips_sync";
-import { isBookingGone, refreshTripNotifications, refreshTrips } from "#/trips/store/refresh_trips";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { TripEntry } from "./trip_lists";
 
@@ -33,7 +37,7 @@ export async function completeBookings(): Promise<void> {
 
 export async function fetchTrips(trips: readonly TripEntry[], signal: AbortSignal): Promise<void> {
   const { lastName } = SessionManager.profile;
-  const failure = await refreshTrips(new Map(trips), { signal, lastName: lastName ?? undefined });
+  const failure = await refreshTripsAndFlights(new Map(trips), { signal, lastName: lastName ?? undefined });
   if (signal.aborted) return;
   void refreshTripNotifications(trips.map(([reference]) => reference)).catch(reportFailure);
   if (failure !== undefined) throw failure;

@@ -6,19 +6,15 @@ import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { InlineTagText } from "#/design/base/texts/inline_tag_text";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
-import {
-  boardingPassesFor,
-  checkInAnnouncement,
-  isCheckInClosed,
-  nextFlightOf,
-} from "#/trips/rules/next_flight";
+import { checkInAnnouncement } from "#/trips/card/check_in_announcement";
+import { isCheckInOver, nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./my_trip_card.module.css";
 import { drawTripActions, TripActionButton } from "./trip_action_row";
 import { copyReference, openBoardingPasses, openMoreActions } from "./trip_actions";
 import { drawTripCard } from "./trip_card";
-import { changesNotice, changesOf, kindOf, textsOf } from "./trip_card_texts";
+import { changesNotice, changesOf, kindOf, statusNotice, textsOf } from "./trip_card_texts";
 import type { TripEntry } from "./trip_lists";
 import { LOUNGE_AIRPORT, LOUNGE_PAGE } from "./trips_settings";
 
@@ -52,13 +48,14 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
   const { reference, trip, boardingPasses } = card;
   const entry: TripEntry = [reference, trip];
   const next = nextFlightOf(trip);
-  const announcement = next ? checkInAnnouncement(next) : "";
+  const state = next && tripState({ reference, trip, ...next }, boardingPasses);
+  const announcement = state ? checkInAnnouncement(state) : "";
   const changes = changesOf(trip);
   const { label, isOver, cancelled, rescheduled } = changes;
   const isChanged = cancelled.length + rescheduled.length > 0;
   const pill = isChanged ? label : announcement;
-  const hasPasses = next && boardingPassesFor(boardingPasses, reference, next.flight) !== undefined;
-  const notice = changesNotice(trip, changes);
+  const hasPasses = state?.step === "show the pass";
+  const notice = changesNotice(trip, changes) || statusNotice(trip);
   return (
     <>
       {notice && (
@@ -79,7 +76,7 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
             {pill}
           </div>
         ),
-        actions: hasPasses && drawTripActions(entry, next),
+        actions: hasPasses && drawTripActions(entry, state),
         band:
           !isOver &&
           (hasPasses ? (
@@ -90,7 +87,7 @@ export const ComingTripCard = observer(function ComingTripCard(card: ComingProps
               />
             </div>
           ) : (
-            drawTripActions(entry, next, { inBand: true })
+            drawTripActions(entry, state, { inBand: true })
           )),
       })}
     </>
@@ -113,7 +110,7 @@ function hasLounge({ bounds = [] }: Trip): boolean {
   return (
     first !== undefined &&
     ["business", "first"].includes(first.segments?.[0]?.fareType?.toLowerCase() ?? "") &&
-    !isCheckInClosed(first) &&
+    !isCheckInOver(first) &&
     bounds.some(({ departure }) => departure?.airportCode === LOUNGE_AIRPORT)
   );
 }

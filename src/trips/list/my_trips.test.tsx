@@ -171,6 +171,11 @@ test("however often others ask meanwhile, the trips are refreshed once, when peo
   await desk.clearLog();
   for (let count = 0; count < 5; count++)
     currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "/book_flight" }));
-  show(MY_TRIPS_TAB);
+  // While the last tab is still coming, another one isn't taken.
+  const showTrips = () => {
+    show(MY_TRIPS_TAB);
+    return navigationInFront()?.tabs.currentIndex;
+  };
+  await expect.poll(showTrips).toBe(MY_TRIPS_TAB);
   await expect.poll(askedFor).toEqual(["SOONER"]);
 });

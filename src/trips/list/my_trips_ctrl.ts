@@ -12,7 +12,7 @@ import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import type { Trips } from "#/trips/store/refresh_trips";
+import type { Trips } from "#/trips/refresh/refresh_trips";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";

@@ -1,7 +1,7 @@
 import { memo, type ReactElement } from "react";
 import { type Press, usePress } from "#/design/base/buttons/use_press";
 import { translate } from "#/toolkit/translations";
-import { isCheckInOffered, type TripFlight } from "#/trips/rules/next_flight";
+import type { TripState } from "#/trips/rules/trip_now";
 import styles from "./trip_action_row.module.css";
 import { checkInForTrip, openManageBooking } from "./trip_actions";
 import type { TripEntry } from "./trip_lists";
@@ -9,7 +9,7 @@ import type { TripEntry } from "./trip_lists";
 /** What people can do with a coming trip: in the card, or in the band below it. */
 export function drawTripActions(
   entry: TripEntry,
-  next: TripFlight | undefined,
+  state: TripState | undefined,
   { inBand = false } = {},
 ): ReactElement {
   const [, trip] = entry;
@@ -19,7 +19,7 @@ export function drawTripActions(
         label={translate(trip.onHoldExpiry ? "my_trip_pay_now" : "my_trips_manage_booking_title")}
         onTap={() => openManageBooking(entry)}
       />
-      {next && isCheckInOffered(next) && (
+      {state?.isCheckInOpen && !state.isEverybodyIn && (
         <TripActionButton
           label={translate(inBand ? "check_in_title" : "my_trips_manage_check_in")}
           onTap={() => checkInForTrip(entry, inBand ? "Check in for trip" : "Manage Check In")}

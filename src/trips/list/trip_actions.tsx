@@ -8,7 +8,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { showSheet } from "#/toolkit/panels";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
-import { passesOfTrip } from "#/trips/rules/next_flight";
+import { passesOfTrip } from "#/trips/rules/trip_passes";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import type { TripEntry } from "./trip_lists";
@@ -30,9 +30,9 @@ export async function checkInForTrip(
   await globalActions["upgrade:callOffers"]?.(trip[0], nameOn(trip), undefined, true);
 }
 
-export function openBoardingPasses([reference]: TripEntry, passes: readonly BoardingPassGroup[]): void {
+export function openBoardingPasses([reference, trip]: TripEntry, passes: readonly BoardingPassGroup[]): void {
   trackTripTap("Boarding Pass for trip", "upcoming");
-  const refxBoardingPassData = passesOfTrip(passes, reference);
+  const refxBoardingPassData = passesOfTrip(passes, reference, trip);
   void appNavigator.open("/boarding_pass_details_page", { refxBoardingPassData });
 }
 

@@ -2,9 +2,10 @@ import { computed, type IComputedValue } from "mobx";
 import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { capitalizeEachWord } from "#/design/base/texts/capital_letters";
 import { translate } from "#/toolkit/translations";
-import { clockOf } from "#/trips/rules/flight_statuses";
+import { clockOf, flightNow, flightTimes } from "#/trips/rules/flight_now";
 import { flightNumber, passengerLine } from "#/trips/rules/flight_texts";
-import { flightsOf, isRescheduled } from "#/trips/rules/next_flight";
+import { flightsOf, nextFlightOf } from "#/trips/rules/trip_now";
+import { flightStatusLabels, isFlightStatusCode } from "#/trips/store/flight_status_codes";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 
 /** What a card says of a trip, whatever the time. */
@@ -39,8 +40,8 @@ function describeTrip(trip: Trip): TripCardTexts {
   const destination = (kindOf(trip) === "multicity" ? last : first)?.arrival;
   return {
     title: titleOf(trip),
-    departureDate: dayOf(first?.departure?.dateTime),
-    returnDate: dayOf(last?.arrival?.dateTime),
+    departureDate: dayOf(firstFlight ? flightTimes(firstFlight).newest.departure : undefined),
+    returnDate: dayOf(lastFlight ? flightTimes(lastFlight).newest.arrival : undefined),
     originCode: first?.departure?.airportCode ?? "",
     destinationCode: destination?.airportCode ?? "",
     originCity: capitalizeEachWord(first?.departure?.cityName ?? ""),
@@ -84,21 +85,19 @@ interface TripChanges {
 
 /** What the airline has done to a trip since it was booked. */
 export function changesOf(trip: Trip): TripChanges {
-  const flights = flightsOf(trip).map(({ flight }) => flight);
-  const count = (...statuses: string[]) =>
-    flights.filter((flight) => statuses.includes(flight.flightStatus ?? ""));
-  const cancelled = count("cancelled", "cancelledWithReplacement");
-  const rescheduled = flights.filter(isRescheduled);
+  const flights = flightsOf(trip).map(({ flight }) => ({ ...flightNow(flight), route: routeOf(flight) }));
+  const cancelled = flights.filter(({ isCancelled }) => isCancelled);
+  const rescheduled = flights.filter(({ isMoved }) => isMoved);
   const isAll = (some: readonly unknown[]) => flights.length > 0 && some.length === flights.length;
   return {
-    cancelled: cancelled.map(routeOf),
-    rescheduled: rescheduled.map(routeOf),
+    cancelled: cancelled.map(({ route }) => route),
+    rescheduled: rescheduled.map(({ route }) => route),
     label: isAll(cancelled)
       ? translate("my_trips_flight_cancelled")
       : isAll(rescheduled)
         ? translate("my_trips_flight_rescheduled")
         : "",
-    isOver: isAll(count("cancelled")),
+    isOver: isAll(cancelled.filter(({ isReplaced }) => !isReplaced)),
   };
 }
 
@@ -116,6 +115,27 @@ export function changesNotice(trip: Trip, changes = changesOf(trip)): string {
     !isSingle && noticeOf(cancelled, "my_trips_cancelled_revamp"),
     !isSingle && noticeOf(rescheduled, "my_trips_rescheduled_revamp"),
     translate("my_trips_changes_manage_booking"),
+  ]
+    .filter(Boolean)
+    .join(" ");
+}
+
+const ORDINARY = ["ON-TIME", "CANCELLED"];
+
+/** Where the next flight stands, unless all goes as planned: "LHR - SIN: Delayed. It now leaves at 02:05 on Sat, 02 Jan 2027." */
+export function statusNotice(trip: Trip): string {
+  const { flight } = nextFlightOf(trip) ?? {};
+  const { status, planned, newest } = flight ? flightNow(flight) : {};
+  if (!flight || !isFlightStatusCode(status) || ORDINARY.includes(status)) return "";
+  const [before, now] = [planned?.departure, newest?.departure].map(clockOf);
+  const isLate = now && now.getTime() !== before?.getTime();
+  return [
+    `<${routeOf(flight)}/>: ${translate(flightStatusLabels[status])}.`,
+    isLate &&
+      translate("my_trips_new_departure", {
+        time: formatDateWithPattern(now, "HH:mm"),
+        date: dayOf(newest?.departure),
+      }),
   ]
     .filter(Boolean)
     .join(" ");

@@ -1,6 +1,7 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
-import { hasFlown, lastDeparture, type Trips } from "#/trips/store/refresh_trips";
-import type { Trip } from "#/trips/store/trip";
+import type { Trips } from "#/trips/refresh/refresh_trips";
+import { hasFlown, lastFlightOf } from "#/trips/rules/trip_now";
+import { isComplete, type Trip } from "#/trips/store/trip";
 import { compareTripsByDeparture } from "#/trips/store/trips_store";
 
 /** With its booking reference. */
@@ -20,9 +21,9 @@ export function listTrips(trips: Trips, now: number): TripLists {
   yearAgo.setUTCFullYear(yearAgo.getUTCFullYear() - 1);
   yearAgo.setUTCHours(0, 0, 0, 0);
   return {
-    coming: listed.filter(([, trip]) => !hasFlown(trip, now)),
+    coming: listed.filter(([, trip]) => !hasFlown(trip)),
     past: listed
-      .filter(([, trip]) => hasFlown(trip, now) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
+      .filter(([, trip]) => hasFlown(trip) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
       .sort(([, one], [, other]) => compareTripsByDeparture(other, one)),
   };
 }
@@ -32,7 +33,10 @@ const isListed = ({ bounds, stateType }: Trip): boolean =>
 
 /** What the airline has told of in full, and not given up. */
 export const isWhole = (trip: Trip, now: number): boolean =>
-  Boolean(trip.flightType) && lastDeparture(trip) !== undefined && isHeld(trip, now);
+  isComplete(trip) && lastDeparture(trip) !== undefined && isHeld(trip, now);
+
+const lastDeparture = (trip: Trip): Date | undefined =>
+  parseApiDateTime(lastFlightOf(trip)?.flight.departure?.dateTime);
 
 /** An unpaid booking ends with its hold. */
 function isHeld({ onHoldExpiry }: Trip, now: number): boolean {

@@ -112,6 +112,10 @@ function boundsOf(served: readonly unknown[]): TripBound[] | undefined {
   ];
 }
 
+/** Whether it says what kind of trip this is, and has flights. All else is a summary, or half an answer. */
+export const isComplete = ({ flightType, bounds = [] }: Trip): boolean =>
+  Boolean(flightType) && bounds.some(({ segments }) => segments?.length);
+
 export interface TripDefaults {
   /** For a trip that names none. */
   readonly lastName?: string | undefined;

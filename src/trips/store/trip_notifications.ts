@@ -1,6 +1,8 @@
-import { parseApiDateTime } from "#/core/dates/date_texts";
+import * as v from "valibot";
+import { isApiErrorMap } from "#/core/http/api_error";
 import { logDebug } from "#/core/report/app_log";
-import type { Trip } from "./trip";
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
 
 /** Each answers whether it worked. A booking that was subscribed before counts as subscribed. */
 interface BookingNotifications {
@@ -11,49 +13,69 @@ interface BookingNotifications {
 /** Filled by the notifications. Until then nobody is subscribed, and each refresh asks again. */
 export const bookingNotifications: Partial<BookingNotifications> = {};
 
-/** Takes a booking off the notifications. Nothing when that failed. */
+const Booking = v.object({ bookingReference: v.string(), lastName: v.string() });
+type Booking = v.InferOutput<typeof Booking>;
+
+/**
+ * Of which nobody here wants to hear any more, though the airline may not know yet. The phone's, since that is where the messages
+ * go on arriving, whoever has it by then.
+ */
+const unwanted = sharedEntry(
+  secureEntry("phone", "trips", "unwanted_messages", v.array(Booking)),
+  (bookings) => !bookings.length,
+);
+
+const without = (bookings: readonly Booking[], reference: string): Booking[] =>
+  bookings.filter(({ bookingReference }) => bookingReference !== reference);
+
+/** Takes a booking off the notifications, now or at the next chance. Nothing when that failed. */
 export async function unsubscribeTrip(
   bookingReference: string,
   lastName: string | null | undefined,
 ): Promise<boolean | undefined> {
   try {
     if (!lastName) throw new Error("[_notificationDeactivatePnr] lastName input is null");
-    return await bookingNotifications.unsubscribe?.(bookingReference, lastName);
+    const booking = { bookingReference, lastName };
+    // Before the answer, since the app may end by then.
+    const noted = unwanted.update((bookings = []) => [...without(bookings, bookingReference), booking]);
+    const [isDone] = await Promise.all([tellUnwanted(booking), noted]);
+    return isDone;
   } catch (error) {
     logDebug("_notificationUpdatePnrStatus", error);
     return undefined;
   }
 }
 
-async function subscribeTrip(bookingReference: string, lastName: string): Promise<boolean | undefined> {
+/** What the airline hasn't been told yet. */
+export async function unsubscribeUnwanted(): Promise<void> {
+  for (const booking of (await unwanted.read()) ?? [])
+    await tellUnwanted(booking).catch((error) => logDebug("_notificationUpdatePnrStatus", error));
+}
+
+async function tellUnwanted({ bookingReference, lastName }: Booking): Promise<boolean | undefined> {
   try {
+    const isDone = await bookingNotifications.unsubscribe?.(bookingReference, lastName);
+    if (isDone) await forgetUnwanted(bookingReference);
+    return isDone;
+  } catch (error) {
+    // There is nothing to end.
+    if (isApiErrorMap(error) && error.code === "404") await forgetUnwanted(bookingReference);
+    throw error;
+  }
+}
+
+const forgetUnwanted = (reference: string): Promise<void> =>
+  unwanted.update((bookings = []) => without(bookings, reference));
+
+export async function subscribeTrip(
+  bookingReference: string,
+  lastName: string,
+): Promise<boolean | undefined> {
+  try {
+    await forgetUnwanted(bookingReference);
     return await bookingNotifications.subscribe?.(bookingReference, lastName);
   } catch (error) {
     logDebug("_notificationPnr", error);
     return undefined;
   }
-}
-
-/**
- * Subscribes coming trips to notifications and takes flown ones off. Answers the same trips, with
- * `notificationSubscribed` as it is now; store them with `updateTrips`.
- */
-export const updateTripNotifications = (trips: readonly Trip[]): Promise<Trip[]> =>
-  Promise.all(trips.map(updateNotifications));
-
-async function updateNotifications(trip: Trip): Promise<Trip> {
-  const holdEnds = parseApiDateTime(trip.onHoldExpiry)?.getTime();
-  const lastFlight = trip.bounds?.at(-1)?.segments?.at(-1);
-  const departs = parseApiDateTime(lastFlight?.departure?.dateTime)?.getTime();
-  const now = Date.now();
-  if ((holdEnds !== undefined && holdEnds < now) || departs === undefined) return trip;
-  const { bookingReference, lastName, notificationSubscribed } = trip;
-  if (!bookingReference) return trip;
-  if (departs > now)
-    return (notificationSubscribed ?? (await subscribeTrip(bookingReference, lastName ?? "")))
-      ? { ...trip, notificationSubscribed: true }
-      : trip;
-  return notificationSubscribed && (await unsubscribeTrip(bookingReference, lastName))
-    ? { ...trip, notificationSubscribed: false }
-    : trip;
 }

@@ -71,6 +71,7 @@ test("a summary that never becomes whole is asked for once, and the next trip ta
   await expect.element(card).toHaveTextContent(/SIN/);
   await expect.poll(() => asked("/gate-and-baggage/details")).toBe(1);
   await expect.poll(() => asked("/trips/HALF12")).toBe(1);
+  await expect.poll(() => asked("/trips/WHOLE1")).toBe(1);
   await desk.clearLog();
   pull();
   await expect.poll(() => asked("/v2/main")).toBe(1);

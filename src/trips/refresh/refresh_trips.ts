@@ -1,10 +1,13 @@
-import { parseApiDateTime } from "#/core/dates/date_texts";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
-import { type Trip, writeTrip } from "./trip";
-import { unsubscribeTrip, updateTripNotifications } from "./trip_notifications";
-import { BOOKING_GONE, fetchTripByReference } from "./trips_service";
-import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
+import { flightNow } from "#/trips/rules/flight_now";
+import { flightsOf, hasFlown, nextFlightOf } from "#/trips/rules/trip_now";
+import { refreshFlightStatuses } from "#/trips/store/flight_statuses";
+import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/store/trip";
+import { unsubscribeTrip } from "#/trips/store/trip_notifications";
+import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
+import { readTrips, type StoredTrips, tryReadTrip, updateTrips } from "#/trips/store/trips_store";
+import { updateTripNotifications } from "./trip_subscriptions";
 
 /** By booking reference. */
 export type Trips = ReadonlyMap<string, Trip>;
@@ -55,6 +58,32 @@ export async function refreshTrips(trips: Trips, { signal, lastName = "" }: Opti
   return (await Promise.all([...trips].map(ask))).find((failure) => failure !== undefined);
 }
 
+/** The same, and then how their next flights stand. */
+export async function refreshTripsAndFlights(trips: Trips, options: Options = {}): Promise<unknown> {
+  const failure = await refreshTrips(trips, options);
+  const stored = await readTrips();
+  const newest = [...trips.keys()].flatMap((reference) => stored.get(reference) ?? []);
+  const next = newest.flatMap((trip) => nextFlightOf(trip)?.flight ?? []);
+  try {
+    await refreshFlightStatuses([...new Set([...newest.flatMap(flightsInDoubt), ...next])], options.signal);
+  } catch (statusFailure) {
+    return failure ?? statusFailure;
+  }
+  return failure;
+}
+
+const A_DAY = 86_400_000;
+
+/** By their timetable, they have just left. Only the airline can tell whether they are late. */
+export const flightsInDoubt = (trip: Trip): TripSegment[] =>
+  flightsOf(trip).flatMap(({ flight }) => {
+    const { plannedDeparture, status = "" } = flightNow(flight);
+    const sinceThen = Date.now() - (plannedDeparture?.getTime() ?? 0);
+    return sinceThen > 0 && sinceThen < A_DAY && !["DEPART", "ARRIVED", "CANCELLED"].includes(status)
+      ? [flight]
+      : [];
+  });
+
 /** Has the phone hear of coming trips, and no more of flown ones. Whoever deletes a trip meanwhile hears no more of it, either. */
 export async function refreshTripNotifications(references: Iterable<string>): Promise<void> {
   const stored = await readTrips();
@@ -81,28 +110,18 @@ export const isBookingGone = (failure: unknown): boolean =>
   isApiErrorMap(failure) && failure.code === BOOKING_GONE;
 
 /** Nothing changes any more about a booking that is gone, or has been fetched after its last flight. */
-const isAskedFor = ({ isApiUpdateDisabled, isPastTrip }: Trip): boolean =>
-  !isApiUpdateDisabled && !isPastTrip;
+const isAskedFor = (trip: Trip): boolean => !trip.isApiUpdateDisabled && !(trip.isPastTrip && hasFlown(trip));
 
 function applyAnswer(stored: StoredTrips, reference: string, { trip, isGone }: Answer): void {
   const before = tryReadTrip(stored.get(reference));
   if (!before || before.stateType === "account-delete") return;
   const { stateType, notificationSubscribed, isApiUpdateDisabled, lastName = trip?.lastName } = before;
   // Half an answer is worth less than what is there.
-  const isWhole = trip?.flightType && (trip.bookingReference ?? reference) === reference;
-  const newest = isWhole ? { ...trip, lastName, stateType, notificationSubscribed } : before;
+  const isNewer = trip && isComplete(trip) && (trip.bookingReference ?? reference) === reference;
+  const newest = isNewer ? { ...trip, lastName, stateType, notificationSubscribed } : before;
   const isPastTrip = hasFlown(newest);
   stored.set(
     reference,
     writeTrip({ ...newest, isPastTrip, isApiUpdateDisabled: isGone || isApiUpdateDisabled }),
   );
-}
-
-export const lastDeparture = ({ bounds }: Trip): Date | undefined =>
-  parseApiDateTime(bounds?.at(-1)?.segments?.at(-1)?.departure?.dateTime);
-
-/** Whether the last flight has left, by its timetable. */
-export function hasFlown(trip: Trip, now = Date.now()): boolean {
-  const departure = lastDeparture(trip);
-  return departure !== undefined && departure.getTime() < now;
 }

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
+import { nextFlightOf, tripState } from "#/trips/rules/trip_now";
 import { readTrip } from "#/trips/store/trip";
-import { checkInAnnouncement, isCheckInOffered, nextFlightOf } from "./next_flight";
+import { checkInAnnouncement } from "./check_in_announcement";
 
 const now = Date.parse("2027-03-01T12:00:00Z");
 
@@ -48,6 +49,7 @@ test.each([
   ["of another airline", tripOf([10, undefined, "XX"]), "close 8 30", false],
 ])("check-in for a flight %s", (_, trip, announcement, isOffered) => {
   const next = nextFlightOf(trip);
-  expect(next && checkInAnnouncement(next)).toBe(announcement);
-  expect(next && isCheckInOffered(next)).toBe(isOffered);
+  const state = next && tripState({ reference: "ABC123", trip, ...next });
+  expect(state && checkInAnnouncement(state)).toBe(announcement);
+  expect(state?.isCheckInOpen).toBe(isOffered);
 });

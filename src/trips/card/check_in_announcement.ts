@@ -1,0 +1,8 @@
+import { countdownKeys } from "#/checkin/journeys/rules/check_in_window";
+import { countdownText } from "#/core/dates/countdown_text";
+import { currentMinute } from "#/toolkit/minute_clock";
+import type { TripState } from "#/trips/rules/trip_now";
+
+/** How long it is until check-in opens or closes. */
+export const checkInAnnouncement = ({ checkInEvent: event }: TripState): string =>
+  event ? countdownText(event.at, countdownKeys(event.kind), currentMinute()) : "";

@@ -1,0 +1,43 @@
+import { expect, test, vi } from "vitest";
+import { readTrip, type Trip } from "#/trips/store/trip";
+import {
+  bookingNotifications,
+  subscribeTrip,
+  unsubscribeTrip,
+  unsubscribeUnwanted,
+} from "#/trips/store/trip_notifications";
+import { updateTripNotifications } from "./trip_subscriptions";
+
+test("notifications follow a trip, and a refused change is tried again", async () => {
+  const trip = (days: number, notificationSubscribed?: boolean): Trip => {
+    const dateTime = new Date(Date.now() + days * 86_400_000).toISOString();
+    const bounds = [{ segments: [{ departure: { dateTime } }] }];
+    return readTrip({ bookingReference: "ABC123", lastName: "Marlow", notificationSubscribed, bounds });
+  };
+  const held = { ...trip(1), onHoldExpiry: "2020-01-01T00:00:00Z" };
+  const trips = [trip(1), trip(1, false), trip(-1, true), trip(-1, false), trip(-1), held];
+  const flags = async () =>
+    (await updateTripNotifications(trips)).map(({ notificationSubscribed }) => notificationSubscribed);
+  const unchanged = [undefined, false, true, false, undefined, undefined];
+  expect(await flags()).toEqual(unchanged);
+  const refuse = async () => {
+    throw new Error("Down");
+  };
+  Object.assign(bookingNotifications, { subscribe: refuse, unsubscribe: refuse });
+  expect(await flags()).toEqual(unchanged);
+  Object.assign(bookingNotifications, { subscribe: async () => true, unsubscribe: async () => true });
+  expect(await flags()).toEqual([true, true, false, false, undefined, undefined]);
+});
+
+test("what couldn't be ended without a network ends at the next chance, unless people want it again", async () => {
+  const unsubscribe = vi.fn<(reference: string) => Promise<boolean>>(async () => {
+    throw new Error("No network");
+  });
+  Object.assign(bookingNotifications, { subscribe: async () => true, unsubscribe });
+  for (const reference of ["GONE12", "BACK12"]) await unsubscribeTrip(reference, "Marlow");
+  await subscribeTrip("BACK12", "Marlow");
+  unsubscribe.mockReset().mockResolvedValue(true);
+  await unsubscribeUnwanted();
+  await unsubscribeUnwanted();
+  expect(unsubscribe.mock.calls).toEqual([["GONE12", "Marlow"]]);
+});

@@ -1,0 +1,25 @@
+import type { TripSegment } from "#/trips/store/trip";
+import type { FlightNow } from "./flight_now";
+
+const HOUR = 3_600_000;
+/** Before the departure, in ms. */
+export const CHECK_IN_OPENS = 48 * HOUR;
+const CHECK_IN_CLOSES = 1.5 * HOUR;
+
+/** What has opened stays open: a delay gives people more time, but takes none away. Nothing for a flight without a time. */
+export function checkInWindow({
+  plannedDeparture,
+  departure,
+}: Pick<FlightNow, "plannedDeparture" | "departure">): { opensAt: Date; closesAt: Date } | undefined {
+  if (!plannedDeparture || !departure) return undefined;
+  return {
+    opensAt: new Date(plannedDeparture.getTime() - CHECK_IN_OPENS),
+    closesAt: new Date(departure.getTime() - CHECK_IN_CLOSES),
+  };
+}
+
+/** It takes an eligible airline to sell the flight and one to fly it. */
+export const isSoldAndFlownBy = (airlines: readonly string[], { flightDesignator }: TripSegment): boolean =>
+  [flightDesignator?.marketing, flightDesignator?.operating].every((flight) =>
+    airlines.includes(flight?.airlineCode ?? ""),
+  );

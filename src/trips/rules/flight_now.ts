@@ -1,0 +1,90 @@
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { currentMinute } from "#/toolkit/minute_clock";
+import type { FlightStatusLeg } from "#/trips/store/flight_status";
+import { statusOfFlight } from "#/trips/store/flight_statuses";
+import type { TripSegment } from "#/trips/store/trip";
+
+/** What the clocks at the two airports show. */
+interface FlightTimes {
+  readonly departure: string | undefined;
+  readonly arrival: string | undefined;
+}
+
+/** A flight as it stands now, by its booking and by what the airline has said of it last. */
+export interface FlightNow {
+  readonly planned: FlightTimes;
+  /** As planned, until the airline expects something else. */
+  readonly newest: FlightTimes;
+  /** The moments of the departure. */
+  readonly plannedDeparture: Date | undefined;
+  readonly departure: Date | undefined;
+  /** As the table of status codes has it, if it does. Nothing as long as nobody knows. */
+  readonly status: string | undefined;
+  readonly isCancelled: boolean;
+  /** Cancelled, too, but people can take another one. */
+  readonly isReplaced: boolean;
+  /** To a time that people still have to accept. */
+  readonly isMoved: boolean;
+  readonly hasLeft: boolean;
+}
+
+/** What the clocks show as planned, and by now. */
+export function flightTimes(
+  flight: TripSegment,
+  live: FlightStatusLeg | undefined = statusOfFlight(flight),
+): Pick<FlightNow, "planned" | "newest"> {
+  const { flightAtdLocal, flightEtdLocal, flightStdLocal, flightAtaLocal, flightEtaLocal, flightStaLocal } =
+    live ?? {};
+  const planned = { departure: flight.departure?.dateTime, arrival: flight.arrival?.dateTime };
+  const newest = {
+    departure: [flightAtdLocal, flightEtdLocal, flightStdLocal].find(clockOf) ?? planned.departure,
+    arrival: [flightAtaLocal, flightEtaLocal, flightStaLocal].find(clockOf) ?? planned.arrival,
+  };
+  return { planned, newest };
+}
+
+/** Of the booking and the live status, the one that knows more counts. Views that ask follow the status and the time. */
+export function flightNow(
+  flight: TripSegment,
+  live: FlightStatusLeg | undefined = statusOfFlight(flight),
+  now = currentMinute(),
+): FlightNow {
+  const { flightStatus } = flight;
+  const { planned, newest } = flightTimes(flight, live);
+  const plannedDeparture = parseApiDateTime(planned.departure);
+  const departure = plannedDeparture && movedBy(plannedDeparture, planned.departure, newest.departure);
+  const code = codeOf(live);
+  const isReplaced = flightStatus === "cancelledWithReplacement";
+  const isCancelled = isReplaced || flightStatus === "cancelled" || code === "CANCELLED";
+  return {
+    planned,
+    newest,
+    plannedDeparture,
+    departure,
+    status: isCancelled ? "CANCELLED" : code,
+    isCancelled,
+    isReplaced,
+    isMoved: !isCancelled && flightStatus === "rescheduled",
+    // Bookings say "departed" at the planned time, also of a flight that is late.
+    hasLeft:
+      (live ? code === "DEPART" || code === "ARRIVED" : flightStatus === "departed") ||
+      (departure !== undefined && departure.getTime() <= now),
+  };
+}
+
+/** The service doesn't always keep to the table. */
+function codeOf(live: FlightStatusLeg | undefined): string | undefined {
+  const code = live?.overallStatus?.toUpperCase();
+  return code === "DEPARTED" ? "DEPART" : code;
+}
+
+/** Both texts are clocks of the same airport, so what lies between them is the delay. */
+function movedBy(moment: Date, planned: string | undefined, newest: string | undefined): Date {
+  const [from, to] = [planned, newest].map(clockOf);
+  return from && to ? new Date(moment.getTime() + to.getTime() - from.getTime()) : moment;
+}
+
+/** The clock at the airport. */
+export function clockOf(time: string | undefined): Date | undefined {
+  return parseApiDateTime(time, { stripZone: true });
+}

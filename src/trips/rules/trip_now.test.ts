@@ -1,0 +1,202 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { saveAccessControl } from "#/core/config/access_control";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import type { FlightStatusLeg } from "#/trips/store/flight_status";
+import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
+import { readTrip } from "#/trips/store/trip";
+import { canCheckIn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
+
+beforeAll(async () => {
+  await loadLocalSettings();
+  await saveAccessControl({
+    features: { checkin_eligible_airlines: { label: "x", data: { airlines: [{ code: "0V" }] } } },
+    template: { guest: { featureIds: ["checkin_eligible_airlines"] } },
+  });
+});
+beforeEach(() => {
+  vi.useFakeTimers({ now: new Date("2025-03-07T12:00:00Z"), toFake: ["Date"] });
+});
+afterEach(() => {
+  flightStatuses.clear();
+  vi.useRealTimers();
+});
+
+const flownBy = (marketing: string, operating?: string) => ({
+  marketing: { airlineCode: marketing },
+  operating: { airlineCode: operating },
+});
+
+test.each([
+  ["two days ahead, to the minute", "2025-03-09T12:00:00Z", flownBy("ZQ", "ZQ"), false],
+  ["a little less", "2025-03-09T11:59:59Z", flownBy("ZQ", "ZQ"), true],
+  ["a clock elsewhere", "2025-03-09T19:59:00+08:00", flownBy("ZQ", "ZQ"), true],
+  ["91 minutes ahead", "2025-03-07T13:31:00Z", flownBy("ZQ", "ZQ"), true],
+  ["90 minutes ahead", "2025-03-07T13:30:00Z", flownBy("ZQ", "ZQ"), false],
+  ["flown by a partner", "2025-03-08T12:00:00Z", flownBy("ZQ", "0V"), true],
+  ["flown by somebody else", "2025-03-08T12:00:00Z", flownBy("ZQ", "XX"), false],
+  ["sold by somebody else", "2025-03-08T12:00:00Z", flownBy("XX", "ZQ"), false],
+  ["flown by nobody knows whom", "2025-03-08T12:00:00Z", flownBy("ZQ"), false],
+  ["no time at all", undefined, undefined, true],
+])("check-in with %s", (_, dateTime, flightDesignator, isOpen) => {
+  const { bounds: [direction] = [] } = readTrip({
+    bounds: [{ segments: [{ departure: { dateTime }, flightDesignator }] }],
+  });
+  expect(direction && canCheckIn(direction)).toBe(isOpen);
+});
+
+test("a trip goes on with the first flight that hasn't left", () => {
+  const flight = (flightId: string, dateTime?: string) => ({ flightId, departure: { dateTime } });
+  const trip = readTrip({
+    bounds: [
+      { segments: [flight("gone", "2025-03-07T11:00:00Z"), flight("without a time")] },
+      {},
+      { segments: [flight("next", "2025-03-07T12:00:00-01:00"), flight("later", "2025-03-09T12:00:00Z")] },
+    ],
+  });
+  expect(nextFlightOf(trip)?.flight.flightId).toBe("next");
+  expect(nextFlightOf(readTrip({}))).toBeUndefined();
+});
+
+const designator = { airlineCode: "ZQ", flightNumber: "52" };
+
+/** For two people, from London, whose clock shows the same as ours. */
+const tripAt = (departure: string, flightStatus = "scheduled") =>
+  readTrip({
+    flightType: "ONEWAY",
+    paxNumber: 2,
+    bounds: [
+      {
+        segments: [
+          {
+            departure: { airportCode: "LHR", dateTime: `${departure}:00Z` },
+            arrival: { airportCode: "SIN" },
+            flightDesignator: { marketing: designator, operating: designator },
+            flightStatus,
+          },
+        ],
+      },
+    ],
+  });
+
+const passes = (people: number, departure: string): BoardingPassGroup[] => [
+  {
+    boardingPasses: Array.from({ length: people }, (_, place) => ({
+      id: `${departure} ${place}`,
+      header: { flightNumber: "ZQ052", departureAirportCode: "LHR", arrivalAirportCode: "SIN" },
+      bodyAdditional: { recloc: "ABC123", legs: [{ departure: { dateTime: `${departure}:00Z` } }] },
+      footer: { passenger: { id: `traveller ${place}` } },
+    })),
+  },
+];
+
+type Steps = readonly [
+  nobody: NextStep | undefined,
+  some: NextStep | undefined,
+  all: NextStep | undefined,
+  oldPass: NextStep | undefined,
+];
+const same = (step: NextStep | undefined): Steps => [step, step, step, step];
+const PASS = "show the pass";
+const usual: Steps = ["check in", PASS, PASS, "check in"];
+const tooLate: Steps = [undefined, PASS, PASS, undefined];
+
+/** What the airline says of it: its status, and the new time. */
+type Live = readonly [overallStatus: string, flightEtdLocal?: string];
+
+test.each<[string, string, string, Live | undefined, string | undefined, Steps]>([
+  ["nobody has asked about", "2025-03-07T21:30", "scheduled", undefined, "close 20:00", usual],
+  ["on time", "2025-03-07T21:30", "scheduled", ["ON-TIME", "2025-03-07T21:30"], "close 20:00", usual],
+  [
+    "late until past midnight",
+    "2025-03-07T21:30",
+    "scheduled",
+    ["DELAYED", "2025-03-08T02:05"],
+    "close 00:35",
+    usual,
+  ],
+  [
+    "that is late and not in two days any more",
+    "2025-03-09T11:00",
+    "scheduled",
+    ["DELAYED", "2025-03-09T16:00"],
+    "close 14:30",
+    usual,
+  ],
+  [
+    "late, whose check-in would be over",
+    "2025-03-07T12:45",
+    "scheduled",
+    ["DELAYED", "2025-03-07T18:00"],
+    "close 16:30",
+    usual,
+  ],
+  [
+    "late, that should have left",
+    "2025-03-07T11:45",
+    "departed",
+    ["DELAYED", "2025-03-07T18:00"],
+    "close 16:30",
+    usual,
+  ],
+  ["that leaves in an hour", "2025-03-07T13:00", "scheduled", undefined, undefined, tooLate],
+  ["diverted", "2025-03-07T21:30", "scheduled", ["DIVERTED"], "close 20:00", usual],
+  [
+    "moved by a day",
+    "2025-03-08T21:30",
+    "rescheduled",
+    undefined,
+    "close 20:00",
+    same("accept the new time"),
+  ],
+  ["cancelled", "2025-03-07T21:30", "cancelled", undefined, undefined, same(undefined)],
+  [
+    "cancelled, as only the airport knows",
+    "2025-03-07T21:30",
+    "scheduled",
+    ["CANCELLED"],
+    undefined,
+    same(undefined),
+  ],
+  [
+    "cancelled for another one",
+    "2025-03-07T21:30",
+    "cancelledWithReplacement",
+    ["CANCELLED"],
+    undefined,
+    same("choose another flight"),
+  ],
+])("a flight %s", (_, departure, flightStatus, live, event, steps) => {
+  const trip = tripAt(departure, flightStatus);
+  const [overallStatus, flightEtdLocal] = live ?? [];
+  const leg: FlightStatusLeg = { overallStatus, flightEtdLocal };
+  const next = trip.bounds?.[0]?.segments?.[0];
+  if (live && next) flightStatuses.set(flightKey(next), leg);
+  const flight = nextFlightOf(trip);
+  if (!flight) throw new Error("It hasn't left");
+  const stateWith = (stored: BoardingPassGroup[]) =>
+    tripState({ reference: "ABC123", trip, ...flight }, stored);
+  const oldPasses = passes(2, "2025-03-06T21:30");
+  const stored = [[], passes(1, departure), passes(2, departure), oldPasses];
+  const states = stored.map(stateWith);
+  expect(states.map(({ step }) => step)).toEqual(steps);
+  const events = states.map(
+    ({ checkInEvent: event }) => event && `${event.kind} ${event.at.toISOString().slice(11, 16)}`,
+  );
+  expect(events).toEqual([event, event, undefined, event]);
+  expect(hasFlown(trip)).toBe(false);
+});
+
+test.each<[string, Live | undefined, boolean]>([
+  ["its time has come", undefined, true],
+  ["it has left, as the airline says", ["DEPARTED", "2025-03-07T14:00"], true],
+  ["it is late", ["DELAYED", "2025-03-07T12:01"], false],
+  ["it was late", ["DELAYED", "2025-03-07T11:59"], true],
+])("a trip is over when %s", (_, live, isOver) => {
+  const trip = tripAt("2025-03-07T11:45", "departed");
+  const flight = trip.bounds?.[0]?.segments?.[0];
+  if (live && flight)
+    flightStatuses.set(flightKey(flight), { overallStatus: live[0], flightEtdLocal: live[1] });
+  expect(hasFlown(trip)).toBe(isOver);
+  expect(nextFlightOf(trip) === undefined).toBe(isOver);
+});

@@ -1,0 +1,109 @@
+import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { checkInEligibleAirlines } from "#/member/features/check_in_airlines";
+import { currentMinute } from "#/toolkit/minute_clock";
+import type { Trip, TripBound, TripSegment } from "#/trips/store/trip";
+import { checkInWindow, isSoldAndFlownBy } from "./check_in_window";
+import { flightNow } from "./flight_now";
+import { boardingPassesFor, countPeople } from "./trip_passes";
+
+// What holds of a trip now, worked out here alone. Pages only put it into words, or they would tell people different things.
+
+/** A flight of a trip, with its direction. */
+export interface TripFlight {
+  readonly flight: TripSegment;
+  readonly direction: TripBound;
+}
+
+export const flightsOf = ({ bounds = [] }: Trip): TripFlight[] =>
+  bounds.flatMap((direction) => (direction.segments ?? []).map((flight) => ({ flight, direction })));
+
+/** The first one that hasn't left yet. */
+export const nextFlightOf = (trip: Trip): TripFlight | undefined =>
+  flightsOf(trip).find(({ flight }) => {
+    const { departure, hasLeft } = flightNow(flight);
+    return departure && !hasLeft;
+  });
+
+export const lastFlightOf = (trip: Trip): TripFlight | undefined => flightsOf(trip).at(-1);
+
+/** Whether the last flight has left. */
+export function hasFlown(trip: Trip): boolean {
+  const last = lastFlightOf(trip);
+  return last !== undefined && flightNow(last.flight).hasLeft;
+}
+
+/** What people can do about a flight; the first that applies. */
+export type NextStep = "choose another flight" | "accept the new time" | "show the pass" | "check in";
+
+export interface TripState {
+  readonly step: NextStep | undefined;
+  /** Those that hold for the flight. */
+  readonly passes: BoardingPassGroup | undefined;
+  /** Check-in is open, and the app can do it. People check in for all flights of a direction at once, before the first one. */
+  readonly isCheckInOpen: boolean;
+  /** Everybody has a pass already. */
+  readonly isEverybodyIn: boolean;
+  /** What comes next of check-in, for those who still need it. Nothing more than four days ahead. */
+  readonly checkInEvent: { readonly kind: "open" | "close"; readonly at: Date } | undefined;
+}
+
+/** So long before it opens, check-in is announced. */
+const ANNOUNCED = 48 * 3_600_000;
+
+interface FlightOfTrip extends TripFlight {
+  /** Of the booking. */
+  readonly reference: string;
+  readonly trip: Trip;
+}
+
+/** Where a trip stands with one of its flights, as a rule the next one, given all passes that the phone keeps. */
+export function tripState(
+  { reference, trip, flight, direction }: FlightOfTrip,
+  stored: readonly BoardingPassGroup[] = [],
+): TripState {
+  const { isCancelled, isReplaced, isMoved } = flightNow(flight);
+  const passes = isCancelled ? undefined : boardingPassesFor(stored, reference, flight);
+  const isEverybodyIn = passes !== undefined && countPeople(passes) >= (trip.paxCount ?? 1);
+  const isCheckInOpen = canCheckIn(direction);
+  const steps: readonly (readonly [NextStep | undefined, boolean])[] = [
+    ["choose another flight", isReplaced],
+    [undefined, isCancelled],
+    ["accept the new time", isMoved],
+    ["show the pass", passes !== undefined],
+    ["check in", isCheckInOpen],
+  ];
+  return {
+    step: steps.find(([, applies]) => applies)?.[0],
+    passes,
+    isCheckInOpen,
+    isEverybodyIn,
+    checkInEvent: isEverybodyIn || isCancelled ? undefined : checkInEventOf(direction),
+  };
+}
+
+/** Once its first flight has changed or one has left, nobody checks in for a direction any more. */
+export function isCheckInOver({ segments = [] }: TripBound): boolean {
+  const [first, ...others] = segments.map((flight) => flightNow(flight));
+  return !first || first.isCancelled || first.isMoved || [first, ...others].some(({ hasLeft }) => hasLeft);
+}
+
+export function canCheckIn(direction: TripBound): boolean {
+  const [first] = direction.segments ?? [];
+  if (!first || isCheckInOver(direction)) return false;
+  const window = checkInWindow(flightNow(first));
+  // Only check-in itself can tell of a flight without a time.
+  if (!window) return true;
+  const now = currentMinute();
+  const isOpen = window.opensAt.getTime() < now && now < window.closesAt.getTime();
+  return isOpen && isSoldAndFlownBy(checkInEligibleAirlines(), first);
+}
+
+function checkInEventOf({ segments: [first] = [] }: TripBound): TripState["checkInEvent"] {
+  const state = first && flightNow(first);
+  const window = state && !state.isCancelled && checkInWindow(state);
+  if (!window) return undefined;
+  const { opensAt, closesAt } = window;
+  const now = currentMinute();
+  if (opensAt.getTime() < now) return now < closesAt.getTime() ? { kind: "close", at: closesAt } : undefined;
+  return opensAt.getTime() - now < ANNOUNCED ? { kind: "open", at: opensAt } : undefined;
+}

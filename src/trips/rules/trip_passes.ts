@@ -1,0 +1,72 @@
+import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import { readCalendarDay } from "#/core/dates/calendar_days";
+import type { Trip, TripSegment } from "#/trips/store/trip";
+
+/**
+ * The passes that hold for a flight: a flight that was moved or taken instead has another number or day than theirs. Where
+ * several groups have some, the last one counts.
+ */
+export const boardingPassesFor = (
+  groups: readonly BoardingPassGroup[],
+  reference: string,
+  flight: TripSegment,
+): BoardingPassGroup | undefined => passesOfFlights(groups, reference, [flight]).at(-1);
+
+/** Those for all flights of a trip. */
+export const passesOfTrip = (
+  groups: readonly BoardingPassGroup[],
+  reference: string,
+  { bounds = [] }: Trip,
+): readonly BoardingPassGroup[] =>
+  passesOfFlights(
+    groups,
+    reference,
+    bounds.flatMap(({ segments }) => segments ?? []),
+  );
+
+function passesOfFlights(
+  groups: readonly BoardingPassGroup[],
+  reference: string,
+  flights: readonly TripSegment[],
+): BoardingPassGroup[] {
+  const holds = (pass: BoardingPassCard) =>
+    pass.bodyAdditional?.recloc === reference && flights.some((flight) => isFor(pass, flight));
+  return groups.flatMap((group) => {
+    const boardingPasses = group.boardingPasses?.filter(holds);
+    return boardingPasses?.length ? [{ ...group, boardingPasses }] : [];
+  });
+}
+
+/** What a pass doesn't say speaks for no other flight. */
+function isFor({ header, body, bodyAdditional }: BoardingPassCard, flight: TripSegment): boolean {
+  const { departure, arrival, flightDesignator = {} } = flight;
+  const { marketing, operating } = flightDesignator;
+  const leg = bodyAdditional?.legs?.[0]?.departure;
+  // The other times are those that the airline expected when it issued the pass.
+  const day = readCalendarDay(leg?.dateTime ?? leg?.dateTimeConsideringTimezone ?? body?.departureDateTime);
+  const number = plainNumber(header?.flightNumber);
+  return (
+    header?.departureAirportCode === departure?.airportCode &&
+    header?.arrivalAirportCode === arrival?.airportCode &&
+    (!day || day === readCalendarDay(departure?.dateTime)) &&
+    (!number ||
+      [marketing, operating].some(
+        (own) => plainNumber(`${own?.airlineCode ?? ""}${own?.flightNumber ?? ""}`) === number,
+      ))
+  );
+}
+
+/** "ZQ 052" and "ZQ52" are the same. Nothing for what is no flight number. */
+function plainNumber(text = ""): string | undefined {
+  const [, airline, digits] = /^(\w\w) ?0*(\d+)$/.exec(text.trim()) ?? [];
+  return airline && `${airline}${digits}`;
+}
+
+/** How many people of a booking have one of these passes. */
+export const countPeople = ({ boardingPasses = [] }: BoardingPassGroup): number =>
+  new Set(
+    boardingPasses.map(({ id, footer }) => {
+      const { id: person, names } = footer?.passenger ?? {};
+      return person ?? (names ? JSON.stringify(names) : id);
+    }),
+  ).size;

@@ -1,0 +1,44 @@
+import { observable } from "mobx";
+import { readCalendarDay } from "#/core/dates/calendar_days";
+import { createServiceClient } from "#/core/http/api_services";
+import { type FlightStatusLeg, fetchGateAndBaggageDetails } from "./flight_status";
+import type { TripSegment } from "./trip";
+
+/** How flights stand, as the airline said last in this run. They are no secret, so they outlast a logout. */
+export const flightStatuses = observable.map<string, FlightStatusLeg>([], { deep: false });
+
+/** Names a flight of one day. */
+export function flightKey({ flightDesignator, departure }: TripSegment): string {
+  const { airlineCode, flightNumber } = flightDesignator?.marketing ?? {};
+  return [airlineCode, flightNumber, readCalendarDay(departure?.dateTime)].join();
+}
+
+export const statusOfFlight = (flight: TripSegment): FlightStatusLeg | undefined =>
+  flightStatuses.get(flightKey(flight));
+
+/** Asks the airline once for all of them. An answer without a flight changes nothing about it. */
+export async function refreshFlightStatuses(
+  flights: readonly TripSegment[],
+  signal?: AbortSignal,
+): Promise<void> {
+  if (!flights.length) return;
+  const queries = flights.map(({ flightDesignator, departure }, place) => {
+    const { airlineCode, flightNumber = "-" } = flightDesignator?.marketing ?? {};
+    return {
+      // Two flights may have the same number on different days.
+      id: place ? `${flightNumber}-${place}` : flightNumber,
+      flightNo: flightNumber.padStart(4, "0"),
+      stad: readCalendarDay(departure?.dateTime),
+      carrierCode: airlineCode,
+    };
+  });
+  const { response = [] } = await fetchGateAndBaggageDetails(createServiceClient("mobile"), queries, signal);
+  for (const [place, flight] of flights.entries()) {
+    const { results = [] } = response.find(({ id }) => id === queries[place]?.id) ?? {};
+    // A number may be flown from one airport to the next, and on from there.
+    const airport = flight.departure?.airportCode;
+    const legs = results.filter(({ origin }) => !origin || !airport || origin === airport);
+    const leg = legs.find(({ opSuffix }) => opSuffix) ?? legs[0];
+    if (leg) flightStatuses.set(flightKey(flight), leg);
+  }
+}
