@@ -1,4 +1,8 @@
+import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
+import { reportFailure } from "#/core/http/api_error";
 import { appScope } from "#/toolkit/scope";
+import { nextFlightOf, tripState } from "#/trips/rules/trip_now";
+import { readTrips } from "#/trips/store/trips_store";
 import { beforeCheckIn } from "./before_check_in";
 import { CheckInFormCtrl } from "./check_in_form_ctrl";
 import { CheckInRetrievalCtrl } from "./check_in_retrieval_ctrl";
@@ -12,7 +16,21 @@ export async function beginCheckIn(
 ): Promise<void> {
   const goOn = () => checkInRetrieval().startCheckIn(reference, lastName, firstName ?? undefined);
   const { offerUpgrade } = beforeCheckIn;
-  await (mayOfferUpgrade && offerUpgrade ? offerUpgrade(reference, lastName, goOn) : goOn());
+  const isWanted = mayOfferUpgrade && offerUpgrade && !(await isEverybodyIn(reference));
+  await (isWanted ? offerUpgrade(reference, lastName, goOn) : goOn());
+}
+
+/** Whoever has checked in comes to change something about that. */
+async function isEverybodyIn(reference: string): Promise<boolean> {
+  try {
+    const trip = (await readTrips()).get(reference);
+    const next = trip && nextFlightOf(trip);
+    if (!next) return false;
+    return tripState({ reference, trip, ...next }, await readStoredTabList()).isEverybodyIn;
+  } catch (failure) {
+    reportFailure(failure);
+    return false;
+  }
 }
 
 /** For the whole run: a check-in that began on another page tells its failure on the tab. */

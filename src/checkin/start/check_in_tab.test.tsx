@@ -148,6 +148,12 @@ test("people pick a trip that can be checked in now", async () => {
   expect(journeys.mock.lastCall?.[0]).toMatchObject({ orderLocator: "K4TR7M", lastName: "Ashworth" });
 });
 
+test("guests, too, can pick a trip whose flight the airline has moved to tomorrow", async () => {
+  await storeTrip("K4TR7M", 200);
+  await openTab();
+  await expect.element(picker).toBeVisible();
+});
+
 test("a booking beside the trips has a sheet, and its failure is told on the tab", async () => {
   await storeTrip("K4TR7M", 20);
   await openTab();

@@ -1,12 +1,14 @@
 import { observableRef } from "mobx";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
+import { reportFailure } from "#/core/http/api_error";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { SessionManager } from "#/member/session/session_manager";
 import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
-import { canCheckIn, nextFlightOf } from "#/trips/rules/trip_now";
+import { refreshTripsAndFlights } from "#/trips/refresh/refresh_trips";
+import { canCheckIn, hasFlown, nextFlightOf } from "#/trips/rules/trip_now";
 import { syncMemberTrips } from "#/trips/store/member_trips_sync";
 import type { Trip } from "#/trips/store/trip";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
@@ -81,12 +83,20 @@ export class CheckInTabCtrl extends BaseCtrl {
       afterPicture(() => {
         stop();
         void this.#findTrips();
-        const { lastName } = SessionManager.profile;
-        if (this.#isSynced || !lastName) return;
+        if (this.#isSynced) return;
         this.#isSynced = true;
-        void syncMemberTrips(lastName);
+        void this.#askForTrips().catch(reportFailure);
       }),
     );
+  }
+
+  /** A flight may have been moved since the phone heard of it last. */
+  async #askForTrips(): Promise<void> {
+    const { lastName } = SessionManager.profile;
+    if (lastName) await syncMemberTrips(lastName);
+    const coming = [...(await readTrips())].filter(([, trip]) => !hasFlown(trip));
+    await refreshTripsAndFlights(new Map(coming), { signal: this.signal, lastName: lastName ?? undefined });
+    await this.#findTrips();
   }
 
   async #findTrips(): Promise<void> {

@@ -1,11 +1,11 @@
 import * as v from "valibot";
-import { parseApiDateTime } from "#/core/dates/date_texts";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import { lacksItems, readableItems } from "#/core/records";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { BOARDING_INFO } from "#/notifications/hub/hub_service";
 import { hubTokenHeader, storedHubToken } from "#/notifications/hub/hub_tokens";
 import { type Geofence, readGeofences } from "#/platform/geofences";
+import { nextFlightOf } from "#/trips/rules/trip_now";
 import type { Trip } from "#/trips/store/trip";
 import { readTrips } from "#/trips/store/trips_store";
 import { AROUND_AIRPORT } from "./hub_airport";
@@ -49,13 +49,9 @@ async function withWatchedAirports(listed: readonly GeofenceAirport[]): Promise<
 }
 
 /** Until the last flight of a trip has left, all of its airports count. */
-function airportsAhead(
-  { stateType, bounds = [] }: Trip,
-  airports: readonly GeofenceAirport[],
-): readonly GeofenceAirport[] {
-  const lastFlight = bounds.at(-1)?.segments?.at(-1);
-  const leaves = parseApiDateTime(lastFlight?.departure?.dateTime)?.getTime() ?? 0;
-  if (stateType === "account-delete" || leaves <= Date.now()) return [];
+function airportsAhead(trip: Trip, airports: readonly GeofenceAirport[]): readonly GeofenceAirport[] {
+  const { stateType, bounds = [] } = trip;
+  if (stateType === "account-delete" || !nextFlightOf(trip)) return [];
   const touched = bounds.flatMap(({ departure, arrival }) => [departure?.airportCode, arrival?.airportCode]);
   return airports.filter(({ airportCode }) => touched.includes(airportCode));
 }

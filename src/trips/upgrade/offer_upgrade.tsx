@@ -6,11 +6,16 @@ import { placeOfPeople } from "#/checkin/start/place_of_people";
 import { reportFailure } from "#/core/http/api_error";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { getMemberFeature } from "#/member/features/member_feature";
+import { onSignedOut } from "#/member/session/session_events";
 import { showDialog } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import { searchUpgradeOffers } from "./upgrade_call";
 import { showUpgradeOffer } from "./upgrade_offer_dialog";
+
+/** The bookings for which people have said no in this run. Nobody asks them again. */
+const declined = new Set<string>();
+onSignedOut(() => declined.clear());
 
 /** Whatever isn't an offer leads on to check-in at once, and so does a failure. */
 export const offerUpgrade: NonNullable<typeof beforeCheckIn.offerUpgrade> = async (
@@ -18,13 +23,16 @@ export const offerUpgrade: NonNullable<typeof beforeCheckIn.offerUpgrade> = asyn
   lastName,
   goOn,
 ) => {
-  if (!getMemberFeature("check_in_zq_upgrade")) return goOn();
+  if (!getMemberFeature("check_in_zq_upgrade") || declined.has(reference)) return goOn();
   const isStillHere = placeOfPeople();
   const search = await searchWhilePeopleWait(reference, lastName);
   if (!search || !isStillHere()) return;
   const { link } = search;
   if (!link) return goOn();
-  const isAccepted = await showUpgradeOffer(goOn);
+  const isAccepted = await showUpgradeOffer(() => {
+    declined.add(reference);
+    return goOn();
+  });
   if (!isAccepted) return;
   const retrieval = checkInRetrieval();
   retrieval.errorMessage = "";

@@ -3,6 +3,7 @@ import { page } from "vitest/browser";
 import { beforeCheckIn } from "#/checkin/start/before_check_in";
 import { saveAccessControl } from "#/core/config/access_control";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { announceSignedOut } from "#/member/session/session_events";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -20,6 +21,7 @@ upgradeStep.run();
 
 beforeEach(async () => {
   goOn.mockClear();
+  announceSignedOut({});
   await desk.reset();
   await loadLocalSettings();
   await saveAccessControl({
@@ -29,13 +31,15 @@ beforeEach(async () => {
   await startAt("/first", routes({ "/first": empty, "/second": empty } as never));
 });
 
-test("an offer can be declined, which leads on to check-in once", async () => {
+test("an offer can be declined, which leads on to check-in once, and isn't made again", async () => {
   const ended = start("K4TR7M");
   const decline = page.getByRole("button", { name: "zq_upgrade_no_just_check_in" });
   await decline.click(SOON);
   await ended;
   expect(goOn).toHaveBeenCalledOnce();
   await vi.waitFor(() => expect(document.querySelector("dialog")).toBeNull());
+  await start("K4TR7M");
+  expect(goOn).toHaveBeenCalledTimes(2);
 });
 
 test("an offer that people want to see opens in the browser, and check-in doesn't begin", async () => {
