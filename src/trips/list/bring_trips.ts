@@ -24,8 +24,9 @@ export async function completeBookings(): Promise<void> {
   const results = await Promise.allSettled(
     bookings.map(async (booking) => {
       try {
-        const { pnr: bookingReference, lastName } = booking;
-        await storeTripByReference({ bookingReference, lastName, from: "/my_trips" });
+        const { pnr: bookingReference, lastName, isOfMember } = booking;
+        const isAddedByHand = !isOfMember;
+        await storeTripByReference({ bookingReference, lastName, isAddedByHand, from: "/my_trips" });
       } catch (failure) {
         if (!isBookingGone(failure)) throw failure;
         await deleteIncompleteBooking(booking);

@@ -165,8 +165,8 @@ export class MyTripsCtrl extends BaseCtrl {
   /** Flown ones, too, but once: from then on, nothing changes about them. */
   async #fetchShown(signal: AbortSignal): Promise<void> {
     await this.#readTrips();
-    const { coming, past } = this.#lists;
-    await fetchTrips([...coming.slice(0, this.#shown), ...past], signal);
+    const { coming, past, withoutFlights } = this.#lists;
+    await fetchTrips([...coming.slice(0, this.#shown), ...past, ...withoutFlights], signal);
     await this.#readTrips();
     // Some bookings never become whole. Nobody should have to ask for more to see the first trip.
     while (!this.comingTrips.length && this.hasMore && !signal.aborted) await this.#fetchNext(signal);

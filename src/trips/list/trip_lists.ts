@@ -12,11 +12,14 @@ export interface TripLists {
   readonly coming: readonly TripEntry[];
   /** Those of a year, the newest first. */
   readonly past: readonly TripEntry[];
+  /** Nobody sees them, but the airline may tell of their flights by now. */
+  readonly withoutFlights: readonly TripEntry[];
 }
 
 /** What people see of the stored trips. It is the same wherever their phone is. */
 export function listTrips(trips: Trips, now: number): TripLists {
-  const listed = [...trips].filter(([, trip]) => isListed(trip));
+  const wanted = [...trips].filter(([, { stateType }]) => stateType !== "account-delete");
+  const listed = wanted.filter(([, trip]) => hasBothEnds(trip));
   const yearAgo = new Date(now);
   yearAgo.setUTCFullYear(yearAgo.getUTCFullYear() - 1);
   yearAgo.setUTCHours(0, 0, 0, 0);
@@ -25,11 +28,19 @@ export function listTrips(trips: Trips, now: number): TripLists {
     past: listed
       .filter(([, trip]) => hasFlown(trip) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
       .sort(([, one], [, other]) => compareTripsByDeparture(other, one)),
+    withoutFlights: wanted.filter(([, trip]) => !hasBothEnds(trip)),
   };
 }
 
-const isListed = ({ bounds, stateType }: Trip): boolean =>
-  stateType !== "account-delete" && [0, -1].every((place) => bounds?.at(place)?.segments?.length);
+/** Whether people find it in one of the lists. */
+export function isShown(trip: Trip): boolean {
+  const now = Date.now();
+  const { coming, past } = listTrips(new Map([["", trip]]), now);
+  return past.length > 0 || coming.some(([, trip]) => isWhole(trip, now));
+}
+
+const hasBothEnds = ({ bounds }: Trip): boolean =>
+  [0, -1].every((place) => bounds?.at(place)?.segments?.length);
 
 /** What the airline has told of in full, and not given up. */
 export const isWhole = (trip: Trip, now: number): boolean =>

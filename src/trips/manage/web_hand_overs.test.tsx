@@ -12,7 +12,9 @@ import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
+import { exampleTrip } from "#/trips/list/trips_example";
 import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
+import { writeTrip } from "#/trips/store/trip";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import type { BridgeResult } from "#/web/view/bridge/bridge";
 import { WebViewCtrl } from "#/web/view/web_view_ctrl";
@@ -142,7 +144,7 @@ test("somebody else's page can hand over neither trips nor passes", async () => 
 
 test("of trips by their references, the good ones are stored, and the others are reported without their content", async () => {
   const reported = vi.spyOn(keptCrashReports, "add");
-  const trip = { bookingReference: "ABC123", lastName: "Marlow", bounds: [] };
+  const trip = writeTrip(exampleTrip("ABC123", { leavesIn: [30] }));
   const data = { ABC123: trip, BAD: { bookingReference: 5, lastName: "SECRET" }, WORSE: "no trip" };
   const view = await openPage();
   await view.handleBridgeResult({ status: "trip", data });
@@ -152,6 +154,13 @@ test("of trips by their references, the good ones are stored, and the others are
   expect(report).toContain("TripDataBridge data is invalid");
   expect(report).toContain("No trips: object, string");
   expect(report).not.toContain("SECRET");
+});
+
+test("nobody reads that a trip was added that no list shows", async () => {
+  const trip = writeTrip(exampleTrip("ABC123", { leavesIn: [30], heldFor: -1 }));
+  const view = await openPage();
+  await view.handleBridgeResult({ status: "trip", data: { ABC123: trip } });
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("my_trips_add_trip_failed"));
 });
 
 const departure = { dateTime: "2027-03-01T08:10:00+05:30", airportCode: "QVZ", cityName: "Kelvara" };

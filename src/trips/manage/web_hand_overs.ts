@@ -7,8 +7,9 @@ import { isObject, JsonObject } from "#/core/records";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { isShown } from "#/trips/list/trip_lists";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
-import { putTrip, storeTripByReference } from "#/trips/store/store_trip_by_reference";
+import { allowTrip, putTrip, storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
 import { readTrip, type Trip } from "#/trips/store/trip";
 import { tryReadTrip, updateTrips } from "#/trips/store/trips_store";
@@ -22,7 +23,8 @@ export const storeNamedBooking: PageAction = ({ pnr, lastName }, page) => {
   if (typeof pnr !== "string" || !pnr) return;
   const name = readName(lastName);
   if (!name) return page.errors.showBridgeRetryDialog();
-  return addTrip(page, async () => [await storeTrip(pnr, name)]);
+  // Which of the two can't be told, but the next sync can: a member's account lists what was bought.
+  return addTrip(page, async () => [await storeTrip(pnr, name, true)]);
 };
 
 /** They are about to: should the page close too early, the next refresh of the trips finds the booking. */
@@ -60,6 +62,7 @@ export const storeWebTrips: PageAction = async ({ data }, page) => {
     ]);
   await addTrip(page, async () => {
     if (!trips.length) throw new Error("None of these is a trip");
+    for (const { key, trip } of trips) await allowTrip(trip, key);
     await updateTrips((stored) => {
       // Without a state they would become those of whoever signs in next.
       for (const { key, trip } of trips)
@@ -110,13 +113,15 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
   }
   const [trip, ...others] = trips;
   if (!trip) return;
+  // An unpaid booking may have ended, for example, and one of last year has been flown.
+  if (!trips.some(isShown)) return tell(translate("my_trips_add_trip_failed"));
   tell(translate("my_trips_add_trip_added"));
   // The hosted page may have closed meanwhile, and a question would come out of nowhere.
   if (!others.length && page.isInFront) await offerTripCalendarEntry(page, trip);
 }
 
-const storeTrip = (bookingReference: string, lastName: string): Promise<Trip> =>
-  storeTripByReference({ bookingReference, lastName, from: "booking_bridge" });
+const storeTrip = (bookingReference: string, lastName: string, isAddedByHand = false): Promise<Trip> =>
+  storeTripByReference({ bookingReference, lastName, isAddedByHand, from: "booking_bridge" });
 
 const readName = (name: unknown): string => (typeof name === "string" ? name.trim() : "");
 

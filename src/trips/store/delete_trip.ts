@@ -18,7 +18,10 @@ export async function deleteStoredTrip(bookingReference: string, lastName: strin
     const trip = tryReadTrip(trips.get(bookingReference));
     wasSubscribed = trip?.notificationSubscribed ?? false;
     if (trip?.stateType === "account")
-      trips.set(bookingReference, writeTrip({ ...trip, stateType: "account-delete" }));
+      trips.set(
+        bookingReference,
+        writeTrip({ ...trip, stateType: "account-delete", notificationSubscribed: undefined }),
+      );
     else if (trip?.stateType !== "account-delete") trips.delete(bookingReference);
   });
   // Not waited for: without a network, the trip would stay on the screen until the call gives up.

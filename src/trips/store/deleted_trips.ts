@@ -13,6 +13,11 @@ export async function noteDeletedTrip(bookingReference: string, lastName: string
   await deletedTrips.update((marks = []) => [...marks.filter((other) => other !== mark), mark]);
 }
 
+export async function forgetDeletedTrip(bookingReference: string, lastName: string): Promise<void> {
+  const mark = await markOf(bookingReference, lastName);
+  await deletedTrips.update((marks = []) => marks.filter((other) => other !== mark));
+}
+
 /** Leaves out the bookings that people have deleted on this phone. */
 export async function withoutDeletedTrips<
   Booking extends { bookingReference?: string | undefined; lastName?: string | undefined },

@@ -2,7 +2,7 @@ import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { withoutDeletedTrips } from "./deleted_trips";
-import { writeTrip } from "./trip";
+import { isComplete, writeTrip } from "./trip";
 import { fetchMemberUpcomingTrips } from "./trips_service";
 import { compareTripsByDeparture, type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 import { tripFromUpcoming, type UpcomingTrip } from "./upcoming_trip";
@@ -37,16 +37,23 @@ export async function bringMemberTrips(lastName: string): Promise<void> {
   logDebug("user trips stored (sorted)");
 }
 
-/** A summary gives way to a newer one. What has been fetched in full, deleted or can't be read stays. */
+/**
+ * A summary gives way to a newer one. What has been fetched in full, deleted or can't be read stays. Whatever the account lists is
+ * the account's from now on, also when it was added by hand.
+ */
 function mergeUpcoming(trips: StoredTrips, upcoming: UpcomingTrip, lastName: string): void {
   const { bookingReference } = upcoming;
   if (!bookingReference) return;
-  if (trips.has(bookingReference)) {
-    const stored = tryReadTrip(trips.get(bookingReference));
-    if (!stored || stored.flightType || stored.stateType === "account-delete") return;
-  }
+  const stored = tryReadTrip(trips.get(bookingReference));
+  if (stored?.stateType === "account-delete" || (!stored && trips.has(bookingReference))) return;
   const defaults = { lastName: upcoming.lastName ?? lastName, stateType: "account" };
-  trips.set(bookingReference, writeTrip(tripFromUpcoming(upcoming, defaults)));
+  const summary = tripFromUpcoming(upcoming, defaults);
+  const { notificationSubscribed, isApiUpdateDisabled } = stored ?? {};
+  const trip =
+    stored && isComplete(stored)
+      ? { ...stored, stateType: "account" }
+      : { ...summary, notificationSubscribed, isApiUpdateDisabled };
+  trips.set(bookingReference, writeTrip(trip));
 }
 
 /** Entries without a last name or a state become the member's. Each keeps its key. */

@@ -1,7 +1,9 @@
 import { createServiceClient } from "#/core/http/api_services";
+import { memberTokens } from "#/core/http/member_tokens";
+import { forgetDeletedTrip } from "./deleted_trips";
 import { deleteIncompleteBooking, keepIncompleteBooking } from "./incomplete_bookings";
 import { currentTabRequest, TabNavigationRequest } from "./tab_navigation_request";
-import { type Trip, writeTrip } from "./trip";
+import { hasFlights, type Trip, writeTrip } from "./trip";
 import { fetchTripByReference } from "./trips_service";
 import { type StoredTrips, tryReadTrip, updateTrips } from "./trips_store";
 
@@ -10,6 +12,8 @@ interface NewBooking {
   readonly lastName: string;
   /** The route or component that asks, for the tab pages. */
   readonly from?: string;
+  /** People have named it, and may do so for somebody else. What members book is their account's instead. */
+  readonly isAddedByHand?: boolean;
 }
 
 /**
@@ -17,22 +21,46 @@ interface NewBooking {
  * trip. Rejects when it can't be fetched or stored: it is then known as incomplete, and the next refresh of the trips
  * makes that good.
  */
-export async function storeTripByReference({ bookingReference, lastName, from }: NewBooking): Promise<Trip> {
-  const booking = { pnr: bookingReference, lastName };
-  await keepIncompleteBooking(booking);
+export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
+  const { bookingReference, lastName, from, isAddedByHand = false } = booking;
+  const { session, auth } = memberTokens;
+  const isOfAccount = auth !== undefined && !isAddedByHand;
+  const incomplete = { pnr: bookingReference, lastName };
+  await keepIncompleteBooking(incomplete, { isAddedByHand });
   const service = createServiceClient("mobile", { page: "dsp booking" });
-  const trip = await fetchTripByReference(service, bookingReference, { lastName, stateType: "manual" });
+  const stateType = isOfAccount ? "account" : "manual";
+  const trip = await fetchTripByReference(service, bookingReference, { lastName, stateType });
   // Half an answer would take the flights away from a trip that is there, and show a new one without any.
-  if (!trip.flightType && !trip.bounds?.length) throw new Error("The trips service has no such booking");
-  await updateTrips((trips) => putTrip(trips, trip.bookingReference ?? bookingReference, trip));
-  await deleteIncompleteBooking(booking);
-  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from }));
+  if (!hasFlights(trip)) throw new Error("The trips service has no such booking");
+  await allowTrip(trip, bookingReference, lastName);
+  await updateTrips((trips) => {
+    if (isOfAccount && session !== memberTokens.session)
+      throw new DOMException("The member who has booked it has left", "AbortError");
+    putTrip(trips, trip.bookingReference ?? bookingReference, trip);
+  });
+  await deleteIncompleteBooking(incomplete);
+  // The account may list what was added by hand. It is the member's then, too.
+  const params = auth ? { retryTripCall: true } : {};
+  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from, params }));
   return trip;
 }
 
-/** What the phone alone knows of a trip stays. One that people have deleted comes back when they name it themselves. */
+/** People want it back, or it would go again with their next sign-in. */
+export async function allowTrip(trip: Trip, reference = trip.bookingReference, name?: string): Promise<void> {
+  for (const lastName of new Set([name, trip.lastName]))
+    if (reference && lastName) await forgetDeletedTrip(reference, lastName);
+}
+
+/** What the phone alone knows of a trip stays, unless people had deleted it. */
 export function putTrip(trips: StoredTrips, key: string, trip: Trip): void {
   const { stateType, notificationSubscribed } = tryReadTrip(trips.get(key)) ?? {};
-  const isOfAccount = stateType === "account";
-  trips.set(key, writeTrip({ ...trip, notificationSubscribed, ...(isOfAccount && { stateType }) }));
+  const isNew = stateType === "account-delete";
+  trips.set(
+    key,
+    writeTrip({
+      ...trip,
+      notificationSubscribed: isNew ? undefined : notificationSubscribed,
+      ...(stateType === "account" && { stateType }),
+    }),
+  );
 }

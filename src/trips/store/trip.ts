@@ -112,9 +112,10 @@ function boundsOf(served: readonly unknown[]): TripBound[] | undefined {
   ];
 }
 
+export const hasFlights = ({ bounds = [] }: Trip): boolean => bounds.some(({ segments }) => segments?.length);
+
 /** Whether it says what kind of trip this is, and has flights. All else is a summary, or half an answer. */
-export const isComplete = ({ flightType, bounds = [] }: Trip): boolean =>
-  Boolean(flightType) && bounds.some(({ segments }) => segments?.length);
+export const isComplete = (trip: Trip): boolean => Boolean(trip.flightType) && hasFlights(trip);
 
 export interface TripDefaults {
   /** For a trip that names none. */
