@@ -6,6 +6,7 @@ import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
 import { fetchDisruptionStatus } from "./manage/disruption_status";
 import { findManageBooking } from "./manage/find_manage_booking";
+import { refreshTrips } from "./refresh/refresh_trips";
 import { fetchGateAndBaggageDetails } from "./store/flight_status";
 import { syncMemberTrips } from "./store/member_trips_sync";
 import { fetchMemberUpcomingTrips, fetchTripByReference } from "./store/trips_service";
@@ -60,6 +61,7 @@ test("a booking that can't be read hides no other, and isn't taken for gone", as
 test.each([
   [UPCOMING, { data: { upcomingTrips: [wrong] } }],
   [UPCOMING, { data: null, errors: [{ code: "5" }] }],
+  [UPCOMING, { data: {} }],
   [STATUS, { response: [{ id: "1", results: [{ origin: {} }] }] }],
   [STATUS, { response: ["busy"] }],
 ])("%s: %j doesn't say that there is nothing", async (path, body) => {
@@ -67,6 +69,21 @@ test.each([
     path === STATUS ? askForStatus : () => fetchMemberUpcomingTrips(createServiceClient("member"), "A");
   await desk.arrange({ path, body });
   await expect(ask()).rejects.toMatchObject({ tag: "format" });
+});
+
+test("a trip keeps its flights when the airline leaves them out, and one that has none is asked for again", async () => {
+  await syncMemberTrips("Ashworth");
+  const refresh = async () => {
+    const trip = (await readTrips()).get("K4TR7M");
+    if (trip) await refreshTrips(new Map([["K4TR7M", trip]]));
+    return (await readTrips()).get("K4TR7M")?.bounds?.length;
+  };
+  expect(await refresh()).toBe(2);
+  const data = { bookingReference: "K4TR7M", flightType: "ROUNDTRIP", bounds: [] };
+  await desk.arrange({ path: "*/booking/trips/*", body: { data }, once: true });
+  expect(await refresh()).toBe(2);
+  await updateTrips((trips) => trips.set("K4TR7M", { ...data, lastName: "Ashworth" }));
+  expect(await refresh()).toBe(2);
 });
 
 test("a flight that can't be read hides no other of its day", async () => {

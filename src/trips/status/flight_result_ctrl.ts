@@ -83,7 +83,9 @@ export class FlightResultCtrl extends BaseCtrl {
     try {
       const answer = await fetchFlightStatusWindow(request, days, { only: [day.date], signal: this.signal });
       const result = resultOf(answer, days, day.date);
-      if (!result && lacksItems(answer.response)) throw new Error("The flights of the day can't be read");
+      // A day that had flights doesn't lose them to an answer that says nothing of them.
+      if (!result?.results && (day.flights?.length || (!result && lacksItems(answer.response))))
+        throw new Error("The flights of the day can't be read");
       day.flights = result?.results ?? [];
       day.failure = undefined;
     } catch (error) {

@@ -137,8 +137,12 @@ test("a day without an answer can be tried again, an empty one has no flights, a
   await expect.poll(() => first.flights).toEqual([]);
   first.flights = [{ flightNumber: "ZQ1" }];
   await desk.arrange({ path: SERVICE, status: 500, once: true });
-  await results.load(first);
-  expect([first.flights?.length, first.failure]).toEqual([1, undefined]);
+  for (const response of [[], [{ id: "1" }]])
+    await desk.arrange({ path: SERVICE, body: { response }, once: true });
+  for (let pull = 0; pull < 3; pull++) {
+    await results.load(first);
+    expect([first.flights?.length, first.failure]).toEqual([1, undefined]);
+  }
 });
 
 test.each([

@@ -45,7 +45,8 @@ export const UpcomingTrip = v.object({
 });
 export type UpcomingTrip = v.InferOutput<typeof UpcomingTrip>;
 
-export const UpcomingTripsResponse = v.object({ upcomingTrips: knownList(UpcomingTrip) });
+/** Whoever has no coming trips gets an empty list. Without any list, nobody knows. */
+export const UpcomingTripsResponse = v.object({ upcomingTrips: v.nonOptional(knownList(UpcomingTrip)) });
 export type UpcomingTripsResponse = v.InferOutput<typeof UpcomingTripsResponse>;
 
 export const UpcomingTripsEnvelope = v.object({ data: UpcomingTripsResponse });
