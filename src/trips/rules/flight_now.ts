@@ -53,7 +53,7 @@ export function flightNow(
   const { planned, newest } = flightTimes(flight, live);
   const plannedDeparture = parseApiDateTime(planned.departure);
   const departure = plannedDeparture && movedBy(plannedDeparture, planned.departure, newest.departure);
-  const code = codeOf(live);
+  const code = statusCodeOf(live);
   const isReplaced = flightStatus === "cancelledWithReplacement";
   const isCancelled = isReplaced || flightStatus === "cancelled" || code === "CANCELLED";
   return {
@@ -73,7 +73,7 @@ export function flightNow(
 }
 
 /** The service doesn't always keep to the table. */
-function codeOf(live: FlightStatusLeg | undefined): string | undefined {
+export function statusCodeOf(live: FlightStatusLeg | undefined): string | undefined {
   const code = live?.overallStatus?.toUpperCase();
   return code === "DEPARTED" ? "DEPART" : code;
 }

@@ -51,6 +51,15 @@ test("all five days of a search can be looked at without a network", async () =>
   expect(await asked()).toHaveLength(1);
 });
 
+test("the day that people have chosen stays theirs, however long the form was open", async () => {
+  const chosen = addDays(today(), -3);
+  fillRoute().date = chosen;
+  await view(0).click();
+  await arrivedAt("/flight_status", "/flight_result");
+  const { days, selectedDay } = ctrlOf(FlightResultCtrl);
+  expect(days[selectedDay]?.date).toBe(chosen);
+});
+
 test("without a network, a search says so and keeps the form", async () => {
   const search = fillRoute();
   await desk.switch({ offline: true });
@@ -153,4 +162,12 @@ test.each([
   ["2027-02-01T01:00:00", "2027-01-31T20:00:00", undefined, ""],
 ])("leaving %s, arriving %s (%s): %o", (flightEtdLocal, flightEtaLocal, flightAtaLocal, marker) => {
   expect(describeFlight({ flightEtdLocal, flightEtaLocal, flightAtaLocal }, "").rightTimeSuffix).toBe(marker);
+});
+
+test("a flight that leaves after midnight stands under the evening before, and says so at both ends", () => {
+  const leg = { flightStdLocal: "2027-01-31T21:30:00", flightEtdLocal: "2027-02-01T02:05:00" };
+  expect(describeFlight({ ...leg, flightEtaLocal: "2027-02-01T09:00:00" }, "")).toMatchObject({
+    leftTimeSuffix: "+1",
+    rightTimeSuffix: "+1",
+  });
 });

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { TripStatusCard } from "#/design/cards/content/trip_status_card";
 import { translate } from "#/toolkit/translations";
+import { statusCodeOf } from "#/trips/rules/flight_now";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import {
   type FlightStatusCode,
@@ -43,7 +44,7 @@ export const FlightStatusItem = observer(function FlightStatusItem({
   flight: FlightStatusLeg;
   phoneCity: string;
 }) {
-  const { overallStatus: code } = flight;
+  const code = statusCodeOf(flight);
   return (
     <li>
       <TripStatusCard

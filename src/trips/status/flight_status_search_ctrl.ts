@@ -161,7 +161,7 @@ export class FlightStatusSearchCtrl extends BaseCtrl {
   }
 
   #ask(request: FlightStatusQuery): Search {
-    const days = flightStatusDays();
+    const days = flightStatusDays(this.date);
     return { request, days, run: fetchFlightStatusWindow(request, days, { signal: this.signal }) };
   }
 

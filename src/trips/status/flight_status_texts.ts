@@ -26,17 +26,23 @@ export function describeFlight(leg: FlightStatusLeg, location: string) {
     leg;
   const scheduled = (time: string | undefined) =>
     translate("flight_status_schedule_time_prefix", { time: clock(time) });
+  const departure = flightAtdLocal ?? flightEtdLocal;
+  // The flight stands under the day on which it should leave.
+  const day = flightStdLocal ?? departure;
+  const leftTimeSuffix = dayMarker(day, departure);
   // Nobody tells the app yet.
   const unknown = (key: string) => translate(key, { number: "-" });
   return {
     headline: textWith("flight_status_flight_number", "flight_number", leg.flightNumber),
     leftPlace: textWith("flight_status_departure_location_prefix", "location", leg.origin),
     rightPlace: textWith("flight_status_arrival_location_prefix", "location", leg.destination),
-    leftTime: clock(flightAtdLocal ?? flightEtdLocal),
+    leftTime: clock(departure),
+    leftTimeSuffix,
     rightTime: clock(flightAtaLocal ?? flightEtaLocal),
-    rightTimeSuffix: flightAtaLocal
-      ? ""
-      : dayMarker(flightAtdLocal ?? flightEtdLocal ?? flightStdLocal, flightEtaLocal ?? flightStaLocal),
+    rightTimeSuffix:
+      flightAtaLocal && !leftTimeSuffix
+        ? ""
+        : dayMarker(day, flightAtaLocal ?? flightEtaLocal ?? flightStaLocal),
     leftNote: scheduled(flightStdLocal),
     middleNote: durationText(leg.totalFlightDuration),
     rightNote: scheduled(flightStaLocal),

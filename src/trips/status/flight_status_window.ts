@@ -7,8 +7,15 @@ import {
   fetchGateAndBaggageDetails,
 } from "#/trips/store/flight_status";
 
-/** How flights stand is known from yesterday to three days ahead. */
-export const flightStatusDays = (): CalendarDay[] => [-1, 0, 1, 2, 3].map((days) => addDays(today(), days));
+/**
+ * How flights stand is known from yesterday to three days ahead. A form may have been open for so long that the day chosen lies before
+ * that: then it comes first.
+ */
+export function flightStatusDays(chosen = today()): CalendarDay[] {
+  const yesterday = addDays(today(), -1);
+  const [first = yesterday] = [chosen, yesterday].sort();
+  return [0, 1, 2, 3, 4].map((days) => addDays(first, days));
+}
 
 /** The service takes digits only, at least three: "ZQ85" is "085". */
 export const flightNumberQuery = (text: string): FlightStatusQuery => ({

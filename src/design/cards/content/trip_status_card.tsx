@@ -20,7 +20,8 @@ interface Props {
   leftTime?: string;
   rightTime?: string;
   timeStyle?: TextLook;
-  /** Raised after the right time, such as "+1". */
+  /** After a time, such as "+1". */
+  leftTimeSuffix?: string;
   rightTimeSuffix?: string;
   suffixStyle?: TextLook;
   /** Between the two times. */
@@ -57,6 +58,12 @@ export const TripStatusCard = memo(function TripStatusCard(card: Props) {
       <DotMarkerPainter color={card.statusDotColour} />
     </span>
   );
+  const timeWith = (time: ReactNode, suffix = "") => (
+    <span className={styles.time}>
+      {cardText({ look: timeStyle, children: time })}
+      {suffix && cardText({ className: styles.suffix, look: card.suffixStyle, children: suffix })}
+    </span>
+  );
   return (
     <div className={styles.place}>
       <article
@@ -76,13 +83,9 @@ export const TripStatusCard = memo(function TripStatusCard(card: Props) {
         </div>
         {row(card.leftPlace, card.rightPlace)}
         <div className={`${styles.row} ${styles.times}`}>
-          {cardText({ look: timeStyle, children: card.leftTime })}
+          {timeWith(card.leftTime, card.leftTimeSuffix)}
           <span className={styles.mark}>{card.centreMark}</span>
-          <span className={styles.rightTime}>
-            {cardText({ look: timeStyle, children: card.rightTime })}
-            {card.rightTimeSuffix &&
-              cardText({ className: styles.suffix, look: card.suffixStyle, children: card.rightTimeSuffix })}
-          </span>
+          {timeWith(card.rightTime, card.rightTimeSuffix)}
         </div>
         <div className={styles.row}>
           <span>{card.leftNote}</span>
