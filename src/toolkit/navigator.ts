@@ -69,6 +69,8 @@ class Navigator {
   @observable accessor cannotStart = false;
   /** Hears of each attempt to open a route that nobody has. */
   onUnknownRoute: ((name: string, args: object) => void) | undefined;
+  /** Leads people back to the home page that is there. Filled by the router of links. */
+  backToHome: (() => Promise<boolean>) | undefined;
   /** Pages that people have asked for and that aren't on the stack yet. */
   @observable accessor #coming = 0;
   readonly #steps = new StepQueue();
@@ -185,7 +187,13 @@ class Navigator {
   }
 
   #leadHome(): undefined {
-    if (this.currentRouteName !== HOME) void this.#open(HOME as RouteName, {}, everything);
+    if (this.currentRouteName === HOME) return;
+    const openHome = (isBack = false) => {
+      if (!isBack) void this.#open(HOME as RouteName, {}, everything);
+    };
+    if (this.backToHome && this.stack.pages.some(({ name }) => name === HOME))
+      void this.backToHome().then(openHome, reportError);
+    else openHome();
   }
 
   /** Puts on the stack what `make` returns, when its turn comes. */

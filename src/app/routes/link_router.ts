@@ -9,10 +9,14 @@ import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { isListed } from "#/web/view/bridge/who_may_call";
+import { readArguments } from "./argument_check";
+import { leadHome } from "./lead_home";
 import { type LinkParts, readLink } from "./link_parts";
 import { developerPages, type LinkTarget, linkTargets, routesWithoutPage } from "./link_targets";
 import { webViewOptions } from "./link_web_views";
 import { allRoutes, opensByLink } from "./route_table";
+
+const homeArguments = allRoutes.get("/home")?.args ?? {};
 
 const siteHost = new URL(settings.webSite).host;
 
@@ -90,6 +94,7 @@ async function openTarget(
   preventDuplicates: boolean,
 ): Promise<unknown> {
   if (needsMember && !(await requestMember(route))) return undefined;
+  if (route === "/home" && leadHome(readArguments(homeArguments, args) ?? {})) return undefined;
   const name = route as RouteName;
   if (alone) return appNavigator.replaceAll(name, args);
   return appNavigator.open(name, args, { again: !(once || preventDuplicates) });

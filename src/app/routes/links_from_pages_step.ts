@@ -1,5 +1,6 @@
 import { linkRouter } from "#/core/link_target";
 import { loadOnce } from "#/toolkit/load_once";
+import { appNavigator } from "#/toolkit/navigator";
 import type { StartStep } from "#/toolkit/start_step";
 
 const loadRouter = loadOnce(() => import("./link_router"));
@@ -10,6 +11,7 @@ export default {
   after: "",
   firstPageWaits: true,
   run: () => {
+    appNavigator.backToHome = async () => (await import("./lead_home")).leadHome({});
     linkRouter.open = async (link, options) => (await loadRouter()).openLinkTarget(link, options);
   },
 } satisfies StartStep;

@@ -1,4 +1,5 @@
 import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
 import { registerApiServices } from "#/core/http/api_services";
@@ -7,6 +8,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
@@ -16,6 +18,7 @@ import { readArguments } from "./argument_check";
 import { parseLinkUrl } from "./link_parts";
 import { openLinkTarget } from "./link_router";
 import { developerPages } from "./link_targets";
+import linksFromPages from "./links_from_pages_step";
 import { allRoutes } from "./route_table";
 
 let opened: MockInstance<typeof window.open>;
@@ -81,7 +84,7 @@ test("a link to a page that needs a booking leads home without one, and that is 
   expect(reported).not.toHaveBeenCalled();
 });
 
-test("whoever has the phone after a member can't open that member's booking", async () => {
+const beginBooking = () =>
   installBookingState(
     new BookingStateDataProvider({
       entryPage: "/notification-hub",
@@ -95,6 +98,39 @@ test("whoever has the phone after a member can't open that member's booking", as
       rulesetDictionary: undefined,
     }),
   );
+
+test("there is one home page: links lead back to it, out of a booking only after a question", async () => {
+  linksFromPages.run();
+  await startAt("/home", [...allRoutes.values()]);
+  for (const [link, tab] of [
+    ["/my_trips", 3],
+    [`${site}/cart_page`, 0],
+    ["/book_flight", 2],
+    [`${site}/booking_passengers_info`, 0],
+  ] as const) {
+    void appNavigator.open("/menu");
+    await arrivedAt("/home", "/menu");
+    void openLinkTarget(link);
+    await arrivedAt("/home");
+    await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(tab);
+  }
+  beginBooking();
+  void openLinkTarget(`${site}/booking_passengers_info`);
+  await arrivedAt("/home", "/booking_passengers_info");
+  const question = page.getByRole("dialog", { name: "booking_page_leave_pop_up_title" });
+  for (const [answer, ...left] of [
+    ["booking_cancel", "/booking_passengers_info"],
+    ["booking_confirmation_confirm"],
+  ] as const) {
+    void openLinkTarget("/my_trips");
+    await question.getByRole("button", { name: answer, exact: true }).last().click();
+    await arrivedAt("/home", ...left);
+  }
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(3);
+});
+
+test("whoever has the phone after a member can't open that member's booking", async () => {
+  beginBooking();
   void openLinkTarget(`${site}/booking_passengers_info`);
   await arrivedAt("/notification-hub", "/booking_passengers_info");
   await logout();

@@ -1,9 +1,7 @@
 import { searchContext } from "#/analytics/launch/action_context";
 import { openLinkTarget } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
-import { appNavigator } from "#/toolkit/navigator";
 import { openInCustomTab } from "#/web/links/custom_tabs";
-import { BOOK_FLIGHT_TAB } from "./tab_page";
 
 /** What the button of a message, a banner or a promotion leads to. */
 export interface CallToAction {
@@ -19,7 +17,7 @@ function saveLaunchDeepLink(link: string): void {
 /** Does nothing for what it doesn't know, and never fails towards the page. */
 export async function handleNotificationCta({ action, link }: CallToAction = {}): Promise<void> {
   try {
-    if (action === "bookaflight") await appNavigator.open("/home", { index: BOOK_FLIGHT_TAB });
+    if (action === "bookaflight") await openLinkTarget("/book_flight");
     if ((action === "website" || action === "browser") && link) await openInCustomTab(link);
     if (action === "navigate" && link) {
       saveLaunchDeepLink(link);

@@ -1,4 +1,4 @@
-import { observable } from "mobx";
+import { observable, observableRef } from "mobx";
 import { searchContext } from "#/analytics/launch/action_context";
 import { navigationButtonNames } from "#/analytics/tables/navigation_button_names";
 import { noteTabView, trackButtonTap, trackPageView } from "#/analytics/tracking";
@@ -21,7 +21,7 @@ export class MainNavigationCtrl extends BaseCtrl {
   /** The kind of trip that the book-flight tab shows. */
   @observable accessor tripType: "roundTrip" | "oneWay" | "multiCity" = "roundTrip";
   @observable accessor myTripsTab: "upcoming" | "past" = "upcoming";
-  #searchQuery: SearchQuery | undefined;
+  @observableRef accessor #searchQuery: SearchQuery | undefined;
 
   constructor(scope: Scope, firstTab = HOME_TAB, searchQuery?: SearchQuery) {
     super();
@@ -97,6 +97,17 @@ export class MainNavigationCtrl extends BaseCtrl {
   onMyTripsTabChanged(tab: MainNavigationCtrl["myTripsTab"]): void {
     this.myTripsTab = tab;
     trackPageView("/my_trips", { subSection: tab });
+  }
+
+  /** A link leads here from the pages above, which close. */
+  showFromLink(index = HOME_TAB, query?: SearchQuery): void {
+    if (query) this.#searchQuery = query;
+    this.tabs.select(index);
+    appNavigator.closeUntil("/home");
+  }
+
+  get hasSearchQuery(): boolean {
+    return this.#searchQuery !== undefined;
   }
 
   /** Once: a later visit to the tab mustn't fill the form again. */

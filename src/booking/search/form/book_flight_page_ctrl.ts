@@ -66,6 +66,11 @@ export class BookFlightPageCtrl extends BaseCtrl {
         this.#takeSearchQuery();
       },
     );
+    // People may be on this tab already.
+    this.watch(
+      () => this.#navigation.tabs.currentIndex === BOOK_FLIGHT_TAB && this.#navigation.hasSearchQuery,
+      (hasQuery) => hasQuery && this.#takeSearchQuery(),
+    );
     this.own(deepLinks.follow("book_flight", (data) => this.applyLink(data)));
     // Guests have no points: they would search for something else than they see.
     this.watch(isSignedIn, (isMember) => {

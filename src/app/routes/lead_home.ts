@@ -1,0 +1,40 @@
+import { isBookingPage } from "#/booking/engine/booking_pages";
+import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { appNavigator } from "#/toolkit/navigator";
+import type { ArgumentsOf } from "#/toolkit/routes";
+import { appScope } from "#/toolkit/scope";
+
+const PAID = "/booking_confirmation_page";
+
+/**
+ * There is one home page: whoever is led there goes back to it, once they have said that they leave their booking. Answers whether
+ * there is one.
+ */
+export function leadHome({
+  index,
+  data,
+  query = data ? { data } : undefined,
+}: ArgumentsOf<"/home">): boolean {
+  const navigation = navigationInFront();
+  if (!navigation) return false;
+  const goBack = () => navigation.showFromLink(index, query);
+  const names = appNavigator.stack.pages.map(({ name }) => name);
+  if (names.some(isBookingPage) && !names.includes(PAID)) void leaveBooking(goBack);
+  else goBack();
+  return true;
+}
+
+async function leaveBooking(confirm: () => void): Promise<void> {
+  const [{ confirmLeaveBooking }, { BookingStateDataProvider }, { deleteUnpaidOrder }] = await Promise.all([
+    import("#/web/view/confirm_leave_booking"),
+    import("#/booking/engine/booking_state"),
+    import("#/booking/payment/delete_unpaid_order"),
+  ]);
+  // One that couldn't begin isn't worth a question.
+  if (!appScope.has(BookingStateDataProvider)) return confirm();
+  const booking = appScope.find(BookingStateDataProvider);
+  await confirmLeaveBooking({
+    confirm,
+    afterConfirm: () => void deleteUnpaidOrder(booking.unpaidOrder, booking),
+  });
+}
