@@ -1,12 +1,15 @@
 import { beforeEach, expect, test } from "vitest";
 import { addDays, today } from "#/core/dates/calendar_days";
 import { hashOf } from "#/core/hash_of";
+import { memberTokens } from "#/core/http/member_tokens";
 import {
   loadLocalSettings,
   readLocalString,
   removeLocalKey,
   writeLocalString,
 } from "#/core/store/local_settings";
+import { TripType } from "#/travel/lists/trip_types";
+import { desk } from "#standin/core/desk_client";
 import type { FlightSearchInput } from "./flight_search";
 import { pruneRecentSearches, readRecentSearches, readSearchOf, saveRecentSearch } from "./recent_searches";
 import { refreshNames } from "./refresh_names";
@@ -100,4 +103,15 @@ test("what can't be read is forgotten", async () => {
   await writeLocalString("flight_search", '{"list": 7}');
   expect(readRecentSearches()).toEqual([]);
   expect(readLocalString("flight_search")).toBeUndefined();
+});
+
+test("members find what was searched for before, and take along what they search for", async () => {
+  await memberTokens.signOut();
+  await saveRecentSearch(TripType.oneWay, searchOn(5));
+  const [before] = kept();
+  await memberTokens.signIn(await desk.memberTokens());
+  await saveRecentSearch(TripType.oneWay, searchOn(7));
+  expect(kept()).toEqual([before, expect.anything()]);
+  await memberTokens.signOut();
+  expect(kept()).toEqual([before]);
 });

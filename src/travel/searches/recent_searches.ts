@@ -1,14 +1,14 @@
 import * as v from "valibot";
 import { hashOf } from "#/core/hash_of";
 import { logDebug } from "#/core/report/app_log";
-import { localEntry } from "#/core/store/local_entry";
+import { personalEntry } from "#/core/store/personal_entry";
 import { cabinKey } from "#/travel/lists/cabins";
 import { countAll } from "#/travel/lists/passenger_types";
 import { codeOfTripType, TripType, tripTypeOfCode } from "#/travel/lists/trip_types";
 import { FlightSearchInput, storedDay, writeFlightSearchInput } from "./flight_search";
 import { type RecentSearch, type RecentSearchDisplay, RecentSearchList } from "./recent_search_records";
 
-const storedSearches = localEntry("phone", "flight_search", RecentSearchList);
+const storedSearches = personalEntry("flight_search", RecentSearchList);
 const MOST = 5;
 const A_DAY = 86_400_000;
 

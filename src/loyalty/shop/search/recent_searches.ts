@@ -1,11 +1,11 @@
 import * as v from "valibot";
 import { followedEntry } from "#/core/store/followed_entry";
-import { localEntry } from "#/core/store/local_entry";
+import { personalEntry } from "#/core/store/personal_entry";
 
 const MOST = 5;
 
 /** The last keywords, the oldest first. All shops have them in common. */
-const stored = followedEntry(localEntry("phone", "voucher_recent_searches", v.array(v.string())));
+const stored = followedEntry(personalEntry("voucher_recent_searches", v.array(v.string())));
 
 /** The newest first. */
 export const recentSearches = (): readonly string[] => [...(stored.read() ?? [])].reverse();
