@@ -7,9 +7,11 @@ import { keptCrashReports } from "#/platform/crash_reporter";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
 import { type BoardingPassCard, type BoardingPassGroup, BoardingPassTabList } from "./boarding_pass_records";
 import {
+  compactStoredBoardingPasses,
   loadBoardingPassTabs,
   mergeStoredBoardingPasses,
   onBoardingPassesStored,
+  readStoredTabList,
   updateBoardingPasses,
 } from "./boarding_pass_store";
 import { parseBoardingPassDateTime } from "./departure_times";
@@ -180,6 +182,27 @@ test("a flight counts as past three hours after it should have left, whatever th
   expect(ids(upcoming).sort()).toEqual(
     ["Auckland", "Los Angeles", "late", "missed,next,no date", "no date at all"].sort(),
   );
+});
+
+test("of the past, only those stay that people can see", async () => {
+  const flights = Array.from({ length: 14 }, (_, place) => place + 1);
+  await store(
+    ...flights.map((days) => ({
+      ...route,
+      pnr: `P${days}`,
+      boardingPasses: [passFor(`${days}`, days * -24)],
+    })),
+    { ...route, boardingPasses: [passFor("next", 24)] },
+  );
+  await compactStoredBoardingPasses();
+  const left = (await readStoredTabList()).map(({ pnr }) => pnr);
+  expect(left).toEqual([
+    ...flights
+      .slice(0, 10)
+      .map((days) => `P${days}`)
+      .reverse(),
+    "ABC123",
+  ]);
 });
 
 test("the next flight and the last one come first, and only ten past ones are shown", async () => {

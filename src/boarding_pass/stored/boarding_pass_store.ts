@@ -44,10 +44,17 @@ export async function mergeStoredBoardingPasses({
   currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "boarding_pass_bridge" }));
 }
 
-/** Several check-ins for the same flight may have left a group each. */
+/** Several check-ins for the same flight may have left a group each, and there is an end to what people can see of the past. */
 export async function compactStoredBoardingPasses(): Promise<void> {
   const groups = await readStoredTabList();
-  if (compactGroups(groups).length < groups.length) await updateBoardingPasses(compactGroups);
+  if (seenGroups(groups).length < groups.length) await updateBoardingPasses(seenGroups);
+}
+
+function seenGroups(groups: readonly BoardingPassGroup[]): BoardingPassGroup[] {
+  const compact = compactGroups(groups);
+  const { upcoming, past } = tabsOf(sortGroupsByDeparture(compact));
+  const seen = new Set([...upcoming, ...past]);
+  return compact.filter((group) => seen.has(group));
 }
 
 /** All groups that have passes, the earliest departure first. Rejects when the phone can't read them now. */

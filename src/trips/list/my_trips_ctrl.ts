@@ -14,7 +14,7 @@ import { ToastType } from "#/toolkit/toaster";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { Trips } from "#/trips/refresh/refresh_trips";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
-import { onTripsStored, readTrips } from "#/trips/store/trips_store";
+import { onTripsStored, readTrips, updateTrips } from "#/trips/store/trips_store";
 import { bringAccountTrips, completeBookings, fetchTrips } from "./bring_trips";
 import { textsOf } from "./trip_card_texts";
 import { isWhole, listTrips, type TripEntry, type TripLists } from "./trip_lists";
@@ -168,6 +168,11 @@ export class MyTripsCtrl extends BaseCtrl {
     const { coming, past, withoutFlights } = this.#lists;
     await fetchTrips([...coming.slice(0, this.#shown), ...past, ...withoutFlights], signal);
     await this.#readTrips();
+    const { bygone } = this.#lists;
+    if (bygone.length)
+      await updateTrips((stored) => {
+        for (const [reference] of bygone) stored.delete(reference);
+      });
     // Some bookings never become whole. Nobody should have to ask for more to see the first trip.
     while (!this.comingTrips.length && this.hasMore && !signal.aborted) await this.#fetchNext(signal);
   }

@@ -14,6 +14,8 @@ export interface TripLists {
   readonly past: readonly TripEntry[];
   /** Nobody sees them, but the airline may tell of their flights by now. */
   readonly withoutFlights: readonly TripEntry[];
+  /** Flown so long ago that nobody sees them any more, or deleted before that. The phone's clock alone doesn't count. */
+  readonly bygone: readonly TripEntry[];
 }
 
 /** What people see of the stored trips. It is the same wherever their phone is. */
@@ -23,12 +25,19 @@ export function listTrips(trips: Trips, now: number): TripLists {
   const yearAgo = new Date(now);
   yearAgo.setUTCFullYear(yearAgo.getUTCFullYear() - 1);
   yearAgo.setUTCHours(0, 0, 0, 0);
+  const past = listed
+    .filter(([, trip]) => hasFlown(trip) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
+    .sort(([, one], [, other]) => compareTripsByDeparture(other, one));
   return {
     coming: listed.filter(([, trip]) => !hasFlown(trip)),
-    past: listed
-      .filter(([, trip]) => hasFlown(trip) && (lastDeparture(trip) ?? 0) > yearAgo && isHeld(trip, now))
-      .sort(([, one], [, other]) => compareTripsByDeparture(other, one)),
+    past,
     withoutFlights: wanted.filter(([, trip]) => !hasBothEnds(trip)),
+    bygone: [...trips].filter(
+      (entry) =>
+        lastFlightOf(entry[1])?.flight.flightStatus === "departed" &&
+        hasFlown(entry[1]) &&
+        !past.includes(entry),
+    ),
   };
 }
 
