@@ -1,7 +1,7 @@
 import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { addDays, today } from "#/core/dates/calendar_days";
+import { ageInYears } from "#/core/dates/calendar_days";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -204,8 +204,8 @@ test("a section can be filled by keyboard alone", async () => {
     { personalDetails: { gender: string; birthDate: string } },
   ];
   expect(personalDetails.gender).toBe("male");
-  expect(personalDetails.birthDate <= today()).toBe(true);
-  expect(personalDetails.birthDate > addDays(today(), -366)).toBe(true);
+  // The wheels began where an adult's birth may be, and were moved from there.
+  expect([12, 13]).toContain(ageInYears(personalDetails.birthDate));
 });
 
 test("everybody can use all sections, also on a small phone with large type", async () => {

@@ -2,7 +2,7 @@ import { observer } from "mobx-react-lite";
 import { CheckInFlowCtrl } from "#/checkin/flow/check_in_flow_ctrl";
 import { JourneyHeader, TravellerCount } from "#/checkin/flow/check_in_flow_header";
 import { confirmLeaveCheckIn } from "#/checkin/flow/confirm_leave_check_in";
-import { flightDate } from "#/checkin/flow/journey_summary";
+import { flightDate, journeyRoute } from "#/checkin/flow/journey_summary";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInUnpaidGroup } from "#/checkin/service/records/unpaid_items";
 import { AppButton } from "#/design/base/buttons/app_button";
@@ -18,7 +18,6 @@ import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { CheckInPaymentCtrl } from "./check_in_payment_ctrl";
 import styles from "./check_in_payment_page.module.css";
-import { unpaidRoute } from "./payment_facts";
 
 export const provide: Provide<"/check_in_payment"> = (scope) =>
   scope.provide(CheckInPaymentCtrl, () => new CheckInPaymentCtrl(scope.find(CheckInFlowCtrl)));
@@ -70,14 +69,9 @@ export default observer(function CheckInPaymentPage() {
 
 const Header = observer(function Header() {
   const { journey } = useCtrl(CheckInFlowCtrl);
-  const { origin, destination } = unpaidRoute(useCtrl(CheckInPaymentCtrl).unpaidItems);
+  const route = journeyRoute(journey);
   return (
-    <JourneyHeader
-      date={flightDate(journey)}
-      route={[origin, destination].filter(Boolean).join(" - ")}
-      moreLabel={`Select ${origin} to ${destination}`}
-      progress={0.8}
-    >
+    <JourneyHeader date={flightDate(journey)} route={route} moreLabel={`Select ${route}`} progress={0.8}>
       <TravellerCount icon="ci_ic_pax" label="user" count={journey?.travelers.length ?? 0} />
     </JourneyHeader>
   );

@@ -24,9 +24,3 @@ function productOf(name: string, group: CheckInUnpaidGroup | undefined): XdmProd
     },
   ];
 }
-
-/** The places of the first flight for which something is to be paid. */
-export function unpaidRoute({ seats, services }: CheckInUnpaidSummary) {
-  const flight = seats?.flights[0] ?? services?.flights[0];
-  return { origin: flight?.departureLocationCode ?? "", destination: flight?.arrivalLocationCode ?? "" };
-}

@@ -1,3 +1,4 @@
+import { addYears } from "date-fns/addYears";
 import {
   contentOf,
   type FieldContext,
@@ -6,13 +7,16 @@ import {
   optionsOf,
 } from "#/checkin/forms/rules/field_contents";
 import type { ShownField } from "#/checkin/forms/rules/shown_fields";
-import { readCalendarDay } from "#/core/dates/calendar_days";
+import { type CalendarDay, dayOf, readCalendarDay } from "#/core/dates/calendar_days";
 import { showLetterListSheet } from "#/design/forms/lists/show_letter_list_sheet";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { showDateSheet } from "#/design/forms/wheels/show_date_sheet";
 import { translate } from "#/toolkit/translations";
 import { DiallingCodes } from "#/travel/contacts/dialling_codes";
 import { SEARCH_PATTERN } from "#/travel/contacts/entry_rules";
+
+/** Most people are adults, and nobody who checks in is born today. */
+const latestBirthOfAdult = (): CalendarDay => dayOf(addYears(new Date(), -12));
 
 /** Lets people choose what a field holds. `countries` are those where the journey begins and ends. */
 export async function pickContent(
@@ -28,7 +32,8 @@ export async function pickContent(
     return showDateSheet({
       sheetTitle: title,
       confirmLabel: translate("check_in_pax_info_date_picker_ok"),
-      initialDate: readCalendarDay(current),
+      initialDate:
+        readCalendarDay(current) ?? (field.name === "birthDate" ? latestBirthOfAdult() : undefined),
       minimumDate: type.minDate,
       maximumDate: type.maxDate,
     });
