@@ -18,8 +18,8 @@ import { Service } from "../core/service";
 import { PARTNER_HOST, WEB_HOST } from "../hosts";
 import { zonedClockAt } from "../timetable/airport_time";
 import { chance } from "../timetable/chance";
-import { statusOf } from "../timetable/flight_status";
 import type { Stop } from "../timetable/flights";
+import { statusNow } from "../trips/arranged_status";
 import { type BookedFlight, type Booking, bookings } from "../trips/bookings";
 import { sendPdf } from "../web/documents/pdf_file";
 import { hostedPage, siteAt } from "../web/hosted_page";
@@ -46,8 +46,8 @@ service.engine.post("/check-in/journey/:id/boarding-pass", async (call): Promise
   const passes = flights.map((booked) => ({
     boardingPasses: passesOn(call, journey, booked, news),
     flight: {
-      arrival: placeOf(booked, "arrival", call.language),
-      departure: placeOf(booked, "departure", call.language),
+      arrival: placeOf(call, booked, "arrival"),
+      departure: placeOf(call, booked, "departure"),
       flightDesignator: { marketing: booked.flight.marketing, operating: booked.flight.operating },
       id: flightId(booked),
       status: booked.change ?? "scheduled",
@@ -117,7 +117,7 @@ function passesOn(
   const { statuses, seats, extras } = checkInOf(call.browser, booking.reference);
   const { departure, number } = booked.flight;
   const flight = flightId(booked);
-  const leaves = departure.at + statusOf(booked.flight).delay * MINUTE;
+  const leaves = departure.at + statusNow(call, booked.flight).delay * MINUTE;
   const before = (minutes: number) => zonedClockAt(leaves - minutes * MINUTE, departure.airport.zone);
   return [...travellersIn({ booking, ...journey })].flatMap(([id, traveller], place) => {
     const element = elementId(id, flight);
@@ -175,11 +175,11 @@ function deliveryOf({ at, airport }: Stop, isOver = false): DspDeliveryMethods {
   return { email: window, pdf: window, mobileBoardingPass: window, samsungWallet: window };
 }
 
-function placeOf({ flight }: BookedFlight, end: "arrival" | "departure", language: string): DspFlightPoint {
+function placeOf(call: Call, { flight }: BookedFlight, end: "arrival" | "departure"): DspFlightPoint {
   const { at, airport } = flight[end];
   return {
-    ...pointOf(flight[end], language),
-    estimatedDateTime: zonedClockAt(at + statusOf(flight).delay * MINUTE, airport.zone),
+    ...pointOf(flight[end], call.language),
+    estimatedDateTime: zonedClockAt(at + statusNow(call, flight).delay * MINUTE, airport.zone),
   };
 }
 

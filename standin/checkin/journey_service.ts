@@ -58,7 +58,7 @@ service.engine.post("/check-in/journey/:id/frequent-flyer", (call) => {
 /** Trains and flights of partners have a check-in of their own. */
 service.engine.patch("/check-in/journey/:id/acceptance", async (call) => {
   const { journey, checkIn } = beginJourneyCall(call);
-  if (!isOpen(journey)) fail(400, "600020", "Check-in isn't open for this journey");
+  if (!isOpen(call, journey)) fail(400, "600020", "Check-in isn't open for this journey");
   if (isFormCase(journey, "Acceptrefused")) fail(400, "600034", "It is refused, as this last name asks for");
   const all = [...travellersIn(journey)];
   const needsForms = call.memory(journeySwitches).formsNeeded;

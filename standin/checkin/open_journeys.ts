@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { slot } from "../core/browsers";
 import type { Call } from "../core/call";
 import { fail } from "../core/failure";
+import { statusNow } from "../trips/arranged_status";
 import { type BookedFlight, type BookedTraveller, type Booking, bookings } from "../trips/bookings";
 
 const DAY = 86_400_000;
@@ -18,10 +19,13 @@ export interface OpenJourney {
 /** Older ids stay readable. */
 const openJourneys = slot(() => new Map<string, OpenJourney>());
 
+const leavesAt = (call: Call, { flight }: BookedFlight): number =>
+  flight.departure.at + statusNow(call, flight).delay * 60_000;
+
 /** Those that haven't left yet. Whoever is checked in keeps the journey for a day. */
 export function openJourneysOf(call: Call, booking: Booking): readonly OpenJourney[] {
   return booking.bounds
-    .filter(([first]) => first && first.flight.departure.at > Date.now() - (booking.isCheckedIn ? DAY : 0))
+    .filter(([first]) => first && leavesAt(call, first) > Date.now() - (booking.isCheckedIn ? DAY : 0))
     .map((flights) => {
       const journey = { id: randomUUID(), booking, flights, removed: new Set<string>() };
       call.memory(openJourneys).set(journey.id, journey);

@@ -12,6 +12,7 @@ import { PARTNER_HOST } from "../hosts";
 import { airportNames } from "../timetable/airport_names";
 import { zonedClockAt } from "../timetable/airport_time";
 import type { Stop } from "../timetable/flights";
+import { statusNow } from "../trips/arranged_status";
 import type { BookedFlight, BookedTraveller } from "../trips/bookings";
 import { siteAt } from "../web/hosted_page";
 import { checkInOf } from "./check_ins";
@@ -27,10 +28,14 @@ const CLOSES_BEFORE = 1.5 * HOUR;
 /** For a flight of another airline, which has a check-in of its own. */
 const OTHER_AIRLINE = 600005;
 
-export function isOpen({ flights: [first] }: Pick<OpenJourney, "flights">): boolean {
-  const left = first ? first.flight.departure.at - Date.now() : 0;
-  return left < OPENS_BEFORE && left > CLOSES_BEFORE;
+export function isOpen(call: Call, { flights }: Pick<OpenJourney, "flights">): boolean {
+  const left = (flights[0]?.flight.departure.at ?? 0) - Date.now();
+  return left < OPENS_BEFORE && left > closesBefore(call, flights);
 }
+
+/** People have longer for a flight that is late. */
+const closesBefore = (call: Call, [first]: readonly BookedFlight[]): number =>
+  CLOSES_BEFORE - (first ? statusNow(call, first.flight).delay * 60_000 : 0);
 
 /** A journey with all that check-in has changed. */
 export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney {
@@ -55,7 +60,7 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
       nonCheckedIn,
       checkedIn,
     },
-    acceptanceEligibility: eligibilityOf(journey),
+    acceptanceEligibility: eligibilityOf(call, journey),
     flights: flights.map((flight, place) => servedFlight(flight, flights[place + 1], call.language)),
     travelers: [...travellers].map(([traveler, traveller]) =>
       servedTraveller(call, journey, traveler, traveller),
@@ -95,12 +100,12 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
   };
 }
 
-function eligibilityOf({ flights }: OpenJourney): CheckInAcceptanceEligibility {
+function eligibilityOf(call: Call, { flights }: OpenJourney): CheckInAcceptanceEligibility {
   const isOthers = flights[0]?.flight.operator === "partner";
   return {
     status: isOthers ? "notEligible" : "eligible",
     checkInTimeWindow: {
-      close: clockBefore(flights, CLOSES_BEFORE),
+      close: clockBefore(flights, closesBefore(call, flights)),
       open: clockBefore(flights, OPENS_BEFORE),
     },
     ineligibleReasons: isOthers
@@ -119,7 +124,7 @@ function clockBefore([first]: readonly BookedFlight[], before: number): string {
 function incompleteBefore(call: Call, { booking, flights, removed }: OpenJourney): string[] {
   const { statuses } = checkInOf(call.browser, booking.reference);
   const before = booking.bounds[booking.bounds.indexOf(flights) - 1] ?? [];
-  if (!isOpen({ flights: before })) return [];
+  if (!isOpen(call, { flights: before })) return [];
   const open = before.filter(({ flight }) => flight.operator === "own" && flight.departure.at > Date.now());
   return booking.travellers
     .map((_, place) => travelerId(place))

@@ -1,5 +1,5 @@
 import type { Call } from "../core/call";
-import type { FlightStatus } from "../timetable/flight_status";
+import { type FlightStatus, statusOf } from "../timetable/flight_status";
 import type { Flight } from "../timetable/flights";
 import { bookings } from "./bookings";
 import { tripSwitches } from "./trip_switches";
@@ -24,3 +24,7 @@ export function arrangedStatus(call: Call): (flight: Flight) => FlightStatus | u
   };
   return ({ id }) => (next.has(id) ? status : undefined);
 }
+
+/** How a flight stands, for whoever tells of it. */
+export const statusNow = (call: Call, flight: Flight): FlightStatus =>
+  arrangedStatus(call)(flight) ?? statusOf(flight);
