@@ -89,7 +89,10 @@ export function servedJourney(call: Call, journey: OpenJourney): CheckInJourney 
     isCheckInRuleBlocked:
       checkInCase?.isRuleBlocked ||
       Boolean(heldUntil) ||
-      flights.some(({ change }) => change?.startsWith("cancelled")),
+      flights.some(
+        ({ change, flight }) =>
+          change?.startsWith("cancelled") || statusNow(call, flight).code === "CANCELLED",
+      ),
     journeyConfigurations: {
       manageBookingBefore: clockBefore(flights, 3 * HOUR),
       enableAncillaryService: !isFormCase(journey, "Noextras"),

@@ -1,7 +1,7 @@
 import { parseApiDateTime } from "#/core/dates/date_texts";
 import { currentMinute } from "#/toolkit/minute_clock";
 import type { FlightStatusLeg } from "#/trips/store/flight_status";
-import { statusOfFlight } from "#/trips/store/flight_statuses";
+import { type FlightOfDay, statusOfFlight } from "#/trips/store/flight_statuses";
 import type { TripSegment } from "#/trips/store/trip";
 
 /** What the clocks at the two airports show. */
@@ -30,7 +30,7 @@ export interface FlightNow {
 
 /** What the clocks show as planned, and by now. */
 export function flightTimes(
-  flight: TripSegment,
+  flight: FlightOfDay,
   live: FlightStatusLeg | undefined = statusOfFlight(flight),
 ): Pick<FlightNow, "planned" | "newest"> {
   const { flightAtdLocal, flightEtdLocal, flightStdLocal, flightAtaLocal, flightEtaLocal, flightStaLocal } =

@@ -7,13 +7,16 @@ import type { TripSegment } from "./trip";
 /** How flights stand, as the airline said last in this run. They are no secret, so they outlast a logout. */
 export const flightStatuses = observable.map<string, FlightStatusLeg>([], { deep: false });
 
+/** What tells a flight from others. */
+export type FlightOfDay = Pick<TripSegment, "flightDesignator" | "departure" | "arrival">;
+
 /** Names a flight of one day. */
-export function flightKey({ flightDesignator, departure }: TripSegment): string {
+export function flightKey({ flightDesignator, departure }: FlightOfDay): string {
   const { airlineCode, flightNumber } = flightDesignator?.marketing ?? {};
   return [airlineCode, flightNumber, readCalendarDay(departure?.dateTime)].join();
 }
 
-export const statusOfFlight = (flight: TripSegment): FlightStatusLeg | undefined =>
+export const statusOfFlight = (flight: FlightOfDay): FlightStatusLeg | undefined =>
   flightStatuses.get(flightKey(flight));
 
 /** Asks the airline once for all of them. An answer without a flight changes nothing about it. */

@@ -10,7 +10,7 @@ import { flightNumberOf, isRailFlight } from "#/checkin/journeys/rules/flight_te
 import type { CheckInJourneyItem } from "#/checkin/journeys/rules/journey_items";
 import { FailureNotice } from "#/checkin/service/failure_notice";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
+import { formatDateWithPattern } from "#/core/dates/date_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -18,6 +18,7 @@ import { cssColor } from "#/design/base/pictures/css_values";
 import { useCtrl } from "#/toolkit/entry_context";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { translate } from "#/toolkit/translations";
+import { clockOf, flightTimes } from "#/trips/rules/flight_now";
 import { openInCustomTab } from "#/web/links/custom_tabs";
 import styles from "./check_in_journey_card.module.css";
 import { CheckedInPassengersSection } from "./checked_in_passengers_section";
@@ -78,8 +79,8 @@ const JourneyStatusTag = observer(function JourneyStatusTag({ journey }: { journ
 
 const RouteRow = observer(function RouteRow({ journey, route }: { journey: CheckInJourney; route: string }) {
   const { flights } = journey;
-  // Off the clock at the airport.
-  const departure = parseApiDateTime(flights[0]?.departure?.dateTime, { stripZone: true });
+  // A late flight leaves when the other pages say so.
+  const departure = flights[0] && clockOf(flightTimes(flights[0]).newest.departure);
   const numbers = flights.map((flight) => flightNumberOf(flight, " ")).join(", ");
   return (
     <div className={styles.route}>
