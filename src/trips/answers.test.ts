@@ -82,8 +82,18 @@ test("a trip keeps its flights when the airline leaves them out, and one that ha
   const data = { bookingReference: "K4TR7M", flightType: "ROUNDTRIP", bounds: [] };
   await desk.arrange({ path: "*/booking/trips/*", body: { data }, once: true });
   expect(await refresh()).toBe(2);
-  await updateTrips((trips) => trips.set("K4TR7M", { ...data, lastName: "Ashworth" }));
+  // The phone's clock may have been ahead, too.
+  await updateTrips((trips) => trips.set("K4TR7M", { ...data, lastName: "Ashworth", isPastTrip: true }));
   expect(await refresh()).toBe(2);
+});
+
+test("what the airline doesn't know isn't asked for again after each sync", async () => {
+  const asked = async () => (await desk.log()).filter(({ path }) => path.endsWith("/trips/GN9K4X")).length;
+  for (let sync = 0; sync < 2; sync++) {
+    await syncMemberTrips("Ashworth");
+    await refreshTrips(await readTrips());
+    expect(await asked()).toBe(1);
+  }
 });
 
 test("a flight that can't be read hides no other of its day", async () => {

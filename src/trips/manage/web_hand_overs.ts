@@ -9,8 +9,12 @@ import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { isShown } from "#/trips/list/trip_lists";
 import { keepIncompleteBooking } from "#/trips/store/incomplete_bookings";
-import { allowTrip, putTrip, storeTripByReference } from "#/trips/store/store_trip_by_reference";
-import { currentTabRequest, TabNavigationRequest } from "#/trips/store/tab_navigation_request";
+import {
+  allowTrip,
+  announceNewTrips,
+  putTrip,
+  storeTripByReference,
+} from "#/trips/store/store_trip_by_reference";
 import { readTrip, type Trip } from "#/trips/store/trip";
 import { tryReadTrip, updateTrips } from "#/trips/store/trips_store";
 import type { BridgeResult, PageAction } from "#/web/view/bridge/bridge";
@@ -68,7 +72,7 @@ export const storeWebTrips: PageAction = async ({ data }, page) => {
       for (const { key, trip } of trips)
         putTrip(stored, key, { ...trip, stateType: trip.stateType ?? "manual" });
     });
-    currentTabRequest.set(new TabNavigationRequest({ name: "trips", from: "trip_data_bridge" }));
+    announceNewTrips("trip_data_bridge");
     return trips.map(({ trip }) => trip);
   });
 };

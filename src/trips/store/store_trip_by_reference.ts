@@ -39,10 +39,14 @@ export async function storeTripByReference(booking: NewBooking): Promise<Trip> {
     putTrip(trips, trip.bookingReference ?? bookingReference, trip);
   });
   await deleteIncompleteBooking(incomplete);
-  // The account may list what was added by hand. It is the member's then, too.
-  const params = auth ? { retryTripCall: true } : {};
-  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from, params }));
+  announceNewTrips(from);
   return trip;
+}
+
+/** The account may list what was added by hand, too. With the next sync it is the member's. */
+export function announceNewTrips(from: string | undefined): void {
+  const params = memberTokens.auth ? { retryTripCall: true } : {};
+  currentTabRequest.set(new TabNavigationRequest({ name: "trips", from, params }));
 }
 
 /** People want it back, or it would go again with their next sign-in. */

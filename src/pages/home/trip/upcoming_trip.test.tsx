@@ -11,6 +11,7 @@ import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { exampleTrip } from "#/trips/list/trips_example";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
+import { flightStatuses } from "#/trips/store/flight_statuses";
 import { writeTrip } from "#/trips/store/trip";
 import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
@@ -46,6 +47,7 @@ beforeEach(async () => {
   await startMemberSession();
   await logout();
   await updateTrips((trips) => trips.clear());
+  flightStatuses.clear();
   setTranslations("app", { en_GB: { ...texts, ...statuses }, fr_FR: { ...texts, ...statusesInFrench } });
 });
 
@@ -91,6 +93,16 @@ test("what the airline says of the flight shows at once, in the language of the 
   await expect.element(card).toHaveTextContent(statusesInFrench.flight_status_cancelled);
   // Nothing is left to look at.
   expect(card.getByRole("button").elements()).toEqual([]);
+});
+
+test("people at the gate find a late flight after its planned time, also after a restart", async () => {
+  await store("SOONER", { leavesIn: [-0.25] });
+  const flightEtdLocal = new Date(Date.now() + 5 * 3_600_000).toISOString().slice(0, 19);
+  const results = [{ overallStatus: "DELAYED", flightEtdLocal }];
+  await desk.arrange({ path: "*/gate-and-baggage/details", body: { response: [{ id: "52", results }] } });
+  await goHome();
+  await expect.element(card).toHaveTextContent(statuses.flight_status_delayed);
+  await expect.element(card.getByRole("button", { name: "check_in_title" })).toBeVisible();
 });
 
 test("the card leads to the booking, and its button to check-in, beside each other", async () => {
