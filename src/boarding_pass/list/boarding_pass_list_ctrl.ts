@@ -1,4 +1,4 @@
-import { observable, observableRef } from "mobx";
+import { computed, observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import {
@@ -11,6 +11,9 @@ import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
+import { isOutdated } from "#/trips/rules/trip_passes";
+import type { Trip } from "#/trips/store/trip";
+import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 
 const ROUTE = "/boarding_pass";
 
@@ -22,23 +25,39 @@ const nameInReports = (tab: BoardingPassTabType): string => `${tab} boarding pas
 /** The stored passes, as they are now. */
 export class BoardingPassListCtrl extends BaseCtrl {
   /** Nothing until they have been read. */
-  @observableRef accessor tabs: BoardingPassTabs | undefined = knownBoardingPassTabs();
+  @observableRef accessor #stored: BoardingPassTabs | undefined = knownBoardingPassTabs();
+  @observableRef accessor #trips: ReadonlyMap<string, Trip> = new Map();
   /** Why they couldn't be read the last time. */
   @observable accessor failure: unknown;
 
   override onStart(): void {
     this.own(onBoardingPassesStored(() => void this.load()));
-    if (!this.tabs) void this.load();
+    this.own(onTripsStored(() => void this.#readTrips()));
+    void this.#readTrips();
+    if (!this.#stored) void this.load();
+  }
+
+  /** A pass whose flight doesn't go any more lies among the past ones, where it leads nobody to the airport. */
+  @computed get tabs(): BoardingPassTabs | undefined {
+    if (!this.#stored) return undefined;
+    const { upcoming, past } = this.#stored;
+    const outdated = upcoming.filter((group) => isOutdated(group, this.#trips));
+    if (!outdated.length) return this.#stored;
+    return { upcoming: upcoming.filter((group) => !outdated.includes(group)), past: [...outdated, ...past] };
   }
 
   async load(): Promise<void> {
     try {
-      this.tabs = await loadBoardingPassTabs();
+      this.#stored = await loadBoardingPassTabs();
       this.failure = undefined;
     } catch (failure) {
       reportFailure(failure);
       this.failure = failure;
     }
+  }
+
+  async #readTrips(): Promise<void> {
+    this.#trips = await readTrips();
   }
 
   tellTab(index: number): void {

@@ -6,6 +6,7 @@ import type { FlightStatusLeg } from "#/trips/store/flight_status";
 import { flightKey, flightStatuses } from "#/trips/store/flight_statuses";
 import { readTrip } from "#/trips/store/trip";
 import { canCheckIn, hasFlown, type NextStep, nextFlightOf, tripState } from "./trip_now";
+import { isOutdated } from "./trip_passes";
 
 beforeAll(async () => {
   await loadLocalSettings();
@@ -199,4 +200,22 @@ test.each<[string, Live | undefined, boolean]>([
     flightStatuses.set(flightKey(flight), { overallStatus: live[0], flightEtdLocal: live[1] });
   expect(hasFlown(trip)).toBe(isOver);
   expect(nextFlightOf(trip) === undefined).toBe(isOver);
+});
+
+test.each([
+  ["of a flight on time", "2025-03-07T21:30", "scheduled", "2025-03-07T21:30", false],
+  ["of a cancelled flight", "2025-03-07T21:30", "cancelled", "2025-03-07T21:30", true],
+  ["from before a flight was moved", "2025-03-08T21:30", "rescheduled", "2025-03-07T21:30", true],
+  ["from after a flight was moved", "2025-03-08T21:30", "rescheduled", "2025-03-08T21:30", false],
+  [
+    "that fits nothing, though nothing has changed",
+    "2025-03-08T21:30",
+    "scheduled",
+    "2025-03-07T21:30",
+    false,
+  ],
+])("passes %s", (_, departure, flightStatus, issuedFor, outdated) => {
+  const [group = {}] = passes(2, issuedFor);
+  expect(isOutdated(group, new Map([["ABC123", tripAt(departure, flightStatus)]]))).toBe(outdated);
+  expect(isOutdated(group, new Map())).toBe(false);
 });

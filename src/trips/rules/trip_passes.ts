@@ -1,6 +1,7 @@
 import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import type { Trip, TripSegment } from "#/trips/store/trip";
+import { flightNow } from "./flight_now";
 
 /**
  * The passes that hold for a flight: a flight that was moved or taken instead has another number or day than theirs. Where
@@ -23,6 +24,22 @@ export const passesOfTrip = (
     reference,
     bounds.flatMap(({ segments }) => segments ?? []),
   );
+
+/**
+ * Whether the airline has cancelled the flight of these passes, or put another one in its place. Of a booking that the phone doesn't
+ * know, and of one without such changes, nobody can tell.
+ */
+export function isOutdated(group: BoardingPassGroup, trips: ReadonlyMap<string, Trip>): boolean {
+  const reference = group.boardingPasses?.find(({ bodyAdditional }) => bodyAdditional?.recloc)?.bodyAdditional
+    ?.recloc;
+  const flights = trips.get(reference ?? "")?.bounds?.flatMap(({ segments }) => segments ?? []) ?? [];
+  const states = flights.map((flight) => ({ flight, ...flightNow(flight) }));
+  const going = states.filter(({ isCancelled }) => !isCancelled).map(({ flight }) => flight);
+  return (
+    states.some(({ isCancelled, isMoved }) => isCancelled || isMoved) &&
+    !passesOfFlights([group], reference ?? "", going).length
+  );
+}
 
 function passesOfFlights(
   groups: readonly BoardingPassGroup[],
