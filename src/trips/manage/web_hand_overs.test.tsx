@@ -61,7 +61,7 @@ test("a trip named on the web page is stored before that closes, and only once",
     expect(asked.map(({ status }) => status)).toEqual([200, 200]);
   }, SOON);
   expect(await stored()).toEqual(["GU5E8T"]);
-  expect(await readIncompleteBookings()).toEqual([]);
+  await expect.poll(readIncompleteBookings).toEqual([]);
 });
 
 test("with the trips service failing, a dialog says so, nothing is lost, and only the trip is asked for again", async () => {
