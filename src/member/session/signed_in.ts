@@ -1,5 +1,6 @@
+import { MemberSessionState, memberSession } from "#/core/http/member_session_state";
 import { storedAuth } from "#/core/http/member_tokens";
-import { membershipNumber, tierCode } from "./profile_readers";
+import { membershipNumber } from "./profile_readers";
 import { SessionManager, storedProfile } from "./session_manager";
 
 // "Signed in" means five things. Each caller takes the one that it was designed for.
@@ -18,5 +19,5 @@ export async function hasStoredMember(): Promise<boolean> {
   return (await hasStoredAuth()) && (await storedProfile.isStored());
 }
 
-/** The member has reached a tier, or was given one. */
-export const hasTier = (): boolean => tierCode(SessionManager.profile) !== undefined;
+/** There is a session, whatever is known of its member. Views follow it. */
+export const hasSession = (): boolean => memberSession.state === MemberSessionState.loggedIn;

@@ -17,7 +17,7 @@ export const settingsModule = (): QuickMenuModule => ({
   ],
 });
 
-/** For members with a tier. Without a title, its rows are always in sight. */
+/** For whoever is signed in. Without a title, its rows are always in sight. */
 export const logoutModule = (): QuickMenuModule => ({
   key: "unspecified",
   title: "",

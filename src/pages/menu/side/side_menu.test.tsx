@@ -171,7 +171,7 @@ test("without the countries in it, a new language holds all the same", async () 
 });
 
 test("people sign out without a network, once", async () => {
-  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  await completeLogin(await desk.memberTokens({ member: "no-tier" }));
   await openMenu();
   await desk.switch({ offline: true });
   const signOut = row("Sign out").element() as HTMLElement;

@@ -15,7 +15,7 @@ import {
 } from "#/member/features/menu_modules";
 import { trackLogoutSuccess } from "#/member/session/auth_events";
 import { logout } from "#/member/session/logout";
-import { hasTier } from "#/member/session/signed_in";
+import { hasSession } from "#/member/session/signed_in";
 import { changeMenuCountry, changeMenuLanguage } from "#/pages/locale/menu_locale";
 import { openMenuEntry, routeOfLink, sideMenuLink } from "#/pages/menu/open_menu_entry";
 import { readDevice } from "#/platform/device";
@@ -91,7 +91,7 @@ export class SideMenuCtrl extends BaseCtrl {
 
   @computed get menuModules(): readonly QuickMenuModule[] {
     // While somebody signs out, the row that says so stays.
-    const canSignOut = hasTier() || this.isSigningOut;
+    const canSignOut = hasSession() || this.isSigningOut;
     return canSignOut ? [...offeredModules.get(), logoutModule()] : offeredModules.get();
   }
 
