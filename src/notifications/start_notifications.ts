@@ -1,18 +1,23 @@
+import { reaction } from "mobx";
 import { globalActions } from "#/core/global_actions";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
+import { logDebug } from "#/core/report/app_log";
+import { membershipNumber } from "#/member/session/profile_readers";
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
+import { SessionManager } from "#/member/session/session_manager";
 import { onLocalNotificationTap } from "#/platform/local_notifications";
+import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { takePushEvents } from "#/platform/push_messages";
 import { bookingNotifications } from "#/trips/store/trip_notifications";
 import { onTripsStored } from "#/trips/store/trips_store";
 import { refreshGeofences } from "./geofences/refresh_geofences";
-import { subscribeBookingNotifications, unsubscribeBookingNotifications } from "./hub/hub_service";
+import { subscribeBooking, tellUntoldEnds, unsubscribeBooking } from "./hub/booking_subscriptions";
 import { messageStore } from "./hub/message_store";
 import { migrateNotificationStore } from "./hub/older_messages";
 import { openInboxAfterTap } from "./push/open_inbox";
 import { onPushEvent } from "./push/push_messages";
-import { reRegisterPushToken } from "./push/push_token";
+import { registerAtHub, registerSoon, reRegisterPushToken } from "./push/push_token";
 
 declare module "#/core/global_actions" {
   interface GlobalActions {
@@ -25,23 +30,37 @@ declare module "#/core/global_actions" {
 export function startNotifications(): void {
   messageStore.load();
   void migrateNotificationStore();
-  bookingNotifications.subscribe = subscribeBookingNotifications;
-  bookingNotifications.unsubscribe = unsubscribeBookingNotifications;
+  bookingNotifications.subscribe = subscribeBooking;
+  bookingNotifications.unsubscribe = unsubscribeBooking;
 
-  onSignedIn(({ membershipNumber }) => {
+  onSignedIn(() => {
     void messageStore.keepForMember();
-    void reRegisterPushToken("login", membershipNumber);
+    void reRegisterPushToken("login");
     void refreshGeofences();
   });
   onSignedOut(() => {
-    void reRegisterPushToken("logout", undefined);
+    void reRegisterPushToken("logout");
     void refreshGeofences();
   });
   onTripsStored(() => void refreshGeofences());
-  onForegroundChange((inForeground) => inForeground && void refreshGeofences());
+  // The phone may find out late who is signed in.
+  reaction(() => membershipNumber(SessionManager.profile), registerSoon);
+  onForegroundChange((inForeground) => {
+    if (!inForeground) return;
+    void refreshGeofences();
+    tellHub();
+  });
+  onNetworkChange((isUp) => isUp && tellHub());
+  tellHub();
   globalActions["geofences:start"] ??= refreshGeofences;
   void refreshGeofences();
 
   onLocalNotificationTap(openInboxAfterTap).catch(reportErrorWithApiHeaders);
   takePushEvents(onPushEvent).catch(reportErrorWithApiHeaders);
+}
+
+/** What it hasn't heard yet, such as that a member has signed out without a network. */
+function tellHub(): void {
+  void registerAtHub();
+  tellUntoldEnds().catch((error) => logDebug("_notificationUpdatePnrStatus", error));
 }

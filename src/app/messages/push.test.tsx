@@ -1,8 +1,9 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
-import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { completeLogin } from "#/member/session/complete_login";
+import { logout } from "#/member/session/logout";
 import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
@@ -12,10 +13,14 @@ import { browserNotifications, tapBrowserNotification } from "#/platform/local_n
 import { browserMessages } from "#/platform/push_messages";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 
 const gate = { _mId: "gate", title: "Your gate has changed", _msg: "It's B14 now", category: "Flight" };
 const titles = () => messageStore.messages.map(({ title }) => title);
+
+const trip = { stateType: "account", lastName: "Ashworth" };
+const signIn = async (member: string) => completeLogin(await desk.memberTokens({ member }));
 
 const TOKENS = "/api/rest/notification-hub-service/tokens";
 const registrations = async () =>
@@ -70,11 +75,37 @@ test("of quick changes between people, the hub hears of the last one", async () 
   await vi.waitFor(async () =>
     expect(await registrations()).toEqual([{ device: expect.objectContaining({ serviceToken: "push-2" }) }]),
   );
-  const { announceSignedIn, announceSignedOut } = await import("#/member/session/session_events");
-  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
-  announceSignedOut({});
-  announceSignedIn({ PREF_AIR_FREQ_NUMBER_1_1: "PL1" });
+  await signIn("silver");
+  await logout();
+  await signIn("gold");
   await vi.waitFor(async () => expect(await registrations()).toHaveLength(2));
-  expect((await registrations())[0]).toMatchObject({ user: { peloraId: "PL1" } });
-  await memberTokens.signOut();
+  expect((await registrations())[0]).toMatchObject({ user: { peloraId: "800214776" } });
+  await logout();
+});
+
+test("who has signed out without a network gets no more messages here as soon as there is one", async () => {
+  await signIn("gold");
+  await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));
+  await updateTrips((trips) =>
+    trips.set("K4TR7M", { ...trip, bookingReference: "K4TR7M", notificationSubscribed: true }),
+  );
+  await desk.switch({ offline: true });
+  await logout();
+  // Longer than sign-ins and sign-outs are waited for.
+  await new Promise((done) => setTimeout(done, 700));
+  await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
+  await desk.switch({ offline: false });
+  await desk.clearLog();
+  window.dispatchEvent(new Event("online"));
+  await vi.waitFor(async () => {
+    expect(await registrations()).toEqual([{ device: expect.anything() }]);
+    expect((await desk.log()).find(({ path }) => path.endsWith("/subscriptions/bookings"))).toMatchObject({
+      method: "PATCH",
+      body: { pnr: "K4TR7M", status: 0 },
+    });
+  });
+  await desk.clearLog();
+  window.dispatchEvent(new Event("online"));
+  await syncHubMessages();
+  expect((await desk.log()).filter(({ method }) => method !== "GET")).toEqual([]);
 });

@@ -1,7 +1,7 @@
 import * as v from "valibot";
 import { fillPath } from "#/core/addresses";
 import { AppInfo } from "#/core/app_info";
-import { isApiErrorMap } from "#/core/http/api_error";
+import { type ApiErrorTag, isApiErrorMap } from "#/core/http/api_error";
 import { buildApiHeaders } from "#/core/http/api_headers";
 import { BaseService, type ServiceTokens } from "#/core/http/base_service";
 import { memberTokens } from "#/core/http/member_tokens";
@@ -26,6 +26,18 @@ const HubTokenResponse = v.object({
 /** The push services that the hub knows. */
 export const PushServiceKind = { none: -1, fcm: 0, hms: 1 } as const;
 export type PushServiceKind = (typeof PushServiceKind)[keyof typeof PushServiceKind];
+
+const PASSING_FAILURES: readonly ApiErrorTag[] = [
+  "no_internet",
+  "timeout",
+  "unauthorised",
+  "server",
+  "unknown",
+];
+
+/** Other failures are the hub's last word, such as that it has no such message. */
+export const canBeTriedAgain = (error: unknown): boolean =>
+  !isApiErrorMap(error) || PASSING_FAILURES.includes(error.tag);
 
 const createHubService = (tokens?: ServiceTokens): BaseService =>
   new BaseService({

@@ -1,5 +1,4 @@
 import * as v from "valibot";
-import { type ApiErrorTag, isApiErrorMap } from "#/core/http/api_error";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { askForSession } from "#/member/session/own_session";
@@ -11,6 +10,7 @@ import {
   readHubNotification,
 } from "./hub_message";
 import {
+  canBeTriedAgain,
   fetchHubNotifications,
   updateAllHubNotificationsStatus,
   updateHubNotificationStatus,
@@ -18,6 +18,7 @@ import {
 import { isKnownToHub } from "./hub_tokens";
 import { inboxEntry } from "./inbox_entry";
 import { messageStore } from "./message_store";
+import { registerPhone } from "./phone_registration";
 
 /** What people have read and deleted and the hub hasn't taken yet, by the hub's ids. */
 const untoldStatuses = inboxEntry("notification_statuses", v.record(v.string(), v.picklist([0, 2])));
@@ -49,6 +50,13 @@ export function syncHubMessages(): Promise<void> {
 }
 
 async function runSync(): Promise<void> {
+  try {
+    await registerPhone();
+  } catch (error) {
+    // The hub may still take this phone for another member's.
+    if (!memberTokens.auth) throw error;
+    logDebug("onTokenUpdate", error);
+  }
   if (!(await isKnownToHub())) return;
   await tellStatuses();
   const list = await askForSession(fetchHubNotifications);
@@ -107,21 +115,12 @@ async function tellStatuses(): Promise<void> {
     try {
       await updateHubNotificationStatus(id, status);
     } catch (error) {
-      if (!isApiErrorMap(error) || canBeTriedAgain.includes(error.tag)) throw error;
+      if (canBeTriedAgain(error)) throw error;
       logUntold(error);
     }
     await forget([id], status);
   }
 }
-
-/** Other failures are the hub's last word, such as that it has no such message. */
-const canBeTriedAgain: readonly ApiErrorTag[] = [
-  "no_internet",
-  "timeout",
-  "unauthorised",
-  "server",
-  "unknown",
-];
 
 /** People may have deleted a message while the hub was told that they had read it. */
 async function forget(ids: readonly string[], told: HubNotificationStatus): Promise<void> {
