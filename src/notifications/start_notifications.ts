@@ -34,7 +34,7 @@ export function startNotifications(): void {
   bookingNotifications.unsubscribe = unsubscribeBooking;
 
   onSignedIn(() => {
-    void messageStore.keepForMember();
+    void messageStore.keep();
     void reRegisterPushToken("login");
     void refreshGeofences();
   });

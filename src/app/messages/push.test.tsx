@@ -5,7 +5,7 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { syncHubMessages } from "#/notifications/hub/hub_sync";
-import { storedHubToken } from "#/notifications/hub/hub_tokens";
+import { storedHubToken, storedPushToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
 import { startNotifications } from "#/notifications/start_notifications";
 import { unreadMessages } from "#/notifications/unread_messages";
@@ -67,6 +67,31 @@ test("messages without an id are told apart, and those that say nothing aren't k
       .filter((title) => title === undefined || ["", "One", "Two", "Last"].includes(title))
       .sort(),
   ).toEqual(["Last", "One", "Two"]);
+});
+
+test("a message stays with the phone until there is room to store it, and is shown once", async () => {
+  vi.spyOn(window, "reportError").mockImplementation(() => {});
+  const { setItem } = Storage.prototype;
+  const full = vi.spyOn(Storage.prototype, "setItem").mockImplementation(function (
+    this: Storage,
+    key,
+    value,
+  ) {
+    if (key.endsWith("notificationKey")) throw new DOMException("The phone is full", "QuotaExceededError");
+    setItem.call(this, key, value);
+  });
+  const waiting = () => localStorage.getItem("push_messages.waiting");
+  browserMessages.arrive({ ...gate, title: "While it was full" });
+  browserMessages.issueToken("push-3");
+  await vi.waitFor(async () => expect(await storedPushToken.read()).toBe("push-3"));
+  expect(waiting()).toContain("While it was full");
+  full.mockRestore();
+  browserMessages.issueToken("push-4");
+  await vi.waitFor(() => expect(waiting()).toBe("[]"));
+  await loadLocalSettings();
+  messageStore.reload();
+  expect(titles()).toContain("While it was full");
+  expect(browserNotifications).toHaveLength(1);
 });
 
 test("of quick changes between people, the hub hears of the last one", async () => {

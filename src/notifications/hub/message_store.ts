@@ -99,8 +99,8 @@ class MessageStore {
     });
   }
 
-  /** Somebody has signed in: what is here goes with the logout from now on. */
-  keepForMember(): Promise<boolean> {
+  /** Stores them once more: for somebody who has signed in, with whose logout they go from now on, or after the phone was full. */
+  keep(): Promise<boolean> {
     return this.update(() => {});
   }
 

@@ -15,12 +15,25 @@ export async function onPushEvent(event: PushEvent): Promise<void> {
   else await onPushMessage(event);
 }
 
-/** A message has come, or people have tapped its notification and want to read it. */
+/** What the phone couldn't store comes again. By then, people have been told of it, and may have read or deleted it. */
+const taken = new Set<string>();
+
+/** In ms. Whoever has tapped a notification in an earlier run doesn't wait for its message any more. */
+const TAP_HOLDS = 600_000;
+
+/** A message has come, or people have tapped its notification and want to read it. Rejects when the phone can't store it. */
 async function onPushMessage({ kind, data, receivedAt, hasWaited }: Exclude<PushEvent, { kind: "token" }>) {
   const isTapped = kind === "tap";
-  void (isTapped ? trackNotificationClick(data) : trackNotification(data));
-  await handlePushPayload(data, { receivedAt, showLocal: !isTapped && !hasWaited });
-  if (isTapped) openInboxFromLaunch();
+  const name = JSON.stringify([kind, receivedAt, data]);
+  let isStored: boolean;
+  if (taken.has(name)) isStored = await messageStore.keep();
+  else {
+    taken.add(name);
+    void (isTapped ? trackNotificationClick(data) : trackNotification(data));
+    isStored = await handlePushPayload(data, { receivedAt, showLocal: !isTapped && !hasWaited });
+    if (isTapped && Date.now() - Date.parse(receivedAt) < TAP_HOLDS) openInboxFromLaunch();
+  }
+  if (!isStored) throw new Error("The phone can't store a message");
 }
 
 interface Handling {
@@ -28,21 +41,27 @@ interface Handling {
   readonly showLocal: boolean;
 }
 
-/** Puts a message into the inbox and shows it. One that says nothing to people is for somebody else. */
-async function handlePushPayload(payload: PushData, { receivedAt, showLocal }: Handling): Promise<void> {
+/**
+ * Puts a message into the inbox and shows it. One that says nothing to people is for somebody else. Answers whether the phone has
+ * stored what it has to.
+ */
+async function handlePushPayload(payload: PushData, { receivedAt, showLocal }: Handling): Promise<boolean> {
   const { success, output: message } = v.safeParse(NotificationHubMessage, payload);
-  if (!success) return logDebug("A push message can't be read");
-  const { title, _msg: body } = message;
-  if (!title || !body) return;
-  await messageStore.update((messages) => {
+  if (!success) logDebug("A push message can't be read");
+  if (!success || !message.title || !message._msg) return true;
+  const isStored = await messageStore.update((messages) => {
     // The phone hands over the same one again when people tap its notification. Perhaps they have read it already.
     const key = keyOfMessage(message);
     const { read = message.read, dateReceived = receivedAt } = messages.get(key) ?? {};
     messages.set(key, { ...message, read, dateReceived });
   });
-  if (!showLocal) return;
-  const section = isObject(payload.notificationSection) ? payload.notificationSection : {};
-  const words = { title: String(section.title ?? title), body: String(section.body ?? body) };
+  if (showLocal) showMessage(payload, message);
+  return isStored;
+}
+
+function showMessage({ notificationSection }: PushData, { title, _msg }: NotificationHubMessage): void {
+  const section = isObject(notificationSection) ? notificationSection : {};
+  const words = { title: String(section.title ?? title), body: String(section.body ?? _msg) };
   const id = 100 + Math.floor(Math.random() * 1000);
   showLocalNotification({ id, ...words }).catch((error) => logDebug("A notification can't be shown", error));
 }
