@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { pictureSize, type Size } from "./css_values";
+import { pictureRound } from "./missing_pictures";
 import styles from "./picture.module.css";
 
 export interface PictureProps {
@@ -34,7 +35,7 @@ export const Picture = observer(function Picture(picture: Props) {
   const known = address && seen.has(address) ? address : undefined;
   const [loaded, setLoaded] = useState(known);
   const [settled, setSettled] = useState(known);
-  const [failed, setFailed] = useState<string>();
+  const [failed, setFailed] = useState<{ address: string; round: number }>();
   const image = useRef<HTMLImageElement>(null);
 
   useLayoutEffect(() => {
@@ -51,7 +52,7 @@ export const Picture = observer(function Picture(picture: Props) {
     "--fade": `${fade}ms`,
   } as CSSProperties;
   const box = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
-  if (address && failed === address) {
+  if (address && failed?.address === address && failed.round === pictureRound()) {
     return (
       <span className={styles.box} style={box} {...(label && { role: "img", "aria-label": label })}>
         {picture.fallbackView}
@@ -82,7 +83,7 @@ export const Picture = observer(function Picture(picture: Props) {
           }}
           onAnimationEnd={() => setSettled(one)}
           onError={() => {
-            setFailed(one);
+            setFailed({ address: one, round: pictureRound() });
             picture.onError?.(new Error(`No picture: ${one.startsWith("data:") ? "a text in base64" : one}`));
           }}
         />

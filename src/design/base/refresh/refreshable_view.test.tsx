@@ -1,7 +1,10 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { settings } from "#/core/settings";
+import { AppImage } from "#/design/base/pictures/app_image";
 import { currentToast } from "#/toolkit/toaster";
+import { desk } from "#standin/core/desk_client";
 import { RefreshableView } from "./refreshable_view";
 
 /** A finger that goes from one place to another, by single steps, until it is lifted or the phone breaks it off. */
@@ -38,6 +41,21 @@ test("a refresh that fails leaves the old list, says so, and can be tried again"
     await drag(list, { down: 80 });
     expect(refresh).toHaveBeenCalledTimes(2);
   });
+});
+
+test("a refresh brings a picture that couldn't be loaded", async () => {
+  await desk.arrange({ path: "*/pictures/coast.webp", status: 503, once: true });
+  const source = `${settings.hosts.site}/pictures/coast.webp`;
+  await render(
+    <RefreshableView onRefresh={async () => {}}>
+      <AppImage source={source} label="Coast" fallbackView="No picture" />
+    </RefreshableView>,
+  );
+  await expect.element(page.getByText("No picture")).toBeVisible();
+  (page.getByRole("button").element() as HTMLElement).click();
+  const naturalWidth = () =>
+    (page.getByRole("img", { name: "Coast" }).element() as HTMLImageElement).naturalWidth;
+  await expect.poll(naturalWidth).toBeGreaterThan(0);
 });
 
 test("pulls while a refresh runs start no other", async () => {
