@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { type Locator, page } from "vitest/browser";
 import { applyMainConfig } from "#/core/config/app_config_provider";
 import { updateConfig } from "#/core/config/config_updater";
 import { memberTokens } from "#/core/http/member_tokens";
@@ -127,6 +127,15 @@ test("during maintenance a notice takes the place of the points, which come back
   await expect.element(text("Back soon")).not.toBeInTheDocument();
 });
 
+/** Below the beginning of the latest movements, where the button is. */
+async function chooseYear(shown: Locator, year = ""): Promise<void> {
+  const list = shown.getByRole("list").element();
+  for (let each: Element | null = list; each; each = each.parentElement) each.scrollTop = 200;
+  await page.getByRole("button", { name: "Choose a year" }).first().click();
+  await page.getByRole("dialog").getByRole("button", { name: year }).click();
+  await arrivedAt("/home", "/transaction");
+}
+
 test("the rows of the history belong to the kind and year chosen last", async () => {
   await signIn("gold");
   void appNavigator.open("/transaction");
@@ -134,21 +143,28 @@ test("the rows of the history belong to the kind and year chosen last", async ()
   const shown = page.getByRole("tabpanel", { name: "Pelora points" });
   await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
   const [lastYear, earlierYear] = [1, 2].map((ago) => String(new Date().getFullYear() - ago));
-  const choose = async (year = "") => {
-    const list = shown.getByRole("list").element();
-    for (let each: Element | null = list; each; each = each.parentElement) each.scrollTop = 200;
-    await page.getByRole("button", { name: "Choose a year" }).first().click();
-    await page.getByRole("dialog").getByRole("button", { name: year }).click();
-    await arrivedAt("/home", "/transaction");
-  };
   await desk.arrange({ path: ACTIVITIES, delay: 1500, once: true });
-  await choose(lastYear);
+  await chooseYear(shown, lastYear);
   await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${lastYear}$`)).first()).toBeVisible();
-  await choose(earlierYear);
+  await chooseYear(shown, earlierYear);
   await expect.element(shown.getByText(new RegExp(`^\\d+ \\w+ ${earlierYear}$`)).first()).toBeVisible();
   expect(shown.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${lastYear}`));
   await page.getByRole("tab", { name: "Elite points" }).click();
   const elite = page.getByRole("tabpanel", { name: "Elite points" });
   await expect.element(elite.getByText(new RegExp(`^\\d+ \\w+ ${earlierYear}$`)).first()).toBeVisible();
   expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${lastYear}`));
+});
+
+test("a year without movements is no dead end", async () => {
+  await signIn("gold");
+  void appNavigator.open("/transaction");
+  await arrivedAt("/home", "/transaction");
+  const shown = page.getByRole("tabpanel", { name: "Pelora points" });
+  await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
+  await desk.arrange({ path: ACTIVITIES, body: { data: { items: [] } }, once: true });
+  await chooseYear(shown, String(new Date().getFullYear()));
+  await expect.element(shown.getByText("There's nothing here for this time")).toBeVisible();
+  await page.getByRole("button", { name: "Choose a year" }).first().click();
+  await page.getByRole("dialog").getByRole("button", { name: "Latest" }).click();
+  await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
 });

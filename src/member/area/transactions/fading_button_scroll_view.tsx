@@ -7,6 +7,8 @@ interface Props {
   buttonLabel: string;
   buttonIcon: ReactNode;
   onPress: () => unknown;
+  /** It is there from the beginning: what is shown may be too short to scroll. */
+  stays: boolean;
   children: ReactNode;
 }
 
@@ -15,12 +17,13 @@ const SHOWN_FROM = 60;
 
 /** Scrolls by itself, with a button that comes over its end once people have left its beginning. */
 export const FadingButtonScrollView = observer(function FadingButtonScrollView(view: Props) {
-  const [isShown, setShown] = useState(false);
+  const [hasScrolled, setScrolled] = useState(false);
+  const isShown = view.stays || hasScrolled;
   return (
     <div className={styles.view}>
       <div
         className={styles.scroller}
-        onScroll={({ currentTarget }) => setShown(currentTarget.scrollTop >= SHOWN_FROM)}
+        onScroll={({ currentTarget }) => setScrolled(currentTarget.scrollTop >= SHOWN_FROM)}
       >
         {view.children}
       </div>

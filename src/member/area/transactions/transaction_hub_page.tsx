@@ -53,6 +53,7 @@ const TransactionTab = observer(function TransactionTab({
       buttonLabel={translate("transaction_hub_filter_cta")}
       buttonIcon={<AppSvgIcon name="img_filter" color="currentColor" />}
       onPress={() => chooseYear(hub)}
+      stays={hub.year !== ""}
     >
       <RefreshableView onRefresh={list.refresh}>
         <PagedList
