@@ -6,6 +6,7 @@ import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
 import { startMemberSession } from "#/member/session/session_start";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
@@ -104,6 +105,18 @@ test("the next member sees nothing of the one before, also of answers under way"
     .toBe(0);
   await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
   await expect.element(text(/Active passes/)).not.toBeInTheDocument();
+});
+
+test("a member whose profile the phone has lost reads why nothing opens, and gets it at the next try", async () => {
+  await signIn("gold");
+  SessionManager.forget();
+  await desk.arrange({ path: PROFILE, status: 503, once: true });
+  navigationInFront()?.tabs.select(PROFILE_TAB);
+  await expect.poll(() => currentToast()?.message).toContain("went wrong");
+  await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
+  await openArea();
+  await expect.element(text("Welcome, MS Imogen")).toBeVisible();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
 });
 
 test("a guest is led to the home tab", async () => {

@@ -3,7 +3,7 @@ import { type UIEvent, useRef } from "react";
 import { maintenanceActive } from "#/core/config/maintenance";
 import { formatParsedDateText } from "#/core/dates/date_texts";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
-import { isSignedIn } from "#/member/session/signed_in";
+import { isMember } from "#/member/session/signed_in";
 import { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
@@ -46,7 +46,7 @@ export default observer(function MemberAreaPage() {
   return (
     <div className={styles.page}>
       <div className={styles.scroller} onScroll={followScrolling}>
-        {isSignedIn() && (
+        {isMember() && (
           <RefreshableView onRefresh={area.loadMemberArea}>
             <MemberBar ref={bar} />
             <div className={styles.header}>

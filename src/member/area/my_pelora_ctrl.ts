@@ -12,6 +12,7 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { localEntry } from "#/core/store/local_entry";
+import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
 import { getPeloraBirthdayStatus } from "#/member/features/member_age";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
 import { askForSession } from "#/member/session/own_session";
@@ -21,7 +22,7 @@ import { getQuilloStatus, QuilloPassStatus } from "#/member/session/quillo_statu
 import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { checkLogoutNeeded } from "#/member/session/session_expired";
 import { SessionManager } from "#/member/session/session_manager";
-import { isSignedIn } from "#/member/session/signed_in";
+import { hasSession, isMember } from "#/member/session/signed_in";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
 import { PROFILE_TAB } from "#/pages/navigation/tab_page";
 import { onForegroundChange } from "#/platform/phone_app";
@@ -164,7 +165,7 @@ export class MyPeloraCtrl extends BaseCtrl {
 
   /** During maintenance nothing is asked for: that is done when it ends. */
   readonly #begin = (): void => {
-    if (isSignedIn() && !maintenanceActive()) void this.loadMemberArea();
+    if (isMember() && !maintenanceActive()) void this.loadMemberArea();
   };
 
   /** Only active passes change the number: those that have run out are shown until the next start. */
@@ -177,13 +178,25 @@ export class MyPeloraCtrl extends BaseCtrl {
   };
 
   get #isForNobody(): boolean {
-    return this.#navigation.tabs.currentIndex === PROFILE_TAB && !isSignedIn();
+    return this.#navigation.tabs.currentIndex === PROFILE_TAB && !isMember();
   }
 
   /** Links can bring guests here, and members can be signed out. */
-  readonly #leadHome = (): void => {
-    if (this.#isForNobody) void this.#navigation.navigateFromTab("", "/home");
+  readonly #leadHome = async (): Promise<void> => {
+    if (!this.#isForNobody || (hasSession() && (await this.#findMember()))) return;
+    await this.#navigation.navigateFromTab("", "/home");
   };
+
+  /** The phone may have lost the profile of whoever is signed in. Answers whether the airline has told who it is. */
+  async #findMember(): Promise<boolean> {
+    try {
+      await showLoadingDuring(updateProfile(getPeloraRemoteDataSource()));
+      this.#begin();
+    } catch (error) {
+      this.showToaster({ message: describeFailure(error).line, type: ToastType.error });
+    }
+    return isMember();
+  }
 
   /** Nothing of the member is left for the next one. */
   #forget(): void {

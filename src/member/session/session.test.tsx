@@ -289,9 +289,10 @@ test.each(["open", "closed off"])(
       throw new DOMException("The connection is closing", "InvalidStateError");
     });
     await registerApiServices();
-    get.mockRestore();
     SessionManager.forget();
     await startMemberSession();
+    await new Promise((done) => setTimeout(done, 100));
+    get.mockRestore();
     await vi.waitFor(() =>
       expect([isSignedIn(), isClosedOff()]).toEqual([state === "open", state !== "open"]),
     );

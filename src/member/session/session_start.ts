@@ -6,20 +6,39 @@ import { hasMemberEntries } from "#/core/store/member_entries";
 import { hasSecureBoxes } from "#/core/store/secure_store";
 import { askForSession } from "./own_session";
 import { SessionManager } from "./session_manager";
+import { isMember } from "./signed_in";
 
 const logout = async () => (await import("./logout")).logout();
+
+/** In ms, until the next look into a phone that couldn't be read. */
+const PAUSES = [300, 3000, 30_000];
 
 /** Goes on with the last run's session, and tells other layers how one ends. */
 export async function startMemberSession(): Promise<void> {
   forcedLogout.logout = logout;
   forcedLogout.showNotice = async () => (await import("./session_expired")).showSessionExpiredNotice();
   if (memberTokens.auth) await SessionManager.restoreMemberProfileCache();
-  else void finishLogout().catch(reportErrorWithApiHeaders);
+  if (!isMember()) void lookAgain();
+}
+
+/** The phone may need long to open its encrypted store, or fail to read it once. Nobody waits for this. */
+async function lookAgain(): Promise<void> {
+  const { session } = memberTokens;
+  for (const pause of PAUSES) {
+    if (session !== memberTokens.session) return;
+    try {
+      await finishLogout();
+      if (!memberTokens.auth || isMember()) return;
+    } catch (error) {
+      reportErrorWithApiHeaders(error);
+    }
+    await new Promise((done) => setTimeout(done, pause));
+  }
 }
 
 /**
- * A run that ended in the middle of a logout, or on a full phone, has left something of an account. Nobody waits for this,
- * since without a token the app shows none of it.
+ * A run that ended in the middle of a logout, or on a full phone, has left something of an account, of which the app shows nothing
+ * without a token.
  */
 async function finishLogout(): Promise<void> {
   // Rejects when the store can't be read for a moment: it may hold a session all the same.
@@ -35,7 +54,7 @@ async function finishLogout(): Promise<void> {
 
 /** The phone couldn't read the session at first, or keeps what is closed off: then nobody else is to be taken for its member. */
 async function resume(): Promise<void> {
-  await memberTokens.restore();
+  if (!memberTokens.auth) await memberTokens.restore();
   if (memberTokens.auth) await SessionManager.restoreMemberProfileCache();
   else await updateEdgeIdentityMap("", undefined, true);
 }
