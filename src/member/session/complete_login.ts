@@ -20,11 +20,20 @@ import { biometricEnabled, endIsUntold, SessionManager, storedProfile } from "./
 export type LoginResult =
   { readonly status: "close" } | { readonly status: "retry-reset"; readonly message: string };
 
+interface LoginWish {
+  readonly withBiometrics?: boolean;
+  /** Aborted when people leave: until there is a session, nobody is signed in then. */
+  readonly signal?: AbortSignal;
+}
+
 /**
  * Makes a session of what the hosted sign-in has answered, once the member's profile is there: whoever reads that it failed isn't
  * signed in. Never rejects.
  */
-export async function completeLogin(answer: unknown, withBiometrics = false): Promise<LoginResult> {
+export async function completeLogin(
+  answer: unknown,
+  { withBiometrics = false, signal }: LoginWish = {},
+): Promise<LoginResult> {
   const { success, output: auth } = v.safeParse(AuthToken, answer);
   if (!success || !auth.access_token) return failedLogin();
   try {
@@ -36,6 +45,7 @@ export async function completeLogin(answer: unknown, withBiometrics = false): Pr
     await logoutFinished();
     // The trips of an earlier member: a full phone may have kept them, also in the logout just now.
     if (!(await memberTokens.isOwner(auth))) await removeAccountTrips();
+    if (signal?.aborted) return { status: "close" };
     await memberTokens.signIn(auth, () => storedProfile.write(profile));
     if (!memberTokens.auth) return failedLogin();
     await SessionManager.restoreMemberProfileCache();

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { pinnedCertificates } from "#/core/http/certificate_pins";
+import { memberTokens } from "#/core/http/member_tokens";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
@@ -101,6 +102,26 @@ test("after a sign-out, the sign-in page that knew the member asks the next one 
   await appNavigator.open("/login");
   await logout();
   await signIn();
+});
+
+test("whoever leaves after the code was right isn't signed in later", async () => {
+  const closed = appNavigator.open("/login");
+  await arrivedAt("/first", "/login");
+  await loaded();
+  const release = await desk.hold({ path: "/VTX-Auth/membership", once: true });
+  await hosted().getByLabelText("Password").fill("right");
+  await hosted().getByText("Continue").click();
+  await hosted().getByLabelText("One-time code").fill("123456");
+  await hosted().getByRole("button", { name: "Sign in" }).click();
+  await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }), SOON);
+  await page.getByRole("button", { name: /^close/ }).click();
+  await page.getByRole("button", { name: "alert_positive" }).click();
+  await closed;
+  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  await release();
+  await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: 200 }));
+  await new Promise((done) => setTimeout(done, 300));
+  expect(memberTokens.auth).toBeUndefined();
 });
 
 test("a sign-in that fails in the end says why, and begins again", async () => {

@@ -123,6 +123,10 @@ export class WebViewCtrl extends BaseCtrl implements BridgedPage {
     return super.isInFront;
   }
 
+  override get signal(): AbortSignal {
+    return super.signal;
+  }
+
   get isBookingFlow(): boolean {
     return this.args.isBookingFlow ?? false;
   }

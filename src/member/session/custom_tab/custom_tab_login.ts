@@ -41,7 +41,7 @@ async function tryLogin(verifier: string, isWanted: () => boolean): Promise<bool
   const withBiometrics = await confirmBiometricLogin();
   if (withBiometrics && !(await authenticateWithBiometrics())) return false;
   if (!isWanted()) return false;
-  const result = await showLoadingDuring(completeLogin(tokens, withBiometrics));
+  const result = await showLoadingDuring(completeLogin(tokens, { withBiometrics }));
   return result.status === "close" || { error: result.message };
 }
 

@@ -37,6 +37,8 @@ export interface BridgedPage {
   title: string;
   /** Whether people still see it. */
   readonly isInFront: boolean;
+  /** Ends with the page. */
+  readonly signal: AbortSignal;
   /** Leaves it to the hosted page alone to close this one. */
   lock(): void;
   finish(answer?: WebViewAnswer): void;

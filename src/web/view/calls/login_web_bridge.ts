@@ -24,10 +24,15 @@ export default {
   actions: {
     oauth: ({ data }, page) =>
       page.whileLoading(async () => {
-        const { completeLogin } = await import("#/member/session/complete_login");
-        const result = await completeLogin(data);
-        if (result.status === "close") page.finish();
-        else page.errors.showBridgeRetryResetDialog(result.message);
+        const { signal } = page;
+        const [{ completeLogin }, { onSignedIn }] = await Promise.all([
+          import("#/member/session/complete_login"),
+          import("#/member/session/session_events"),
+        ]);
+        // At once: whoever leaves the page before isn't signed in, and nobody waits for their trips here.
+        const stop = onSignedIn(() => page.finish());
+        const result = await completeLogin(data, { signal }).finally(stop);
+        if (result.status === "retry-reset") page.errors.showBridgeRetryResetDialog(result.message);
       }),
     mfa: async ({ mfa_status }, page) => {
       if (mfa_status === "update") await page.whileLoading(refreshProfileAfterMfa);
