@@ -63,43 +63,53 @@ test("travellers are added, changed and removed, though the list can't be read a
   await expect.element(page.getByText(textOf("no_traveller"))).toBeVisible();
 });
 
-test('somebody whose "Add" got no answer isn\'t added twice, and whoever has gone is removed without an error', async () => {
-  await startAs("blue");
-  await open("/my_travellers");
-  const readingFails = (status?: number) => desk.arrange({ path: "*/travellers", method: "GET", status });
-  const nobodyKnows = () =>
-    expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
-  await addTraveller.click();
-  await choose(picker("title"), "MS");
-  await choose(picker("date_of_birth"), "OK");
-  await field("first_name").fill("Ada");
-  await field("last_name").fill("Okafor");
-  await desk.arrange({ path: "*/travellers", method: "POST", noAnswer: "lost", once: true });
-  await readingFails(503);
-  await add.click();
-  await nobodyKnows();
-  await readingFails();
-  await field("passport_number").fill("N2");
-  await add.click();
-  await button(/Ms Ada Okafor/).click();
-  await expect.element(dialog.getByText("N2")).toBeVisible();
-  expect(await sent("POST")).toHaveLength(1);
+test.each(["the same form", "a new form"])(
+  'somebody whose "Add" got no answer isn\'t added twice from %s, and whoever has gone is removed without an error',
+  async (form) => {
+    await startAs("blue");
+    await open("/my_travellers");
+    const readingFails = (status?: number) => desk.arrange({ path: "*/travellers", method: "GET", status });
+    const nobodyKnows = () =>
+      expect.poll(() => currentToast()?.message).toBe(upkeep.en_GB.member_change_unknown);
+    const enterAda = async () => {
+      await addTraveller.click();
+      await choose(picker("title"), "MS");
+      await choose(picker("date_of_birth"), "OK");
+      await field("first_name").fill("Ada");
+      await field("last_name").fill("Okafor");
+    };
+    await enterAda();
+    await desk.arrange({ path: "*/travellers", method: "POST", noAnswer: "lost", once: true });
+    await readingFails(503);
+    await add.click();
+    await nobodyKnows();
+    if (form === "a new form") {
+      await button(textOf("cancel")).click();
+      await enterAda();
+    }
+    await readingFails();
+    await field("passport_number").fill("N2");
+    await add.click();
+    await button(/Ms Ada Okafor/).click();
+    await expect.element(dialog.getByText("N2")).toBeVisible();
+    expect(await sent("POST")).toHaveLength(1);
 
-  await readingFails(503);
-  await desk.arrange({ path: "*/travellers/*", method: "DELETE", noAnswer: "lost", once: true });
-  const remove = async () => {
-    await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
-    await button(textOf("delete_yes")).click();
-  };
-  await remove();
-  await nobodyKnows();
-  await button(/Ms Ada Okafor/).click();
-  await readingFails();
-  await expect.poll(currentToast).toBeUndefined();
-  await remove();
-  await expect.element(page.getByText(textOf("no_traveller"))).toBeVisible();
-  expect(currentToast()).toBeUndefined();
-});
+    await readingFails(503);
+    await desk.arrange({ path: "*/travellers/*", method: "DELETE", noAnswer: "lost", once: true });
+    const remove = async () => {
+      await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
+      await button(textOf("delete_yes")).click();
+    };
+    await remove();
+    await nobodyKnows();
+    await button(/Ms Ada Okafor/).click();
+    await readingFails();
+    await expect.poll(currentToast).toBeUndefined();
+    await remove();
+    await expect.element(page.getByText(textOf("no_traveller"))).toBeVisible();
+    expect(currentToast()).toBeUndefined();
+  },
+);
 
 test("with eight travellers nobody can be added, and a failed removal leaves all of them", async () => {
   await startAs("platinum");

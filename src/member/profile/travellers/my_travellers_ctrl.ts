@@ -30,6 +30,7 @@ import {
   fillFormFromTraveller,
   findTravellerErrors,
   hasEntries,
+  isSamePerson,
   type TravellerEntries,
   type TravellerErrors,
   trimEntries,
@@ -58,8 +59,8 @@ export class MyTravellersCtrl extends BaseCtrl {
   @observable accessor isSaving = false;
   formKey = new FormKey();
   readonly record = new MemberRecord(travellersStanding, readSavedTravellers);
-  /** With what the form has tried to add somebody. */
-  #sent: TravellerEntries | undefined;
+  /** With what a form has tried to add somebody. */
+  #sent: { readonly entries: TravellerEntries; readonly form: FormKey } | undefined;
   readonly #choices = new FormLists();
 
   override onStart(): void {
@@ -125,7 +126,6 @@ export class MyTravellersCtrl extends BaseCtrl {
   #openForm(traveller: SavedTraveller | undefined): void {
     this.formKey = new FormKey();
     this.edited = traveller;
-    this.#sent = undefined;
     this.entries = observable(fillFormFromTraveller(traveller));
   }
 
@@ -152,7 +152,10 @@ export class MyTravellersCtrl extends BaseCtrl {
       },
       send: () => this.#saveEntries(entries),
     });
-    if (isSaved) this.resetForm();
+    if (isSaved) {
+      this.#sent = undefined;
+      this.resetForm();
+    }
     this.isSaving = false;
   }
 
@@ -160,13 +163,21 @@ export class MyTravellersCtrl extends BaseCtrl {
   #findStored(entries: TravellerEntries): SavedTraveller | undefined {
     const { edited } = this;
     if (edited) return this.travellers?.find(({ id }) => id === edited.id);
+    const sent = this.#sentFor(entries);
     return this.travellers?.find(
-      (traveller) => hasEntries(traveller, entries) || (this.#sent && hasEntries(traveller, this.#sent)),
+      (traveller) => hasEntries(traveller, entries) || (sent && hasEntries(traveller, sent)),
     );
   }
 
+  /** In the same form, anything may have been corrected since. In a later one, people say again whom they mean. */
+  #sentFor(entries: TravellerEntries): TravellerEntries | undefined {
+    if (!this.#sent) return undefined;
+    const { entries: sent, form } = this.#sent;
+    return form === this.formKey || isSamePerson(sent, entries) ? sent : undefined;
+  }
+
   async #saveEntries(entries: TravellerEntries): Promise<void> {
-    const stored = this.edited ?? (this.#sent && this.#findStored(entries));
+    const stored = this.edited ?? (this.#sentFor(entries) && this.#findStored(entries));
     if (stored) {
       const changed = { ...entries, id: stored.id };
       await this.#send(async (service) => {
@@ -174,7 +185,7 @@ export class MyTravellersCtrl extends BaseCtrl {
         return (known) => known.map((other) => (other.id === stored.id ? changed : other));
       });
     } else {
-      this.#sent = entries;
+      this.#sent = { entries, form: this.formKey };
       await this.#send(async (service) => {
         const added = await addSavedTraveller(service, entries);
         return (known) => [...known, added];

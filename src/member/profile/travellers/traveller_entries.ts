@@ -29,6 +29,11 @@ export function hasEntries(traveller: SavedTraveller, entries: TravellerEntries)
   );
 }
 
+export const isSamePerson = (one: TravellerEntries, other: TravellerEntries): boolean =>
+  (["firstName", "lastName", "dateOfBirth"] as const).every(
+    (name) => one[name].toLowerCase() === other[name].toLowerCase(),
+  );
+
 export type TravellerErrors = Partial<Record<keyof TravellerEntries, string | undefined>>;
 
 /** What is wrong, by the name of the entry. Everything else is up to people. */
