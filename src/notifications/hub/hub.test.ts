@@ -58,6 +58,27 @@ test("what people read and delete without a network stays so, and the hub hears 
   expect((await fetchHubNotifications()).data).toMatchObject([{ status: 2 }, { status: 0 }, { status: 2 }]);
 });
 
+test.each([
+  ["one call", "as usual", 0],
+  ["none that would hide a new one", "a new one", 1],
+] as const)("reading all messages without a network takes %s later", async (_, messages, unread) => {
+  await signIn("gold");
+  await syncHubMessages();
+  await desk.switch({ offline: true });
+  await markMessagesRead(
+    messageStore.messages.filter(({ read }) => !read),
+    true,
+  );
+  await expect(syncHubMessages()).rejects.toMatchObject({ tag: "no_internet" });
+  await desk.switch({ offline: false, messages });
+  await desk.clearLog();
+  await syncHubMessages();
+  const calls = (await desk.log()).filter(({ method, path }) => method === "PATCH" && path.endsWith(LIST));
+  expect(calls).toHaveLength(unread ? 0 : 1);
+  await syncHubMessages();
+  expect(unreadMessages.count).toBe(unread);
+});
+
 test("a list that was on its way doesn't bring back what people have read and deleted meanwhile", async () => {
   await syncHubMessages();
   await markMessagesRead([]);

@@ -58,9 +58,10 @@ async function runSync(): Promise<void> {
     logDebug("onTokenUpdate", error);
   }
   if (!(await isKnownToHub())) return;
-  await tellStatuses();
   const list = await askForSession(fetchHubNotifications);
-  if (list) await mergeHubNotifications(list);
+  if (!list) return;
+  await mergeHubNotifications(list);
+  await tellUntoldStatuses(list).catch(logUntold);
 }
 
 /** The hub's version of a message wins, except for what it hasn't been told yet. The others stay. */
@@ -98,8 +99,18 @@ async function change(
   const ids = messages.flatMap(({ notificationId }) => notificationId ?? []);
   const untold = Object.fromEntries(ids.map((id) => [id, status]));
   const isNoted = untoldStatuses.write({ ...untoldStatuses.read(), ...untold });
-  inTurn(() => (areAll ? tellAllRead(ids) : tellStatuses())).catch(logUntold);
+  inTurn(() => (areAll ? tellAllRead(ids) : tellStatuses(ids))).catch(logUntold);
   await Promise.all([isStored, isNoted]);
+}
+
+/** What waits since people had no network. Once they have read all messages of the list, one call says so for all of them. */
+async function tellUntoldStatuses({ data }: HubNotificationList): Promise<void> {
+  const untold = untoldStatuses.read();
+  const read = Object.keys(untold).filter((id) => untold[id] === HubNotificationStatus.read);
+  const isRead = ({ id = "", status }: HubNotificationList["data"][number]) =>
+    id in untold || status === HubNotificationStatus.read || status === HubNotificationStatus.deleted;
+  if (read.length > 1 && data.every(isRead)) await tellAllRead(read);
+  await tellStatuses(Object.keys(untoldStatuses.read()));
 }
 
 async function tellAllRead(ids: readonly string[]): Promise<void> {
@@ -108,10 +119,11 @@ async function tellAllRead(ids: readonly string[]): Promise<void> {
 }
 
 /** Rejects when the hub can't be reached: whatever it hasn't taken by then waits for the next time. */
-async function tellStatuses(): Promise<void> {
-  for (const [id, status] of Object.entries(untoldStatuses.read())) {
-    // Somebody may have signed out meanwhile.
-    if (untoldStatuses.read()[id] !== status) continue;
+async function tellStatuses(ids: readonly string[]): Promise<void> {
+  for (const id of ids) {
+    // Somebody may have signed out meanwhile, or the hub has been told.
+    const status = untoldStatuses.read()[id];
+    if (status === undefined) continue;
     try {
       await updateHubNotificationStatus(id, status);
     } catch (error) {
