@@ -199,6 +199,9 @@ test("categories that couldn't be loaded come when people open their menu", asyn
   // Not only once: the page of the test before may still be asking.
   await desk.arrange({ path: "*/enquiryCategory.json", status: 503 });
   await open("/contact_pelora");
+  await vi.waitFor(async () => expect((await desk.log())[0]?.status).toBe(503));
+  expect(currentToast()).toBeUndefined();
+  await page.getByRole("combobox").click();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch("went wrong"));
   await desk.reset();
   await fillIn();

@@ -22,7 +22,17 @@ beforeAll(() =>
 
 const refusal = failed({ tag: "error_response", code: "5", message: "The voucher has been used  [5]" });
 
-test.each<[string, unknown, { inOwnWords: boolean } | undefined, string, string]>([
+const what = "No seats";
+
+test.each<[string, unknown, Parameters<typeof describeFailure>[1], string, string]>([
+  ["what a page couldn't load", refusal, { what }, "No seats", "Try again"],
+  [
+    "what a page couldn't load without a connection",
+    failed({ tag: "no_internet" }),
+    { what },
+    "No seats",
+    "No internet",
+  ],
   ["no connection", failed({ tag: "no_internet" }), undefined, "No internet", ""],
   ["a time-out", failed({ tag: "timeout", message: "x" }), { inOwnWords: true }, "Timeout", ""],
   ["a text for its code", failed({ code: "7" }), undefined, "Sold out", ""],

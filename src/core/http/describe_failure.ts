@@ -17,17 +17,22 @@ const textsOf = (title: string, message = ""): FailureTexts => ({
   line: message ? `${title}${/[.!?…]$/.test(title) ? "" : "."} ${message}` : title,
 });
 
-/**
- * What people read of a failed call, or of anything else that was caught. Services that write for people, such as those of
- * vouchers, may say it `inOwnWords`; what others say is for developers.
- */
-export function describeFailure(error: unknown, { inOwnWords = false } = {}): FailureTexts {
+interface Wording {
+  /** Services that write for people, such as those of vouchers, may say it themselves; what others say is for developers. */
+  readonly inOwnWords?: boolean;
+  /** What didn't happen, as the page says it: "We couldn't load your vouchers". It comes first, and "something" says less. */
+  readonly what?: string;
+}
+
+/** What people read of a failed call, or of anything else that was caught. */
+export function describeFailure(error: unknown, { inOwnWords = false, what }: Wording = {}): FailureTexts {
   const { tag = "", code = "", message = "", outcome } = isApiErrorMap(error) ? error : {};
   if (outcome) return textsOf(translate("outcome_unknown"), translate("outcome_unknown_desc"));
-  if (tag === "no_internet" || tag === "timeout") return textsOf(translate(`network_${tag}`));
+  const say = (reason: string) => (what ? textsOf(what, reason) : textsOf(reason));
+  if (tag === "no_internet" || tag === "timeout") return say(translate(`network_${tag}`));
   const codeText = code && `[${code}]`;
-  if (inOwnWords && tag === "error_response" && message !== codeText) return textsOf(message);
+  if (inOwnWords && tag === "error_response" && message !== codeText) return say(message);
   const [title = "", description] = ["title", "desc"].map((part) => findText(`dsp_error_${part}_${code}`));
-  if (description) return title ? textsOf(title, description) : textsOf(description);
-  return textsOf(`${translate("error_general")} ${codeText}`.trim(), translate("error_try_again"));
+  if (description) return title ? textsOf(title, description) : say(description);
+  return textsOf(what ?? `${translate("error_general")} ${codeText}`.trim(), translate("error_try_again"));
 }

@@ -27,6 +27,7 @@ const button = (name: string | RegExp) => page.getByRole("button", { name, exact
 const dialog = page.getByRole("dialog");
 const toast = () => currentToast()?.message;
 const ERROR = "Opps! Something went wrong";
+const NOT_SAVED = "Your change hasn't been saved.";
 
 beforeAll(async () => {
   await loadLocalSettings();
@@ -59,7 +60,7 @@ test("an account that nobody knows of is asked for again, before it can be conne
   await desk.arrange({ path: "*/issuers", status: 503 });
   await open("/account_settings");
   await button("Google -").click();
-  await expect.poll(toast).toBe(ERROR);
+  await expect.poll(toast).toMatch(ERROR);
   await desk.reset();
   await button("Google -").click();
   await button("Google Connected Disconnect").click();
@@ -71,7 +72,7 @@ test("an account that nobody knows of is asked for again, before it can be conne
   await expect.element(button("Google Not connected Connect")).toBeVisible();
   await desk.arrange({ path: "*/AESencryption", body: {} });
   await button("Apple Not connected Connect").click();
-  await expect.poll(toast).toBe(ERROR);
+  await expect.poll(toast).toMatch(ERROR);
   await arrivedAt("/home", "/account_settings");
 });
 
@@ -100,7 +101,7 @@ test("a way for one-time passwords counts once the airline has taken it", async 
   await choice("WhatsApp").click();
   await dialog.getByRole("button", { name: texts.update }).click();
   await expect.element(dialog).not.toBeInTheDocument();
-  await expect.poll(toast).toBe(ERROR);
+  await expect.poll(toast).toMatch(NOT_SAVED);
   await row("SMS").click();
   await expect.element(choice("SMS")).toBeChecked();
   await choice("WhatsApp").click();
@@ -147,7 +148,7 @@ test("consents that the airline didn't send can't be given, and a failed update 
   await desk.arrange({ path: "*/member/consents", method: "PUT", status: 503, once: true });
   await email.click();
   await button(texts.update).click();
-  await expect.poll(toast).toBe(ERROR);
+  await expect.poll(toast).toMatch(NOT_SAVED);
   await expect.element(email).not.toBeChecked();
   await button(texts.update).click();
   await expect.poll(() => storedConsents.read()).toMatchObject({ data: { pelora: { email: false } } });

@@ -1,5 +1,6 @@
 import { observable } from "mobx";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import { memberTokens } from "#/core/http/member_tokens";
 import type { Standing } from "#/core/http/standing";
 import { memberFailure } from "#/member/session/member_failure";
@@ -74,8 +75,10 @@ export class MemberRecord {
       await this.#send(change);
       return !hasLeft();
     } catch (error) {
-      const text = this.#standing?.isUnsure ? "member_change_unknown" : "error_general";
-      if (!hasLeft()) showToaster(memberFailure(error, translate(text)));
+      const text = this.#standing?.isUnsure
+        ? translate("member_change_unknown")
+        : describeFailure(error, { what: translate("member_change_refused") }).line;
+      if (!hasLeft()) showToaster(memberFailure(error, text));
       return false;
     }
   }
@@ -86,7 +89,9 @@ export class MemberRecord {
     } catch (error) {
       if (!isApiErrorMap(error) || !error.outcome) throw error;
       await this.read().catch(reportFailure);
-      if (this.#standing?.isUnsure || !isDone()) throw error;
+      if (this.#standing?.isUnsure) throw error;
+      const { outcome, ...refusal } = error;
+      if (!isDone()) throw refusal;
     }
   }
 }

@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { describeFailure } from "#/core/http/describe_failure";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
@@ -26,6 +27,7 @@ async function readAgain(record: MemberRecord): Promise<void> {
   try {
     await showLoadingDuring(record.read());
   } catch (error) {
-    showToaster(memberFailure(error));
+    const what = translate("member_record_outdated");
+    showToaster(memberFailure(error, describeFailure(error, { what }).line));
   }
 }

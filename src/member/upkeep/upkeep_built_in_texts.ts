@@ -3,10 +3,12 @@ import type { TranslationTables } from "#/toolkit/built_in_translations";
 export default {
   en_GB: {
     member_change_unknown: "We don't know whether this worked. Please try again.",
+    member_change_refused: "Your change hasn't been saved.",
     member_record_outdated: "This couldn't be brought up to date.",
   },
   fr_FR: {
     member_change_unknown: "Nous ne savons pas si cela a fonctionné. Veuillez réessayer.",
+    member_change_refused: "Votre modification n'a pas été enregistrée.",
     member_record_outdated: "Ces informations n'ont pas pu être mises à jour.",
   },
 } satisfies TranslationTables;

@@ -1,5 +1,6 @@
 import { observable, observableRef, runInAction } from "mobx";
 import { trackError } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
 import { checkFile, type FileRules, type PickedFile } from "#/design/forms/files/file_check";
 import { FormKey } from "#/design/forms/form_key";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
@@ -37,23 +38,16 @@ export class EnquiryFormCtrl extends BaseCtrl {
   @observable accessor isSending = false;
   @observableRef accessor result: SendingResult | undefined;
 
+  /** So that nobody waits for them later. Should that fail, whoever wants to choose one reads so. */
   override onStart(): void {
-    void this.loadCategories();
-  }
-
-  /** None when they can't be loaded. The next call tries again. */
-  async loadCategories(): Promise<readonly EnquiryCategory[]> {
-    try {
-      return await loadEnquiryCategories();
-    } catch (error) {
-      this.showToaster(memberFailure(error));
-      return [];
-    }
+    loadEnquiryCategories().catch(reportFailure);
   }
 
   async pickCategory(): Promise<string | undefined> {
-    const items = await this.loadCategories();
-    if (!items.length || !this.isInFront) return undefined;
+    const items = await loadEnquiryCategories().catch((error) => {
+      this.showToaster(memberFailure(error));
+    });
+    if (!items || !this.isInFront) return undefined;
     const chosen = await showOptionSheet<EnquiryCategory>({
       title: translate("contact_us_please_select"),
       items,

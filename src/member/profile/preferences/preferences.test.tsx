@@ -53,7 +53,7 @@ test("nothing is saved before it is known what else would be replaced", async ()
   await open("/travel_preferences");
   await chooseSeat(texts.travel_pref_no_pref);
   await save.click();
-  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toMatch("Your change hasn't been saved.");
   expect(await sentPreferences()).toEqual([]);
 });
 

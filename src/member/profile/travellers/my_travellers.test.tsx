@@ -121,7 +121,7 @@ test("with eight travellers nobody can be added, and a failed removal leaves all
   await button(/Daniel/).click();
   await dialog.getByRole("button", { name: textOf("remove_traveller") }).click();
   await button(textOf("delete_yes")).click();
-  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toMatch("Your change hasn't been saved.");
   await expect.element(button(/Daniel/)).toBeEnabled();
 });
 
@@ -151,7 +151,7 @@ test("titles that couldn't be fetched with the page are fetched when people want
   await open("/my_travellers");
   await addTraveller.click();
   await picker("title").click();
-  await expect.poll(() => currentToast()?.message).toBe("Opps! Something went wrong");
+  await expect.poll(() => currentToast()?.message).toMatch("Opps! Something went wrong");
   await choose(picker("title"), "MS");
   await expect.element(picker("title")).toHaveValue("MS");
 });
