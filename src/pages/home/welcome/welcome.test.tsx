@@ -1,8 +1,8 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { globalActions } from "#/core/global_actions";
+import { StartupFlags } from "#/core/startup_flags";
 import { loadLocalSettings, removeLocalKey } from "#/core/store/local_settings";
-import { openLaunchLink } from "#/pages/navigation/app_links";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { browserPermissions } from "#/platform/device_permissions";
 import { appNavigator } from "#/toolkit/navigator";
@@ -91,11 +91,13 @@ test("the card of a step stands whole in large type, even where its control is",
 });
 
 test("the page that a link opens comes first", async () => {
-  await startAt("/home", all);
-  openLaunchLink("https://www.talvora.localhost/login");
+  // The start hands it over. Given to a page that stands already, it may come after the tour.
+  StartupFlags.pendingAppLink = "https://www.talvora.localhost/login";
+  const home = startAt("/home", all);
   await arrivedAt("/home", "/login");
   expect(appNavigator.stack.entries).toHaveLength(2);
   appNavigator.back();
+  await home;
   await step("Welcome aboard");
 });
 
