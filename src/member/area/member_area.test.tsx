@@ -90,9 +90,13 @@ test("the next member sees nothing of the one before, also of answers under way"
   const paths = [PASSES, ACTIVITIES];
   const releases = await Promise.all(paths.map((path) => desk.hold({ path, once: true })));
   (page.getByRole("button", { name: "check_in_journey_refresh" }).last().element() as HTMLElement).click();
+  // Both, or the other one would hold back an answer to the next member.
   await expect
-    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length)
-    .toBeGreaterThan(0);
+    .poll(async () => {
+      const held = (await desk.log()).filter(({ status }) => status === null).map(({ path }) => path);
+      return paths.every((path) => held.some((asked) => asked.endsWith(path.slice(1))));
+    })
+    .toBe(true);
   await logout();
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(0);
   await signIn("no-tier");
