@@ -9,7 +9,7 @@ import { onLocalNotificationTap } from "#/platform/local_notifications";
 import { onNetworkChange } from "#/platform/network";
 import { onForegroundChange } from "#/platform/phone_app";
 import { takePushEvents } from "#/platform/push_messages";
-import { bookingNotifications } from "#/trips/store/trip_notifications";
+import { bookingNotifications, takenOffEarly, unsubscribeTrip } from "#/trips/store/trip_notifications";
 import { onTripsStored } from "#/trips/store/trips_store";
 import { refreshGeofences } from "./geofences/refresh_geofences";
 import { subscribeBooking, tellUntoldEnds, unsubscribeBooking } from "./hub/booking_subscriptions";
@@ -32,6 +32,7 @@ export function startNotifications(): void {
   void migrateNotificationStore();
   bookingNotifications.subscribe = subscribeBooking;
   bookingNotifications.unsubscribe = unsubscribeBooking;
+  for (const booking of takenOffEarly.splice(0)) void unsubscribeTrip(...booking);
 
   onSignedIn(() => {
     void messageStore.keep();

@@ -8,7 +8,10 @@ import { browserNotifications } from "#/platform/local_notifications";
 import { browserMessages } from "#/platform/push_messages";
 import { appNavigator } from "#/toolkit/navigator";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { removeAccountTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
+
+const account = { bookingReference: "K4TR7M", lastName: "Ashworth", stateType: "account" };
 
 test("what came while the app was closed is there once people have arrived, and a tapped one leads to the inbox", async () => {
   await desk.reset();
@@ -20,6 +23,10 @@ test("what came while the app was closed is there once people have arrived, and 
   browserMessages.arrive(message("b", "Tapped"), { hasWaited: true });
   browserMessages.tap(message("b", "Tapped"), { hasWaited: true });
 
+  // A sign-out was cut short: its trips go with this start.
+  await updateTrips((trips) => trips.set("K4TR7M", { ...account, notificationSubscribed: true }));
+  await removeAccountTrips();
+
   notificationsStep.run();
   await startAt("/first_launch", [...allRoutes.values()]);
   expect(messageStore.messages).toEqual([]);
@@ -30,4 +37,6 @@ test("what came while the app was closed is there once people have arrived, and 
   await expect.element(page.getByRole("button", { name: "While you were away" })).toBeVisible();
   appNavigator.back();
   await arrivedAt("/language_setting");
+  const ended = (await desk.log()).find(({ path }) => path.endsWith("/subscriptions/bookings"));
+  expect(ended).toMatchObject({ method: "PATCH", body: { pnr: "K4TR7M" } });
 });

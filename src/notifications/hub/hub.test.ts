@@ -6,6 +6,7 @@ import { unreadMessages } from "#/notifications/unread_messages";
 import { readPreferences, writePreference } from "#/platform/preferences";
 import { desk } from "#standin/core/desk_client";
 import { silentAnswersTaken } from "#standin/core/silent_answers";
+import { subscribeBooking, tellUntoldEnds, unsubscribeBooking } from "./booking_subscriptions";
 import type { NotificationHubMessage } from "./hub_message";
 import { fetchHubNotifications, registerPushToken, subscribeBookingNotifications } from "./hub_service";
 import { deleteMessage, markMessagesRead, syncHubMessages } from "./hub_sync";
@@ -192,6 +193,20 @@ test("a booking that is subscribed already counts as subscribed, and no other fa
   expect(await subscribeBookingNotifications("K4TR7M", "Ashworth")).toBe(true);
   await storedHubToken.write("another phone's");
   await expect(subscribeBookingNotifications("HJ6L3V", "Ashworth")).rejects.toMatchObject({ code: "401" });
+});
+
+test("a subscription that couldn't be ended without a network ends at the next chance, unless people want it again", async () => {
+  await desk.switch({ offline: true });
+  for (const pnr of ["K4TR7M", "HJ6L3V"])
+    await expect(unsubscribeBooking(pnr, "Ashworth")).rejects.toBeDefined();
+  await desk.switch({ offline: false });
+  await subscribeBooking("K4TR7M", "Ashworth");
+  await desk.clearLog();
+  await tellUntoldEnds();
+  await tellUntoldEnds();
+  expect((await desk.log()).map(({ method, body }) => [method, body])).toMatchObject([
+    ["PATCH", { pnr: "HJ6L3V" }],
+  ]);
 });
 
 test("messages of earlier versions join those that have come since", async () => {

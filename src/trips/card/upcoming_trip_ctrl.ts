@@ -19,7 +19,6 @@ import { type NextStep, type TripState, tripState } from "#/trips/rules/trip_now
 import { flightKey, refreshFlightStatuses } from "#/trips/store/flight_statuses";
 import { currentTabRequest } from "#/trips/store/tab_navigation_request";
 import { isComplete } from "#/trips/store/trip";
-import { unsubscribeUnwanted } from "#/trips/store/trip_notifications";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 import { checkInAnnouncement } from "./check_in_announcement";
 import { flightLiveActivity, type LiveActivity, refreshFlightLiveActivity } from "./flight_live_activity";
@@ -120,7 +119,6 @@ export class UpcomingTripCtrl extends BaseCtrl {
   /** Asks the airline how trip and flight stand. Meanwhile the old card stays. */
   async reload(): Promise<boolean> {
     void compactStoredBoardingPasses().catch(reportFailure);
-    void unsubscribeUnwanted();
     await this.#readTrips();
     this.#hasAsked = true;
     const status = this.#refreshStatus();

@@ -1,11 +1,6 @@
-import { expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { readTrip, type Trip } from "#/trips/store/trip";
-import {
-  bookingNotifications,
-  subscribeTrip,
-  unsubscribeTrip,
-  unsubscribeUnwanted,
-} from "#/trips/store/trip_notifications";
+import { bookingNotifications } from "#/trips/store/trip_notifications";
 import { updateTripNotifications } from "./trip_subscriptions";
 
 test("notifications follow a trip, and a refused change is tried again", async () => {
@@ -27,17 +22,4 @@ test("notifications follow a trip, and a refused change is tried again", async (
   expect(await flags()).toEqual(unchanged);
   Object.assign(bookingNotifications, { subscribe: async () => true, unsubscribe: async () => true });
   expect(await flags()).toEqual([true, true, false, false, undefined, undefined]);
-});
-
-test("what couldn't be ended without a network ends at the next chance, unless people want it again", async () => {
-  const unsubscribe = vi.fn<(reference: string) => Promise<boolean>>(async () => {
-    throw new Error("No network");
-  });
-  Object.assign(bookingNotifications, { subscribe: async () => true, unsubscribe });
-  for (const reference of ["GONE12", "BACK12"]) await unsubscribeTrip(reference, "Marlow");
-  await subscribeTrip("BACK12", "Marlow");
-  unsubscribe.mockReset().mockResolvedValue(true);
-  await unsubscribeUnwanted();
-  await unsubscribeUnwanted();
-  expect(unsubscribe.mock.calls).toEqual([["GONE12", "Marlow"]]);
 });
