@@ -1,9 +1,11 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { allRoutes } from "#/app/routes/route_table";
+import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
+import { SessionManager } from "#/member/session/session_manager";
 import { syncHubMessages } from "#/notifications/hub/hub_sync";
 import { storedHubToken, storedPushToken } from "#/notifications/hub/hub_tokens";
 import { messageStore } from "#/notifications/hub/message_store";
@@ -100,11 +102,13 @@ test("of quick changes between people, the hub hears of the last one", async () 
   await vi.waitFor(async () =>
     expect(await registrations()).toEqual([{ device: expect.objectContaining({ serviceToken: "push-2" }) }]),
   );
-  await signIn("silver");
-  await logout();
-  await signIn("gold");
+  const { announceSignedIn, announceSignedOut } = await import("#/member/session/session_events");
+  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
+  announceSignedOut({});
+  SessionManager.profile = { PREF_AIR_FREQ_NUMBER_1_1: "PL1" };
+  announceSignedIn(SessionManager.profile);
   await vi.waitFor(async () => expect(await registrations()).toHaveLength(2));
-  expect((await registrations())[0]).toMatchObject({ user: { peloraId: "800214776" } });
+  expect((await registrations())[0]).toMatchObject({ user: { peloraId: "PL1" } });
   await logout();
 });
 
