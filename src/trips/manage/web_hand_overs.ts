@@ -110,8 +110,7 @@ async function addTrip(page: Page, store: () => Promise<readonly Trip[]>): Promi
     });
   } catch (error) {
     reportFailure(error);
-    const reason = describeFailure(error).line;
-    const message = `${translate("my_trips_add_trip_failed")}\n${reason}`;
+    const message = describeFailure(error, { what: translate("my_trips_add_trip_failed") }).line;
     // A page that is loaded again might sell the same flights again.
     return page.errors.showBridgeRetryDialog(message, () => addTrip(page, store));
   }
