@@ -301,6 +301,23 @@ test.each(["open", "closed off"])(
   },
 );
 
+test("nobody is taken for a guest while the phone takes long to tell who is signed in", async () => {
+  await signIn("gold");
+  await everythingStored();
+  closeMemberEntries();
+  const get = vi.spyOn(IDBObjectStore.prototype, "get").mockImplementation(() => {
+    throw new DOMException("The connection is closing", "InvalidStateError");
+  });
+  await registerApiServices();
+  get.mockRestore();
+  SessionManager.forget();
+  void navigator.locks.request("member/token/authData", () => new Promise((done) => setTimeout(done, 300)));
+  await startMemberSession();
+  expect(memberTokens.auth).toBeUndefined();
+  expect(await hasStoredMember()).toBe(true);
+  expect(isSignedIn()).toBe(true);
+});
+
 test("whoever has lost a renewal reads so, once, and can sign in from there", async () => {
   const pages = { "/first": () => null, "/login": () => <p>Who are you?</p> };
   const loaded = Object.entries(pages).map(([name, view]) => [name, async () => ({ default: view })]);

@@ -25,6 +25,8 @@ export class MemberSession {
   /** Without any field while nobody is signed in. */
   @observableRef accessor profile: MemberProfile = {};
   @observableRef accessor savedTravellers: SavedTravellerList = {};
+  /** The first page doesn't wait for a phone that takes long to tell who is signed in. Whoever has to know does. */
+  search: Promise<unknown> = Promise.resolve();
 
   /** Goes on with what the last run stored, without a request. */
   async restoreMemberProfileCache(): Promise<void> {

@@ -27,7 +27,9 @@ async function lookAgain(): Promise<void> {
   for (const pause of PAUSES) {
     if (session !== memberTokens.session) return;
     try {
-      await finishLogout();
+      const search = finishLogout();
+      SessionManager.search = search.catch(() => {});
+      await search;
       if (!memberTokens.auth || isMember()) return;
     } catch (error) {
       reportErrorWithApiHeaders(error);

@@ -16,6 +16,7 @@ export const isMember = (): boolean => isSignedIn() || membershipNumber(SessionM
 
 /** The phone keeps a token and a profile. */
 export async function hasStoredMember(): Promise<boolean> {
+  await SessionManager.search;
   return (await hasStoredAuth()) && (await storedProfile.isStored());
 }
 
