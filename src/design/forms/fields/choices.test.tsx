@@ -114,20 +114,23 @@ test("a choice that isn't among the entries leaves the field empty, and any entr
   expect(onSelected.mock.calls).toEqual([["None"]]);
 });
 
-test("a busy button keeps its place, and has the focus again afterwards", async () => {
+test("a busy button keeps its place, and has the focus again afterwards, unless a new page has it", async () => {
   let finish = () => {};
   await render(
-    <BusyActionWrapper>
-      {(setBusy) => (
-        <AppButton
-          label="Download"
-          onPress={() => {
-            setBusy(true);
-            finish = () => setBusy(false);
-          }}
-        />
-      )}
-    </BusyActionWrapper>,
+    <>
+      <BusyActionWrapper>
+        {(setBusy) => (
+          <AppButton
+            label="Download"
+            onPress={() => {
+              setBusy(true);
+              finish = () => setBusy(false);
+            }}
+          />
+        )}
+      </BusyActionWrapper>
+      <section aria-label="Next page" tabIndex={-1} />
+    </>,
   );
   const button = page.getByRole("button", { name: "Download" });
   const height = () => document.body.scrollHeight;
@@ -141,6 +144,13 @@ test("a busy button keeps its place, and has the focus again afterwards", async 
   await expect.element(button).not.toBeInTheDocument();
   finish();
   await expect.element(button).toHaveFocus();
+
+  await button.click();
+  const next = page.getByRole("region", { name: "Next page" });
+  (next.element() as HTMLElement).focus();
+  finish();
+  await expect.element(button).toBeVisible();
+  await expect.element(next).toHaveFocus();
 });
 
 test("a button whose action led to another app can be pressed again when people come back", async () => {

@@ -25,8 +25,8 @@ export const BusyBox = observer(function BusyBox({ isBusy, placeholder, children
       return;
     }
     box.inert = false;
-    // Whoever has gone elsewhere meanwhile stays there.
-    const isNowhere = !document.activeElement?.matches("a, button, input, select, textarea");
+    // Only what stands around may have it by now. A new page takes it as a whole, and nobody would hear of that page without it.
+    const isNowhere = !document.activeElement || document.activeElement.contains(box);
     if (focused.current && isNowhere) {
       const button = focused.current.isConnected ? focused.current : box.querySelector("button");
       button?.focus({ preventScroll: true });
