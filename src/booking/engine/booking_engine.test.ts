@@ -1,5 +1,5 @@
 import { reaction } from "mobx";
-import { beforeAll, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { cartBounds, cartPrice, changedFlightIds, orderPrice } from "#/booking/model/order_facts";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -64,6 +64,7 @@ const openings = async () => (await desk.log()).filter(({ path }) => path.endsWi
 
 beforeAll(loadLocalSettings);
 beforeEach(() => desk.reset());
+afterEach(() => void vi.useRealTimers());
 
 test("a booking goes from its session to an order and back, and its price stays the same", async () => {
   const state = await beginBooking();
@@ -112,6 +113,25 @@ test("a session that ends soon is renewed once for all requests, in the same boo
   expect(new Set(carts).size).toBe(3);
   expect(await openings()).toBe(1);
 });
+
+test.each([2, -2])(
+  "with the phone's clock wrong by %i hours, a session lasts as long as ever",
+  async (hours) => {
+    vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + hours * 3_600_000 });
+    const state = await beginBooking();
+    const service = getBookingApiService(() => state);
+    const book = () => createBookingCart(service, [flights(10, 20)]);
+    await desk.clearLog();
+    for (const minutes of [0, 50]) {
+      vi.setSystemTime(Date.now() + minutes * 60_000);
+      await book();
+      expect(await openings()).toBe(0);
+    }
+    vi.setSystemTime(Date.now() + 6 * 60_000);
+    await book();
+    expect(await openings()).toBe(1);
+  },
+);
 
 test("when the renewal fails, each waiting request says why, and the next attempt works", async () => {
   const state = await beginBooking("SHORT");

@@ -9,6 +9,15 @@ import { decodeSessionTokenPayload } from "./session_token";
 
 const RENEWED_BEFORE_END = 300_000;
 
+/**
+ * The token that a booking uses, and since when: it goes out right after it has come. The phone's clock may be hours wrong, but
+ * runs as fast as the airline's.
+ */
+const tokensInUse = new WeakMap<
+  BookingStateDataProvider,
+  { readonly token: string; readonly since: number }
+>();
+
 /** One renewal for all requests of a booking that need it at the same time. */
 const renewals = new WeakMap<BookingStateDataProvider, () => Promise<void>>();
 
@@ -23,7 +32,7 @@ export async function sessionHeaders(
 ): Promise<Readonly<Record<string, string>>> {
   const isRenewal = url === EngineAddresses.initialisation;
   if (!isRenewal && state.sessionToken) {
-    const end = endOf(state.sessionToken);
+    const end = endOf(state, state.sessionToken);
     // The engine takes no token that can't be read.
     if (end === undefined) return {};
     if (end - RENEWED_BEFORE_END < Date.now()) await renewalOf(state, service)();
@@ -43,11 +52,16 @@ function renewalOf(state: BookingStateDataProvider, service: BookingApiService):
   return renewal;
 }
 
-/** When a session ends, in milliseconds since 1970. */
-function endOf(token: string): number | undefined {
+/** When a session ends, by the phone's clock. Nothing for a token that can't be read. */
+function endOf(state: BookingStateDataProvider, token: string): number | undefined {
   try {
-    const seconds = decodeSessionTokenPayload(token)?.exp;
-    return seconds === undefined ? undefined : seconds * 1000;
+    const { iat, exp } = decodeSessionTokenPayload(token) ?? {};
+    if (exp === undefined) return undefined;
+    if (iat === undefined) return exp * 1000;
+    const known = tokensInUse.get(state);
+    const inUse = known?.token === token ? known : { token, since: Date.now() };
+    tokensInUse.set(state, inUse);
+    return inUse.since + (exp - iat) * 1000;
   } catch (error) {
     logDebug("The session token can't be read", error);
     return undefined;
