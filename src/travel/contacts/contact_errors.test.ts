@@ -1,6 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
 import { setTranslations } from "#/toolkit/translations";
 import { findEmailError, findPhoneErrors } from "./contact_errors";
+import { nameFilters } from "./entry_rules";
 
 beforeAll(() =>
   setTranslations("app", {
@@ -29,4 +30,14 @@ test.each([
 
 test("a number without its country isn't in order", () => {
   expect(findPhoneErrors({ country: undefined, number: "1" })).toEqual({ country: "required" });
+});
+
+test.each([
+  ["Jean-Luc", "Jean Luc"],
+  ["D'Arcy", "D Arcy"],
+  ["Dʼ\u2019Arcy", "D Arcy"],
+  ["'t  St. Zoë2", "t St Zoe "],
+  [" -", ""],
+])("on a ticket, %s is %s", (name, onTicket) => {
+  expect(nameFilters(25).reduce((text, filter) => filter(text), name)).toBe(onTicket);
 });

@@ -12,11 +12,14 @@ export const tooLong = (text: string, label: string, length: number): string | u
     ? translate("booking_pax_info_form_exceed_max_limit", { field: translate(label), length })
     : undefined;
 
-/** Names as they stand on tickets: letters from A to Z and spaces, but not spaces alone. */
+/**
+ * Names as they stand on tickets: letters from A to Z, with single blanks between them. A blank takes the place of any other sign,
+ * since "DArcy" is somebody else than "D'Arcy".
+ */
 export const nameFilters = (maxLength: number): readonly InputFilter[] => [
+  (text) => text.replace(/(?:\p{Lm}|[^\p{L}\p{M}])+/gu, " ").trimStart(),
   allowFilter("[a-zA-Z ]"),
   lengthFilter(maxLength),
-  (text) => (text.trim() ? text : ""),
 ];
 
 /** What searches for countries, dialling codes and programmes may hold: letters, digits and white space. */

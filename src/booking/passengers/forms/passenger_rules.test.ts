@@ -55,7 +55,7 @@ test("of a known traveller, codes have to be the whole code", () => {
 
 test.each<[string, PassengerFormValues, object]>([
   ["nothing", { firstName: "", passengerType: "ADT" }, { passengerTypeCode: "ADT" }],
-  ["a last name", { lastName: "Marsh" }, { name: { lastName: "Marsh" } }],
+  ["a last name", { lastName: "Marsh " }, { name: { lastName: "Marsh" } }],
   ["a nationality", { nationality: norway }, { passport: { nationalityCode: "NO" } }],
   ["a short EK number", card("EK", "123456789"), cardRequest("EK", "00123456789")],
   ["a longer EK number", card("EK", "1234567890"), cardRequest("EK", "01234567890")],

@@ -61,8 +61,11 @@ function overwritten(before: Texts | undefined, after: Texts | undefined): Texts
   return before || after ? { ...after, ...Object.fromEntries(empty) } : undefined;
 }
 
-const unlessEmpty = <Part extends Texts>(part: Part) =>
-  Object.values(part).some(Boolean) ? part : undefined;
+/** Without the blanks that keyboards add behind a word. */
+function unlessEmpty(part: Texts): Texts | undefined {
+  const texts = Object.entries(part).map(([name, text]) => [name, text?.trim()] as const);
+  return texts.some(([, text]) => text) ? Object.fromEntries(texts) : undefined;
+}
 
 /** The numbers of this programme have eleven digits. People leave out the zeros they begin with. */
 const withLeadingZeros = (number: string | undefined) =>

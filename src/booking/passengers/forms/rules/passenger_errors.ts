@@ -63,7 +63,8 @@ function validatePassportExpiry(day: PassengerFormValues["documentExpiry"], { fr
   return day > to ? message("max", to) : undefined;
 }
 
-function findNameError(name = "", field: string, { minLength = 1, maxLength = 25 } = {}): string | undefined {
+function findNameError(text = "", field: string, { minLength = 1, maxLength = 25 } = {}): string | undefined {
+  const name = text.trim();
   const label = `booking_pax_info_form_${field}`;
   if (!name) return missing(name);
   if (!/^[a-zA-Z ]+$/.test(name))
