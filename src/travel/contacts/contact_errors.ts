@@ -1,4 +1,5 @@
 import { translate } from "#/toolkit/translations";
+import { dialledNumber } from "./dialled_number";
 import type { PhoneValues } from "./dialling_codes";
 import { missing, tooLong } from "./entry_rules";
 
@@ -10,10 +11,17 @@ export const isValidEmail = (email: string | undefined): boolean => EMAIL.test(e
 /** What people read below a field where something is wrong. */
 export type FieldErrors<Values> = Partial<Readonly<Record<keyof Values, string | undefined>>>;
 
-export const findPhoneErrors = ({ country, number }: PhoneValues): FieldErrors<PhoneValues> => ({
-  country: missing(country),
-  number: missing(number) ?? tooLong(number, "booking_pax_info_form_phone_number", 15),
-});
+export function findPhoneErrors(phone: PhoneValues): FieldErrors<PhoneValues> {
+  const number = dialledNumber(phone);
+  return {
+    country: missing(phone.country),
+    number:
+      missing(number) ??
+      tooLong(number, "booking_pax_info_form_phone_number", 15) ??
+      // No country has the code that it begins with.
+      (number.startsWith("+") ? translate("booking_pax_info_form_invalid") : undefined),
+  };
+}
 
 export const findEmailError = (email: string): string | undefined =>
   missing(email) ??

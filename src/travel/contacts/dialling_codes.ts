@@ -43,18 +43,23 @@ export class DiallingCodes {
     return likely ?? sharing[0];
   };
 
-  /** What `text` makes of a phone number. Pasted ones may bring their code along: "+44 7700 900123". */
+  /**
+   * What `text` makes of a phone number. It may bring its code along, typed or pasted: "+44 7700 900123". The sign stays until the
+   * code is complete; and "+1" can turn out to be "+1784".
+   */
   readonly readNumber = (text: string, before: PhoneValues): PhoneValues => {
     const number = text.replaceAll("+", "");
     // Before a number that stands there already, the sign alone tells nothing.
-    const isWhole = text.startsWith("+") && number !== before.number;
-    const codes = this.#countries.map(({ dialingCode }) => digitsOf(dialingCode));
-    const [code] = codes
-      .filter((each) => isWhole && number.startsWith(each))
+    const isWhole = text.startsWith("+") && (!number || number !== before.number);
+    const known = isWhole ? "" : digitsOf(before.country?.dialingCode);
+    const digits = known + number;
+    const [code] = this.#countries
+      .map(({ dialingCode }) => digitsOf(dialingCode))
+      .filter((each) => (isWhole || known) && each.length > known.length && digits.startsWith(each))
       .sort((one, other) => other.length - one.length);
-    if (!code) return { ...before, number };
+    if (!code) return { ...before, number: isWhole ? `+${number}` : number };
     const isChosen = digitsOf(before.country?.dialingCode) === code;
-    return { country: isChosen ? before.country : this.countryOf(code), number: number.slice(code.length) };
+    return { country: isChosen ? before.country : this.countryOf(code), number: digits.slice(code.length) };
   };
 
   pick(

@@ -27,6 +27,8 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
     if (country) onChanged({ country });
     return country && diallingCodes.diallingCodeLabel(country);
   };
+  // Both signs say that the country's code follows.
+  const read = (text: string) => diallingCodes.readNumber(text.replace(/^00/, "+"), phone);
   return (
     <>
       <PickerTextField
@@ -39,7 +41,7 @@ export const PhoneFields = observer(function PhoneFields(fields: Props) {
       <FormTextField
         hint={translate("booking_pax_info_form_phone_number")}
         value={phone.number}
-        onChanged={(text) => onChanged(diallingCodes.readNumber(text, phone))}
+        onChanged={(text) => onChanged(read(text))}
         hearsLetters
         inputPattern="[0-9+]"
         validator={() => errors.number}

@@ -2,6 +2,7 @@ import type { BookingCart } from "#/booking/model/cart";
 import type { CartContacts, ContactPhone } from "#/booking/model/contacts";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { isInOrder } from "#/travel/contacts/contact_errors";
+import { dialledNumber } from "#/travel/contacts/dialled_number";
 import type { PhoneValues } from "#/travel/contacts/dialling_codes";
 import type { ContactFormData } from "./contact_form_data";
 import { findEmergencyErrors } from "./emergency_errors";
@@ -33,7 +34,7 @@ export function planContactChanges(
       email: email ? { contactId: known?.mainContact?.email?.contactId, address: email } : undefined,
     },
     emergencyContact: isInOrder(findEmergencyErrors(values))
-      ? { ...toPhone(emergency, emergencyId), addresseeName: emergency.name }
+      ? { ...toPhone(emergency, emergencyId), addresseeName: emergency.name.trim() }
       : undefined,
   };
   return {
@@ -43,10 +44,10 @@ export function planContactChanges(
   };
 }
 
-const toPhone = ({ country, number }: PhoneValues, contactId: string | undefined): ContactPhone => ({
+const toPhone = (phone: PhoneValues, contactId: string | undefined): ContactPhone => ({
   contactId,
-  countryPhoneExtension: country?.dialingCode,
-  number,
+  countryPhoneExtension: phone.country?.dialingCode,
+  number: dialledNumber(phone),
 });
 
 /** The contacts whose ids pass; nothing when none does. */

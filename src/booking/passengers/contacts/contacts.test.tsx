@@ -183,6 +183,10 @@ test("what people type and choose is what the form holds", async () => {
   await field("Phone number").fill("+44 7700 900-123");
   await expect.element(country).toHaveValue("United Kingdom (+44)");
   await expect.element(field("Phone number")).toHaveValue("7700900123");
+  await field("Phone number").clear();
+  await userEvent.type(field("Phone number"), "+336");
+  await expect.element(country).toHaveValue("France (+33)");
+  await expect.element(field("Phone number")).toHaveValue("6");
   await field("Phone number").fill("+33 01 23-45");
   await userEvent.keyboard("{Home}+");
   await field("Email address").fill(" ada-marie+flights@example ");
@@ -213,7 +217,7 @@ test("a folded emergency contact keeps what was typed, and isn't checked; a comp
   await expect.element(name).not.toBeInTheDocument();
   expect(form.isValid).toBe(true);
   await header.click();
-  await expect.element(name).toHaveValue("Grace  Marsh");
+  await expect.element(name).toHaveValue("Grace Marsh");
 
   form.changeEmergency({ country: countryOf("GB") });
   await number.fill("7700900123");

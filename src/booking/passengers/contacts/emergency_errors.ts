@@ -1,5 +1,6 @@
 import { translate } from "#/toolkit/translations";
 import { type FieldErrors, findPhoneErrors } from "#/travel/contacts/contact_errors";
+import { dialledNumber } from "#/travel/contacts/dialled_number";
 import type { PhoneValues } from "#/travel/contacts/dialling_codes";
 import { missing } from "#/travel/contacts/entry_rules";
 import type { ContactFormData, EmergencyContactFormData } from "./contact_form_data";
@@ -18,4 +19,4 @@ export function findEmergencyErrors({
   };
 }
 
-const wholeNumber = ({ country, number }: PhoneValues) => `${country?.dialingCode ?? ""}${number}`;
+const wholeNumber = (phone: PhoneValues) => `${phone.country?.dialingCode ?? ""}${dialledNumber(phone)}`;

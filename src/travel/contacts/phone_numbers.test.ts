@@ -1,0 +1,32 @@
+import { expect, test } from "vitest";
+import { dialledNumber } from "./dialled_number";
+import { DiallingCodes, type PhoneValues } from "./dialling_codes";
+
+const countries = [
+  { alpha2Code: "FR", dialingCode: "33" },
+  { alpha2Code: "GB", dialingCode: "44" },
+  { alpha2Code: "HU", dialingCode: "36" },
+  { alpha2Code: "IT", dialingCode: "39" },
+  { alpha2Code: "US", dialingCode: "1" },
+  { alpha2Code: "VC", dialingCode: "1784" },
+];
+const codes = new DiallingCodes(countries, []);
+
+const typed = (text: string, before: PhoneValues) =>
+  [...text].reduce((phone, sign) => codes.readNumber(phone.number + sign, phone), before);
+
+test.each([
+  ["FR", "+447700900123", "GB", "7700900123"],
+  ["FR", "+4407700900123", "GB", "7700900123"],
+  [undefined, "+17844571234", "VC", "4571234"],
+  ["VC", "+12025550123", "US", "2025550123"],
+  ["FR", "0612345678", "FR", "612345678"],
+  ["HU", "06201234567", "HU", "201234567"],
+  ["IT", "0669812345", "IT", "0669812345"],
+  [undefined, "0612345678", undefined, "0612345678"],
+  ["FR", "+999123", "FR", "+999123"],
+])("with %s chosen, %s is a number of %s, typed or pasted: %s", (chosen, text, place, number) => {
+  const before = { country: countries.find(({ alpha2Code }) => alpha2Code === chosen), number: "" };
+  for (const phone of [typed(text, before), codes.readNumber(text, before)])
+    expect([phone.country?.alpha2Code, dialledNumber(phone)]).toEqual([place, number]);
+});
