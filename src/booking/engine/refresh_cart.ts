@@ -18,3 +18,15 @@ export async function refreshCart(
   if (booking.cartId === cartId) booking.cart = cart;
   return cart;
 }
+
+/**
+ * The cart as the airline holds it, for whoever compares something with it or changes it. It is read only where the booking has
+ * none, or a change of it went unanswered.
+ */
+export async function knownCart(
+  booking: BookingStateDataProvider,
+  signal?: AbortSignal,
+): Promise<CartResponse> {
+  await booking.cartStanding.makeSure(() => refreshCart(booking, signal));
+  return booking.cart ?? refreshCart(booking, signal);
+}

@@ -3,11 +3,10 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import {
   createBookingCart,
   deleteBookingCartAirOffer,
-  fetchBookingCart,
   updateBookingCartAirBounds,
 } from "#/booking/engine/cart_calls";
+import { knownCart, refreshCart } from "#/booking/engine/refresh_cart";
 import type { CartResponse } from "#/booking/model/cart";
-import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
 import { requireId } from "#/core/http/require_id";
 import { cartBoundDiffersFromSelection } from "./rules/cart_comparison";
 
@@ -20,22 +19,20 @@ export async function createCart(
   lastIndex: number,
 ): Promise<void> {
   state.cartId = await createBookingCart(service, chosenIds(state, lastIndex));
-  await refreshCart(service, state);
+  await refreshCart(state);
 }
 
-/** Puts all fares chosen into the cart, unless it holds that of the last bound already. */
+/** Puts all fares chosen into the cart, unless it holds them already. */
 export async function updateCartAirBounds(
   service: BookingApiService,
   state: BookingStateDataProvider,
   itineraryIndex: number,
-  selection: SelectedAirBound,
 ): Promise<void> {
-  const cart = state.cart ?? (await refreshCart(service, state));
-  if (!cartBoundDiffersFromSelection(cart, itineraryIndex, selection)) return;
+  if (!differs(await knownCart(state), state, itineraryIndex)) return;
   const ids = chosenIds(state, itineraryIndex);
   state.cart = undefined;
   await updateBookingCartAirBounds(service, requireId(state.cartId), ids);
-  await refreshCart(service, state);
+  await refreshCart(state);
 }
 
 /** After another choice for an earlier bound, the later ones are asked for again. */
@@ -43,27 +40,27 @@ export async function dropChangedBoundOffer(
   service: BookingApiService,
   state: BookingStateDataProvider,
   itineraryIndex: number,
-  selection: SelectedAirBound,
 ): Promise<void> {
   if (!state.cartId) return;
-  const cart = state.cart ?? (await refreshCart(service, state));
+  const cart = await knownCart(state);
   const [offer] = cart.data.airOffers ?? [];
-  if (!offer || !cartBoundDiffersFromSelection(cart, itineraryIndex, selection)) return;
+  if (!offer || !differs(cart, state, itineraryIndex)) return;
   for (const index of [...state.selectedAirBounds.keys()])
     if (index > itineraryIndex) state.selectedAirBounds.delete(index);
   state.cart = undefined;
   await deleteBookingCartAirOffer(service, state.cartId, requireId(offer.id));
-  await refreshCart(service, state);
+  await refreshCart(state);
 }
 
-async function refreshCart(
-  service: BookingApiService,
-  state: BookingStateDataProvider,
-): Promise<CartResponse> {
-  const cart = await fetchBookingCart(service, requireId(state.cartId));
-  state.cart = cart;
-  return cart;
-}
+/** Whether the cart holds other flights than those chosen up to a bound: an earlier change may not have got through. */
+const differs = (
+  cart: CartResponse,
+  { selectedAirBounds }: BookingStateDataProvider,
+  lastIndex: number,
+): boolean =>
+  [...selectedAirBounds].some(
+    ([index, selection]) => index <= lastIndex && cartBoundDiffersFromSelection(cart, index, selection),
+  );
 
 /** In bound order. One that is missing would be a flight that nobody books. */
 const chosenIds = ({ selectedAirBounds }: BookingStateDataProvider, lastIndex: number): readonly string[] =>

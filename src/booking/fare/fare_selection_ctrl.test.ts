@@ -110,6 +110,28 @@ test("another outbound flight asks for the return again, and the cart follows; n
   );
 });
 
+test.each(["broken", "lost"] as const)(
+  "what people read of their way out is booked, though its change got no answer: %s",
+  async (noAnswer) => {
+    await bookBoth();
+    await goBack();
+    await goBack();
+    const outbound = topFares();
+    await desk.arrange({ path: "*/air-offers/*", noAnswer, once: true });
+    await goOn(outbound, 3, 1);
+    expect(outbound.boundList.dateError).toBeDefined();
+    // As from the cart.
+    void appNavigator.open(FARE_SELECTION, { itineraryIndex: 1 }, { again: true });
+    await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
+    const inbound = await loaded();
+    await goOn(inbound, 2, 1);
+    const { cart } = currentBookingState();
+    expect(cartBounds(cart?.data).map(({ airBoundId }) => airBoundId)).toEqual(
+      [outbound, inbound].map(({ boundList }) => boundList.selection?.airBound.airBoundId),
+    );
+  },
+);
+
 test("an impatient finger makes one cart and opens one page", async () => {
   await goOn(await openLoaded("oneway"));
   await arrivedAt("/home", FARE_SELECTION, "/booking_passengers_info");

@@ -277,9 +277,9 @@ export class FareSelectionCtrl extends BaseCtrl {
     try {
       state.updateSearchRequest(this.search);
       state.selectedAirBounds.set(itineraryIndex, selection);
-      if (!this.#isLastBound) await dropChangedBoundOffer(this.#service, state, itineraryIndex, selection);
+      if (!this.#isLastBound) await dropChangedBoundOffer(this.#service, state, itineraryIndex);
       else if (state.cartId === undefined) await createCart(this.#service, state, itineraryIndex);
-      else await updateCartAirBounds(this.#service, state, itineraryIndex, selection);
+      else await updateCartAirBounds(this.#service, state, itineraryIndex);
       // A link or a message has led people somewhere else meanwhile.
       if (!this.isInFront) {
         this.continuing = false;
