@@ -79,7 +79,7 @@ export class DiallingCodes {
       matchesCodes: true,
       pinned: this.#tripCountries,
       headings: false,
-      isCurrent: (country) => country === current,
+      isCurrent: ({ alpha2Code }) => alpha2Code === current?.alpha2Code,
     });
   }
 }

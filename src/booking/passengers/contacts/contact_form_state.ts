@@ -22,8 +22,8 @@ import {
 import { findEmergencyErrors } from "./emergency_errors";
 
 /**
- * How the airline reaches the people of a booking, as they enter it. It begins with what the airline knows; carts that come
- * later change nothing here. One for the page.
+ * How the airline reaches the people of a booking, as they enter it. It begins with what stood in the form `before`, or else with
+ * what the airline knows; carts that come later change nothing here. One for the page.
  */
 export class ContactFormState implements ContactFormData {
   readonly formKey = new FormKey();
@@ -33,18 +33,32 @@ export class ContactFormState implements ContactFormData {
   @observableRef accessor emergency: EmergencyContactFormData;
   /** Folded, the emergency contact isn't checked. */
   @observable accessor isEmergencyOpen: boolean;
-  @observable accessor twoFactorConsent = false;
+  @observable accessor twoFactorConsent: boolean;
   /** People want no emergency contact, and haven't begun another. */
   @observable accessor #isEmergencyCleared = false;
   #isEmergencyChanged = false;
 
   constructor(
-    booking: Pick<BookingStateDataProvider, "cart" | "entryAirports" | "entryRequest">,
+    booking: Pick<
+      BookingStateDataProvider,
+      "cart" | "checkInFlow2faConsent" | "entryAirports" | "entryRequest"
+    >,
     config: PassengerPageConfig | undefined,
     countries: readonly BookingCountry[],
+    before?: ContactFormState,
   ) {
     const { countryNames } = booking.entryAirports;
     this.diallingCodes = new DiallingCodes(countries, tripCountryCodes(booking.cart), countryNames);
+    this.twoFactorConsent = before?.twoFactorConsent ?? booking.checkInFlow2faConsent ?? false;
+    if (before) {
+      this.phone = before.phone;
+      this.email = before.email;
+      this.emergency = before.emergency;
+      this.isEmergencyOpen = before.isEmergencyOpen;
+      this.#isEmergencyCleared = before.#isEmergencyCleared;
+      this.#isEmergencyChanged = before.#isEmergencyChanged;
+      return;
+    }
     const member = booking.entryRequest.lightLogin?.find(({ isPrimaryTraveler }) => isPrimaryTraveler);
     const known = knownContacts(booking.cart?.data.contacts, member?.contacts, this.diallingCodes.countryOf);
     this.phone = known.phone;

@@ -24,7 +24,8 @@ const config = {
 export default observer(function ContactsGallery() {
   const [form] = useState(() => {
     const entryAirports = buildEntryAirportIndex(undefined);
-    const booking = { cart: { data: { contacts } }, entryAirports, entryRequest: { search: {} } };
+    const cart = { data: { contacts } };
+    const booking = { cart, checkInFlow2faConsent: undefined, entryAirports, entryRequest: { search: {} } };
     return new ContactFormState(booking, config, countries);
   });
   return <ContactDetailsSection form={form} config={config} />;

@@ -2,7 +2,7 @@ import { fetchPassengerPageConfig, fetchPaymentPageConfig } from "#/booking/conf
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { fetchBookingCart } from "#/booking/engine/cart_calls";
+import { knownCart } from "#/booking/engine/refresh_cart";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { type PassengerLists, readPassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
 import { reportFailure } from "#/core/http/api_error";
@@ -19,12 +19,9 @@ export async function loadPassengersPage(
   signal: AbortSignal,
 ): Promise<PassengersPage> {
   const service = getBookingApiService(() => state);
-  const { cart, cartId = "", createdOrder, orderDetails } = state;
+  const { createdOrder, orderDetails } = state;
   const loadPaymentConfig = async () => {
     state.paymentPageConfig = await fetchPaymentPageConfig(service, signal);
-  };
-  const loadCart = async () => {
-    state.cart = await fetchBookingCart(service, cartId, signal);
   };
   // One that can't be read mustn't keep people from making the next, which takes its place.
   const loadOrder = async () => {
@@ -44,7 +41,7 @@ export async function loadPassengersPage(
     fetchPassengerPageConfig(service, signal),
     readLists(),
     loadPaymentConfig(),
-    cart ? undefined : loadCart(),
+    knownCart(state, signal),
     createdOrder && !orderDetails ? loadOrder() : undefined,
   ]);
   // Without the rules for the fields, nobody could enter a name.

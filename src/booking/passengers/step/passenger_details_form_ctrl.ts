@@ -2,6 +2,7 @@ import { computed, observable, observableRef } from "mobx";
 import type { PassengerPageConfig } from "#/booking/config/passenger_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { knownCart } from "#/booking/engine/refresh_cart";
 import { ContactFormState } from "#/booking/passengers/contacts/contact_form_state";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 import { openPassengerForm } from "#/booking/passengers/forms/open_passenger_form";
@@ -11,12 +12,16 @@ import {
 } from "#/booking/passengers/forms/records/known_passengers";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import type { PassengerLists } from "#/booking/passengers/forms/records/passenger_lists";
+import { formatPassengerLabel } from "#/booking/passengers/forms/records/passenger_names";
 import { computePassportValidityDate } from "#/booking/passengers/forms/rules/passport_dates";
 import { savedTravellerCandidates } from "#/booking/passengers/forms/rules/saved_traveller_choice";
 import { handlePassengersSaveError } from "#/booking/passengers/passengers_errors";
 import { translate } from "#/toolkit/translations";
 import { isInOrder } from "#/travel/contacts/contact_errors";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+
+/** Whoever looks at the flights again finds all as it was when the page closed, though nothing has been sent. */
+const lastForms = new WeakMap<BookingStateDataProvider, PassengerDetailsFormCtrl>();
 
 /** What people enter on the passenger step. The passengers are those of the booking's cart. */
 export class PassengerDetailsFormCtrl {
@@ -27,17 +32,19 @@ export class PassengerDetailsFormCtrl {
   /** Why people couldn't go on. */
   @observableRef accessor error: BookingErrorInfo | undefined;
   readonly #lists: PassengerLists;
+  /** The place of the passenger whose change is on its way, or has got no answer. */
+  @observable accessor #changedPlace: number | undefined;
 
   /** The booking has its cart by now. */
   constructor(config: PassengerPageConfig, lists: PassengerLists) {
     const state = currentBookingState();
+    const before = lastForms.get(state);
+    lastForms.set(state, this);
     this.config = config;
     this.#lists = lists;
-    this.contacts = new ContactFormState(state, config, lists.countries);
-    // Whoever comes back finds the boxes as they were.
-    this.contacts.twoFactorConsent = state.checkInFlow2faConsent ?? false;
-    this.newsletter = state.newsletterSubscription ?? false;
-    this.quickSignUp = state.quickSignupOptIn ?? false;
+    this.contacts = new ContactFormState(state, config, lists.countries, before?.contacts);
+    this.newsletter = before?.newsletter ?? state.newsletterSubscription ?? false;
+    this.quickSignUp = before?.quickSignUp ?? state.quickSignupOptIn ?? false;
   }
 
   @computed get passengers(): readonly PassengerFormValues[] {
@@ -56,6 +63,31 @@ export class PassengerDetailsFormCtrl {
     const { phoneErrors, emailError, isValid } = this.contacts;
     if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");
     return isValid ? undefined : translate("booking_pax_info_missing_emergency_contact");
+  }
+
+  /** Nobody knows whether the airline has what people entered last for the passenger at this place. */
+  isInDoubt(place: number): boolean {
+    return place === this.#changedPlace && currentBookingState().cartStanding.isUnsure;
+  }
+
+  /**
+   * Reads the passengers again if a change went unanswered. Answers whether they are those that people have seen; if not, they are
+   * told. The one at the place `except` is about to be changed anyway.
+   */
+  async makeSure(except?: number): Promise<boolean> {
+    const seen = this.passengers.map(detailsOf);
+    await knownCart(currentBookingState());
+    const others = this.passengers.filter(
+      (passenger, place) => place !== except && detailsOf(passenger) !== seen[place],
+    );
+    if (!others.length) return true;
+    this.error = {
+      title: translate("booking_pax_info_late_change_title"),
+      description: translate("booking_pax_info_late_change_desc", {
+        name: others.map(formatPassengerLabel).join(", "),
+      }),
+    };
+    return false;
   }
 
   /** For the order that is about to be made. */
@@ -78,7 +110,7 @@ export class PassengerDetailsFormCtrl {
     const { config } = this;
     const passenger = this.passengers[place];
     if (!passenger) return;
-    await openPassengerForm({
+    const isSaved = await openPassengerForm({
       passenger: { ...passenger, savedTravellerIndex: choices.get(place) },
       emptyLabel: this.emptyLabelOf(passenger),
       isFirst: place === 0,
@@ -92,14 +124,24 @@ export class PassengerDetailsFormCtrl {
       passportValidityDate: computePassportValidityDate(cart),
       save: (values) => this.#savePassenger(place, values),
     });
+    // People have given up, but the airline may have what they sent. As long as it doesn't answer, the passenger is in doubt.
+    if (!isSaved && this.isInDoubt(place)) await this.makeSure().catch(() => {});
   }
 
   async #savePassenger(place: number, passenger: PassengerFormValues): Promise<BookingErrorInfo | undefined> {
+    const state = currentBookingState();
     try {
-      await saveTraveller(currentBookingState(), place, passenger);
+      await this.makeSure(place);
+      this.#changedPlace = place;
+      await saveTraveller(state, place, passenger);
       return undefined;
     } catch (error) {
       return handlePassengersSaveError(error);
+    } finally {
+      if (!state.cartStanding.isUnsure) this.#changedPlace = undefined;
     }
   }
 }
+
+/** An infant isn't somebody else because its adult is. */
+const detailsOf = ({ accompanyingAdult, ...details }: PassengerFormValues): string => JSON.stringify(details);

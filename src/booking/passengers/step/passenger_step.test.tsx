@@ -144,6 +144,63 @@ test.each([
   },
 );
 
+const anybody = "*/travelers/*";
+const cart = "/booking/carts/*";
+
+test.each([
+  ["the page shows whom the airline has by now", [], "Ida"],
+  ["they read so before an order is made, if not sooner", [{ path: cart, method: "GET" }], "Ida"],
+  ["those who save again get what they see", [], "Eva"],
+] as const)("a passenger saved without an answer, and given up: %s", async (_, alsoLost, booked) => {
+  await openStep();
+  await enterContacts();
+  const passengers = page.getByRole("listitem");
+  await button(/^Ada Marsh/)
+    .first()
+    .click();
+  await page.getByRole("combobox", { name: "Title" }).click();
+  await button("Ms").click();
+  await field("First and middle names").fill("Ida");
+  await desk.arrange({ path: anybody, noAnswer: "lost", once: true });
+  for (const answer of alsoLost) await desk.arrange({ ...answer, noAnswer: "broken", once: true });
+  await button("Save").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know whether this worked");
+  if (booked === "Eva") {
+    await field("First and middle names").fill("Eva");
+    await button("Save").click();
+    await expect.element(passengers.first()).toHaveTextContent(/Eva Marsh.*Complete/);
+  } else {
+    await button("Cancel").click();
+    if (alsoLost.length) {
+      await expect.element(passengers.first()).toHaveTextContent("Not confirmed");
+      await button("Go to extras").click();
+    }
+    await expect.element(page.getByRole("alert")).toHaveTextContent("Ida Marsh");
+    await expect.element(passengers.first()).toHaveTextContent(/Ida Marsh.*Complete/);
+  }
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  expect((await readOrder()).data.travelers?.[0]?.name?.firstName).toBe(booked);
+});
+
+test("whoever looks at the flights again finds what was typed, and the order gets it", async () => {
+  await openStep();
+  await enterContacts();
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  await goBack();
+  await field("Phone number").fill("7700900124");
+  await page.getByRole("checkbox", { name: "Send me offers" }).click();
+  appNavigator.back();
+  await arrivedAt("/home");
+  void appNavigator.open(PASSENGER_STEP, {});
+  await expect.element(field("Phone number")).toHaveValue("7700900124");
+  await expect.element(page.getByRole("checkbox", { name: "Send me offers" })).toBeChecked();
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  expect((await readOrder()).data.contacts?.mainContact?.phone?.number).toBe("7700900124");
+});
+
 test("an order that can't be read doesn't keep people from the page, and gives way to the next", async () => {
   await openStep({ lastName: "Unread" });
   await enterContacts();

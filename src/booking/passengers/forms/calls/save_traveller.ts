@@ -1,7 +1,9 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { knownCart } from "#/booking/engine/refresh_cart";
 import type { PassengerFormValues } from "#/booking/passengers/forms/records/passenger_form_values";
 import { buildPassengerRequest } from "#/booking/passengers/forms/records/passenger_request";
+import { isRefused } from "#/core/http/is_refused";
 import {
   isBlockingTravelerWarning,
   replaceCartTraveller,
@@ -18,17 +20,22 @@ export async function saveTraveller(
   passenger: PassengerFormValues,
 ): Promise<void> {
   const { travellerId = "", savedTravellerIndex } = passenger;
-  const { cartId = "" } = state;
+  const { cartId = "", savedTravellerChoices } = state;
   const service = getBookingApiService(() => state);
-  const stored = state.cart?.data.travelers?.find(({ id }) => id === travellerId);
+  const { data: cart } = await knownCart(state);
+  const stored = cart.travelers?.find(({ id }) => id === travellerId);
   const request = buildPassengerRequest(passenger, stored);
-  const answer = await updateBookingTraveler(service, cartId, request, travellerId);
-  if (state.cartId !== cartId) return;
-  if (savedTravellerIndex === undefined) state.savedTravellerChoices.delete(place);
-  else state.savedTravellerChoices.set(place, savedTravellerIndex);
-  replaceCartTraveller(state, answer.data);
   // An order with the old name mustn't be paid.
   state.putOrderAside();
+  const answer = await updateBookingTraveler(service, cartId, request, travellerId).catch((error) => {
+    // Nobody knows who stands there now.
+    if (!isRefused(error)) savedTravellerChoices.delete(place);
+    throw error;
+  });
+  if (state.cartId !== cartId) return;
+  if (savedTravellerIndex === undefined) savedTravellerChoices.delete(place);
+  else savedTravellerChoices.set(place, savedTravellerIndex);
+  replaceCartTraveller(state, answer.data);
   const warning = answer.warnings?.find(isBlockingTravelerWarning);
   if (warning) throw { code: String(warning.code), "correlation-id": answer.correlationId };
 }

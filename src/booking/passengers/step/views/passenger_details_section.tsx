@@ -52,7 +52,8 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
     ? formatPassengerLabel(passenger)
     : form.emptyLabelOf(passenger);
   const adult = accompanyingAdult && formatPassengerFullName(accompanyingAdult);
-  const status = lastName ? "completed" : "not_completed";
+  const answeredStatus = lastName ? "completed" : "not_completed";
+  const status = form.isInDoubt(place) ? "in_doubt" : answeredStatus;
   return (
     <TravellerRow
       place={place}
@@ -64,7 +65,7 @@ const PassengerCard = observer(function PassengerCard({ place }: { place: number
     >
       <TagChip
         text={translate(`booking_pax_info_pax_details_status_${status}`)}
-        backgroundColor={lastName ? "secondary2.base" : "neutral2.dark"}
+        backgroundColor={status === "completed" ? "secondary2.base" : "neutral2.dark"}
         textStyle={{ type: "tag", color: "neutral1.base" }}
       />
     </TravellerRow>
