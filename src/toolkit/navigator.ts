@@ -170,6 +170,7 @@ class Navigator {
       if (!route || (once && route.name === this.currentRouteName)) return undefined;
       const prepared = route.prepare ? await route.prepare(args) : args;
       if (prepared === "home") return this.#leadHome();
+      if (prepared === "elsewhere") return undefined;
       if (!prepared) return this.#refuse(name, args);
       const module = await Promise.race([calledOff, route.load()]);
       return module && new PageEntry(opener, transition ? { ...route, transition } : route, module, prepared);

@@ -64,8 +64,11 @@ export interface RouteFacts {
   readonly transition?: Transition;
   readonly args?: Readonly<Record<string, ArgumentRule>>;
   readonly tracking?: PageTracking;
-  /** Without a booking there is nothing to show: whoever comes by a link is led home. */
-  readonly needsBooking?: true;
+  /**
+   * Without a booking there is nothing to show: whoever comes by a link is led home. With "cart" or "order", a booking that has none
+   * yet goes on at its own step.
+   */
+  readonly needsBooking?: true | "cart" | "order";
   /** It shows what belongs to a member: whoever comes by a link signs in first. */
   readonly needsMember?: true;
   /** False for a page that means nothing by itself: a link to it leads home. */
@@ -76,13 +79,13 @@ export interface Route extends RouteFacts {
   readonly name: string;
   readonly load: () => Promise<PageModule>;
   /**
-   * Looks at the arguments before anything of the page is made, and completes them. "home" leads there instead. Answers
-   * nothing when the page can't be opened with them, which is a mistake.
+   * Looks at the arguments before anything of the page is made, and completes them. "home" leads there instead, "elsewhere" says
+   * that people are being led to another page. Answers nothing when the page can't be opened with them, which is a mistake.
    */
   readonly prepare?: (args: object) => Prepared | Promise<Prepared>;
 }
 
-type Prepared = object | "home" | undefined;
+type Prepared = object | "home" | "elsewhere" | undefined;
 
 type KindOf<Value> = Value extends string
   ? "text"

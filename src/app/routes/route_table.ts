@@ -30,18 +30,32 @@ function prepared(route: Route): Route {
     prepare: async (given) => {
       const read = readArguments(args, given as Readonly<Record<string, unknown>>);
       if (!read || !needsBooking) return read;
-      return (await takeBooking(read.bookingStateDataProvider)) ? read : "home";
+      return (await takeBooking(read.bookingStateDataProvider, needsBooking)) ?? read;
     },
   };
 }
 
 const loadBooking = loadOnce(() =>
-  Promise.all([import("#/booking/engine/booking_state"), import("#/booking/engine/current_booking")]),
+  Promise.all([
+    import("#/booking/engine/booking_state"),
+    import("#/booking/engine/current_booking"),
+    import("#/booking/engine/booking_steps"),
+  ]),
 );
 
-/** A booking that is handed over becomes the one that all booking pages work on. Answers whether there is one then. */
-async function takeBooking(state: unknown): Promise<boolean> {
-  const [{ BookingStateDataProvider }, { installBookingState }] = await loadBooking();
-  if (state instanceof BookingStateDataProvider) installBookingState(state);
-  return appScope.has(BookingStateDataProvider);
+/**
+ * A booking that is handed over becomes the one that all booking pages work on. Answers where people are led if there is none then, or
+ * if it hasn't come as far as its page needs.
+ */
+async function takeBooking(
+  state: unknown,
+  needed: NonNullable<Route["needsBooking"]>,
+): Promise<"home" | "elsewhere" | undefined> {
+  const [{ BookingStateDataProvider }, current, { hasReached, openCurrentStep }] = await loadBooking();
+  if (state instanceof BookingStateDataProvider) current.installBookingState(state);
+  if (!appScope.has(BookingStateDataProvider)) return "home";
+  const booking = current.currentBookingState();
+  if (needed === true || hasReached(booking, needed)) return undefined;
+  openCurrentStep(booking);
+  return "elsewhere";
 }

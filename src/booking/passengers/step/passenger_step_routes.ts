@@ -14,6 +14,6 @@ export const passengerStepRoutes = routes({
   "/booking_passengers_info": {
     load: () => import("./booking_passengers_page"),
     args: { bookingStateDataProvider: "object?" },
-    needsBooking: true,
+    needsBooking: "cart",
   },
 });
