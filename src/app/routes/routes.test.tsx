@@ -11,6 +11,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
+import { appScope } from "#/toolkit/scope";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { desk } from "#standin/core/desk_client";
@@ -32,6 +33,7 @@ beforeEach(async () => {
   await comeAsRegular();
   await loadLocalSettings();
   await startAt("/notification-hub", [...allRoutes.values()]);
+  appScope.remove(BookingStateDataProvider);
 });
 
 test.each([
@@ -84,20 +86,35 @@ test("a link to a page that needs a booking leads home without one, and that is 
   expect(reported).not.toHaveBeenCalled();
 });
 
-const beginBooking = () =>
-  installBookingState(
-    new BookingStateDataProvider({
-      entryPage: "/notification-hub",
-      appTraceId: "",
-      trace: false,
-      sessionToken: undefined,
-      initialisationData: undefined,
-      entryRequest: { search: {} },
-      fareAttributes: undefined,
-      entryAirports: buildEntryAirportIndex(undefined),
-      rulesetDictionary: undefined,
-    }),
-  );
+function beginBooking(
+  reached: Partial<Pick<BookingStateDataProvider, "cart" | "cartId" | "createdOrder">>,
+): void {
+  const booking = new BookingStateDataProvider({
+    entryPage: "/notification-hub",
+    appTraceId: "",
+    trace: false,
+    sessionToken: undefined,
+    initialisationData: undefined,
+    entryRequest: { search: {} },
+    fareAttributes: undefined,
+    entryAirports: buildEntryAirportIndex(undefined),
+    rulesetDictionary: undefined,
+  });
+  installBookingState(Object.assign(booking, reached));
+}
+
+const createdOrder = { orderId: "ABC123", lastName: "Marsh" };
+
+test.each([
+  ["/booking_seat_selection", {}, "/booking_flight_fare_selection"],
+  ["/booking_passengers_info", {}, "/booking_flight_fare_selection"],
+  ["/booking_trip_summary_page", { cartId: "7" }, "/booking_passengers_info"],
+  ["/booking_seat_selection", { cartId: "7", createdOrder }, "/booking_seat_selection"],
+])("a link to %s leads a booking with %o to %s", async (link, reached, expected) => {
+  beginBooking(reached);
+  void openLinkTarget(site + link);
+  await arrivedAt("/notification-hub", expected);
+});
 
 test("there is one home page: links lead back to it, out of a booking only after a question", async () => {
   linksFromPages.run();
@@ -114,7 +131,7 @@ test("there is one home page: links lead back to it, out of a booking only after
     await arrivedAt("/home");
     await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(tab);
   }
-  beginBooking();
+  beginBooking({ cartId: "7", cart: { data: {} } });
   void openLinkTarget(`${site}/booking_passengers_info`);
   await arrivedAt("/home", "/booking_passengers_info");
   const question = page.getByRole("dialog", { name: "booking_page_leave_pop_up_title" });
@@ -130,7 +147,7 @@ test("there is one home page: links lead back to it, out of a booking only after
 });
 
 test("whoever has the phone after a member can't open that member's booking", async () => {
-  beginBooking();
+  beginBooking({ cartId: "7", cart: { data: {} } });
   void openLinkTarget(`${site}/booking_passengers_info`);
   await arrivedAt("/notification-hub", "/booking_passengers_info");
   await logout();

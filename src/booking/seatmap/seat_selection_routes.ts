@@ -16,6 +16,6 @@ export const seatSelectionRoutes = routes({
   "/booking_seat_selection": {
     load: () => import("./booking_seat_selection_page"),
     args: { bookingOrderDetailsResponse: "object?", isBackRefresh: "flag?" },
-    needsBooking: true,
+    needsBooking: "order",
   },
 });

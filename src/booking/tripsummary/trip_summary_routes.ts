@@ -15,11 +15,11 @@ export const tripSummaryRoutes = routes({
   "/booking_trip_summary_page": {
     load: () => import("./booking_trip_summary_page"),
     args: { bookingStateDataProvider: "object?" },
-    needsBooking: true,
+    needsBooking: "order",
   },
   "/trip_summary_passenger_contact_page": {
     load: () => import("./contacts/trip_summary_passenger_contact_page"),
-    needsBooking: true,
+    needsBooking: "order",
     opensByLink: false,
   },
 });

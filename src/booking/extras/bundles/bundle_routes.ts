@@ -25,6 +25,6 @@ export const bundleRoutes = routes({
       bundleDescription: "text",
       excludedPaxIds: "texts",
     },
-    needsBooking: true,
+    needsBooking: "order",
   },
 });

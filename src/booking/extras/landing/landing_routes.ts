@@ -16,6 +16,6 @@ export const landingRoutes = routes({
   "/booking_extra_services_landing_page": {
     load: () => import("./booking_extra_services_landing_page"),
     args: { previousRoute: "text?", bookingStateDataProvider: "object?" },
-    needsBooking: true,
+    needsBooking: "order",
   },
 });

@@ -20,7 +20,7 @@ export const extrasSummaryRoutes = routes({
   "/extra_service_trip_summary_page": {
     load: () => import("./extra_service_trip_summary_page"),
     args: { orderDetailResponse: "object", fareFreezeExpiryTime: "object?", fareFreezePayBalance: "text" },
-    needsBooking: true,
+    needsBooking: "order",
     opensByLink: false,
   },
 });

@@ -21,18 +21,18 @@ export const careRoutes = routes({
   "/booking_meal_order": {
     load: () => import("./booking_meal_order_page"),
     args: { ...texts, configExtraServicesDetails: "object?" },
-    needsBooking: true,
+    needsBooking: "order",
   },
   "/special_dietary_meals": {
     load: () => import("./special_dietary_meals_page"),
     args: { ...texts, configExtraServicesDetails: "object?" },
-    needsBooking: true,
+    needsBooking: "order",
     opensByLink: false,
   },
   "/special_assistance": {
     load: () => import("./special_assistance_page"),
     args: texts,
-    needsBooking: true,
+    needsBooking: "order",
     opensByLink: false,
   },
 });

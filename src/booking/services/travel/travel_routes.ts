@@ -16,23 +16,23 @@ export const travelRoutes = routes({
   "/booking_extra_baggage_page": {
     load: () => import("./baggage/booking_extra_baggage_page"),
     args,
-    needsBooking: true,
+    needsBooking: "order",
   },
   "/booking_lounge_access": {
     load: () => import("./lounge/booking_lounge_access_page"),
     args,
-    needsBooking: true,
+    needsBooking: "order",
     opensByLink: false,
   },
   "/booking_kelvara_express": {
     load: () => import("./train/booking_kelvara_express_page"),
     args,
-    needsBooking: true,
+    needsBooking: "order",
     opensByLink: false,
   },
   "/booking_multi_attraction_pass": {
     load: () => import("./pass/booking_multi_attraction_pass_page"),
     args,
-    needsBooking: true,
+    needsBooking: "order",
   },
 });
