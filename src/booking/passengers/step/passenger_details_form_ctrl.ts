@@ -110,6 +110,7 @@ export class PassengerDetailsFormCtrl {
     const { config } = this;
     const passenger = this.passengers[place];
     if (!passenger) return;
+    this.error = undefined;
     const isSaved = await openPassengerForm({
       passenger: { ...passenger, savedTravellerIndex: choices.get(place) },
       emptyLabel: this.emptyLabelOf(passenger),
