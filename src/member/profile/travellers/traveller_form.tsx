@@ -10,6 +10,7 @@ import { FormButtons } from "#/member/profile/shared/form_buttons";
 import { countryName } from "#/member/profile/shared/form_lists";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
 import { MyTravellersCtrl } from "./my_travellers_ctrl";
 import type { TravellerEntries } from "./traveller_entries";
 import styles from "./traveller_form.module.css";
@@ -137,6 +138,8 @@ const TypedField = observer(function TypedField(
   );
 });
 
+const nameRules = nameFilters(25);
+
 const NameField = observer(function NameField({ name, label }: FieldProps<"firstName" | "lastName">) {
   const travellers = useCtrl(MyTravellersCtrl);
   return (
@@ -144,7 +147,7 @@ const NameField = observer(function NameField({ name, label }: FieldProps<"first
       name={name}
       label={label}
       hearsLetters
-      inputPattern="[a-zA-Z ]"
+      inputFilters={nameRules}
       maxLength={25}
       showCounter
       validator={() => travellers.errors[name]}
