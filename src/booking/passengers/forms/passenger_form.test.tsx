@@ -204,6 +204,26 @@ test("whoever takes another's place in the cart gets none of that person's docum
   expect(details).toEqual({ name: { title: "MR", firstName: "Ned", lastName: "Holt" } });
 });
 
+test("nor do they, when nobody knows who stood there last", async () => {
+  await start(known);
+  await open(0);
+  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await save.click();
+  await arriveAt(1);
+  await open(0);
+  await choose(button("Mr Ned Holt"), "Mrs Mira Holt");
+  await wantsDocuments.click();
+  await desk.arrange({ path: "*/travelers/*", noAnswer: "lost", once: true });
+  await save.click();
+  await expect.element(page.getByRole("alert")).toBeInViewport();
+  await choose(button("Mrs Mira Holt"), "Mr Ned Holt");
+  await wantsDocuments.click();
+  await save.click();
+  await arriveAt(1);
+  const { id, passengerTypeCode, ...details } = traveller(0) ?? {};
+  expect(details).toEqual({ name: { title: "MR", firstName: "Ned", lastName: "Holt" } });
+});
+
 test("a failure leaves the form as it is, and while it saves nothing closes it", async () => {
   await start();
   await open(0);
