@@ -132,6 +132,19 @@ test("after a lost answer, the next try makes nothing twice", async () => {
   expect((await storedContacts())?.mainContact?.phone?.number).toBe("7700900123");
 });
 
+test("whom people take off after a lost answer, the airline doesn't call", async () => {
+  const form = newForm();
+  enter(form);
+  form.changeEmergency({ name: "Grace Marsh", country: countryOf("FR"), number: "0123456789" });
+  await desk.arrange({ path: "*/contacts", noAnswer: "lost", once: true });
+  await expect(saveContacts(booking, form)).rejects.toMatchObject({ outcome: "unknown" });
+  form.clearEmergency();
+  await saveContacts(booking, form);
+  expect(await changes()).toEqual(["POST", "DELETE", "PATCH"]);
+  const { mainContact, emergencyContact } = (await storedContacts()) ?? {};
+  expect([mainContact?.email?.address, emergencyContact]).toEqual([form.email, undefined]);
+});
+
 test.each([
   ["a refusal", { errors: [{ code: 700172, message: "No" }] }, { code: "700172" }],
   ["something else", { message: "The service is busy" }, { tag: "format" }],
