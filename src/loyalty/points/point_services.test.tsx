@@ -32,6 +32,7 @@ const label = {
 
 const button = (name: string) => page.getByRole("button", { name, exact: true });
 const pay = button(texts.point_services_button);
+const dialog = page.getByRole("dialog");
 const slider = page.getByRole("slider");
 const terms = page.getByRole("checkbox");
 const total = page.getByRole("status").filter({ hasText: "GBP" });
@@ -143,29 +144,55 @@ test.each([
   },
 );
 
-test("who leaves the payment page has cancelled, though the airline knows of a payment", async () => {
+test("who leaves the payment page after paying is thanked, and gets the points", async () => {
   await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
   await fillIn(1);
-  await letPay("Pay, and tell the app nothing");
-  await vi.waitFor(async () => expect(await calls("/paid")).toHaveLength(1));
-  await leavePayment();
+  await payInSilence();
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
   const [confirmation] = await confirmed();
   expect(confirmation).toMatchObject({ orderStatus: "cancelled" });
   expect(confirmation).not.toHaveProperty("mopId");
-  await button("point service history").click();
   await expect
-    .element(page.getByRole("article").first())
-    .toHaveTextContent(texts.point_service_history_completed);
+    .element(page.getByText(texts.point_services_confirmation_order_successful_header))
+    .toBeVisible();
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
 });
 
-/** Waits of whole seconds are over at once. Answers how long they would have been. */
-function skipLongWaits(): number[] {
+/** Pays and closes the payment page by its cross. */
+async function payInSilence(): Promise<void> {
+  await letPay("Pay, and tell the app nothing");
+  await vi.waitFor(async () => expect(await calls("/paid")).toHaveLength(1));
+  appNavigator.close();
+}
+
+test("nobody pays again before the airline has said whether the payment before has arrived", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+  await payInSilence();
+  await arrivedAt("/member", SERVICES);
+  for (let tries = 0; tries < 2; tries++) {
+    await expect.element(dialog).toHaveTextContent(texts.point_services_payment_unknown);
+    await dialog.getByRole("button", { name: "Close" }).click();
+    await expect.element(dialog).not.toBeInTheDocument();
+    if (!tries) await pay.click();
+  }
+  await desk.arrange({ path: "*/confirmation" });
+  await pay.click();
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await expect.element(page.getByText("GBP 330.00")).toBeVisible();
+  expect(await calls("/order")).toHaveLength(1);
+});
+
+/** Waits of these lengths, in milliseconds, are over at once. Answers which there were. */
+function skipWaits(...lengths: readonly number[]): number[] {
   const { setTimeout } = window;
   const waits: number[] = [];
   vi.spyOn(window, "setTimeout").mockImplementation(((run: () => void, wait = 0, ...more: unknown[]) => {
-    const isLong = wait === 2000 || wait === 5000;
-    if (isLong) waits.push(wait);
-    return setTimeout(run, isLong ? 0 : wait, ...more);
+    const isSkipped = lengths.includes(wait);
+    if (isSkipped) waits.push(wait);
+    return setTimeout(run, isSkipped ? 0 : wait, ...more);
   }) as typeof window.setTimeout);
   return waits;
 }
@@ -174,11 +201,12 @@ test("who has paid isn't asked to pay again when the airline can't be reached an
   await openAs("gold");
   await fillIn(1);
   await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
-  const waits = skipLongWaits();
+  const waits = skipWaits(2000, 5000);
   await letPay("Pay");
-  await toasted(texts.point_services_paid_unconfirmed);
-  await arrivedAt("/member", SERVICES, HISTORY);
+  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
   expect(waits).toEqual([2000, 5000]);
+  await dialog.getByRole("button", { name: texts.point_service_history }).click();
+  await arrivedAt("/member", SERVICES, HISTORY);
   await expect
     .element(page.getByRole("article").first())
     .toHaveTextContent(texts.point_service_history_pending);
@@ -210,9 +238,10 @@ test.each([
   };
   if (moment === "while they pay") await loseSession();
   else await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
-  skipLongWaits();
+  skipWaits(2000, 5000);
   await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
-  await toasted(texts.point_services_paid_unconfirmed);
+  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await dialog.getByRole("button", { name: "Close" }).click();
   if (moment !== "while they pay") await loseSession();
   await desk.arrange({ path: "*/confirmation" });
   await desk.clearLog();
@@ -229,11 +258,36 @@ test.each([
   expect(await confirmed()).toEqual([]);
 });
 
+test("while the airline takes its time, people read that their payment has arrived, and the points follow", async () => {
+  await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
+  await fillIn(1);
+  const release = await desk.hold({ path: "*/confirmation" });
+  await pay.click();
+  await arrivedAt("/member", SERVICES, "/webview");
+  skipWaits(10_000);
+  await (await hostedPage()).getByRole("button", { name: "Pay", exact: true }).click();
+  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await release();
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
+});
+
+test("a confirmation that the airline refuses isn't sent again", async () => {
+  await openAs("gold");
+  await fillIn(1);
+  const body = { errors: [{ code: "400020" }] };
+  await desk.arrange({ path: "*/confirmation", status: 400, body });
+  await letPay("Pay");
+  await expect.element(dialog).toHaveTextContent(texts.point_services_paid_unconfirmed);
+  expect(await confirmed()).toHaveLength(1);
+});
+
 test("a confirmation that is heard at the second try counts as any other", async () => {
   await openAs("gold");
   await fillIn(1);
   await desk.arrange({ path: "*/confirmation", status: 503, once: true });
-  skipLongWaits();
+  skipWaits(2000, 5000);
   await letPay("Pay");
   await arrivedAt("/member", SERVICES, CONFIRMATION);
   expect(await confirmed()).toHaveLength(2);

@@ -6,6 +6,7 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { isAborted } from "#/core/report/app_errors";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
+import { ask } from "#/design/base/panels/ask";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { getNominees } from "#/loyalty/nominees/calls/nominee_calls";
 import { getPeloraRemoteDataSource } from "#/member/session/member_services";
@@ -15,10 +16,11 @@ import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
-import { showToaster, ToastType } from "#/toolkit/toaster";
+import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { confirmOrder, createPayableOrder, type PayableOrder, payOrder } from "./calls/pay_order";
+import { findEarlierPayment, isPaid } from "./calls/open_orders";
+import { confirmOrder, createPayableOrder, inTime, payOrder } from "./calls/pay_order";
 import { getPointServiceCatalogue } from "./calls/point_service_calls";
 import { BuyPointsForm } from "./forms/buy_points_form";
 import { GiftPointsForm } from "./forms/gift_points_form";
@@ -26,7 +28,7 @@ import { PointServiceForm } from "./forms/point_service_form";
 import { TierPurchaseForm } from "./forms/tier_purchase_form";
 import { TransferPointsForm } from "./forms/transfer_points_form";
 import type { PointServiceCatalogueItem } from "./records/point_service_catalogue";
-import { PointServiceOrderResult } from "./records/point_service_orders";
+import { type PointServiceConfirmation, PointServiceOrderResult } from "./records/point_service_orders";
 import { PointServiceType } from "./records/point_service_type";
 import { pointServices } from "./rules/point_service_descriptions";
 import { showNomineePickerSheet } from "./views/nominee_picker_sheet";
@@ -130,9 +132,6 @@ export class PointServicesCtrl extends BaseCtrl {
     }
     reportFailure(error);
     form.failure = describeFailure(error);
-    // People who have gone on to another service aren't disturbed by this one.
-    if (form === this.form && this.isInFront)
-      this.showToaster({ message: translate("error_general"), type: ToastType.error });
   }
 
   async chooseProduct(): Promise<void> {
@@ -186,6 +185,7 @@ export class PointServicesCtrl extends BaseCtrl {
     if (!request || this.isBusy) return;
     if (form instanceof GiftPointsForm && !form.fields.validate()) return;
     try {
+      if (await this.#hasPaidBefore(form, request.sku)) return;
       const order = await this.#whileBusy(async () => {
         const [created] = await Promise.all([
           createPayableOrder(form.service.slug, request, this.signal),
@@ -196,7 +196,10 @@ export class PointServicesCtrl extends BaseCtrl {
       if (!this.isInFront) return;
       trackButtonTap(`${navigationButtonNames["/webview"]} - Payment`, ROUTE, { subSection: form.type });
       const payment = await payOrder(order);
-      await this.#whileBusy(() => this.#conclude(form, request.sku, order, payment));
+      const confirmation = confirmOrder(order, payment);
+      const data = await this.#whileBusy(() => inTime(confirmation).catch(reportFailure));
+      if (!data) confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});
+      this.#conclude(form, request.sku, payment, data ?? undefined);
     } catch (error) {
       if (isAborted(error)) return;
       reportFailure(error);
@@ -213,25 +216,39 @@ export class PointServicesCtrl extends BaseCtrl {
     }
   }
 
-  /** Runs to its end even when the page has gone. Once somebody has paid, nothing here asks for money again. */
-  async #conclude(
+  /** People may be about to pay again for what has been paid. As long as nobody knows, they can't. */
+  async #hasPaidBefore(form: PointServiceForm, sku: string): Promise<boolean> {
+    try {
+      const earlier = await this.#whileBusy(() => inTime(findEarlierPayment()));
+      if (earlier) this.#conclude(form, sku, undefined, earlier);
+      return earlier !== undefined;
+    } catch (error) {
+      reportFailure(error);
+      void this.#tellOpenPayment("point_services_payment_unknown");
+      return true;
+    }
+  }
+
+  /**
+   * `data` is the airline's word on the order, which counts more than that of the payment page. Once somebody has paid, nothing here asks
+   * for money again.
+   */
+  #conclude(
     form: PointServiceForm,
     sku: string,
-    order: PayableOrder,
     payment: PaymentResult | undefined,
-  ): Promise<void> {
-    const isPaid = payment?.status === true;
-    const data = await confirmOrder(order, payment).catch((error) => {
-      if (!isPaid) throw error;
-      reportFailure(error);
-    });
-    if (isPaid) this.#startOver(form);
-    if (!data) return this.#promisePoints();
-    if (payment && !isPaid && payment.error !== null) return this.#tellFailure(payment.error);
-    const label = `${navigationButtonNames[CONFIRMATION]} - ${isPaid ? "completed" : "cancelled"}`;
-    trackButtonTap(label, ROUTE, { subSection: form.type });
-    const status = isPaid ? PointServiceOrderResult.success : PointServiceOrderResult.error;
-    this.leadOn(() => appNavigator.open(CONFIRMATION, { status, data, sku }), { orLater: true });
+    data: PointServiceConfirmation | undefined,
+  ): void {
+    const hasPaid = payment?.status === true || (data !== undefined && isPaid(data));
+    if (hasPaid) this.#startOver(form);
+    if (data && (hasPaid || !payment?.error)) {
+      const label = `${navigationButtonNames[CONFIRMATION]} - ${hasPaid ? "completed" : "cancelled"}`;
+      trackButtonTap(label, ROUTE, { subSection: form.type });
+      const status = hasPaid ? PointServiceOrderResult.success : PointServiceOrderResult.error;
+      this.leadOn(() => appNavigator.open(CONFIRMATION, { status, data, sku }), { orLater: true });
+    } else if (hasPaid) void this.#tellOpenPayment("point_services_paid_unconfirmed");
+    else if (payment) this.#tellFailure(payment.error);
+    else void this.#tellOpenPayment("point_services_payment_unknown");
   }
 
   #startOver(form: PointServiceForm): void {
@@ -240,17 +257,23 @@ export class PointServicesCtrl extends BaseCtrl {
     else if (form.type !== "giftPeloraPoints") void refreshProfile(getPeloraRemoteDataSource());
   }
 
-  /** The airline has the money, but hasn't answered: it will find out by itself. */
-  #promisePoints(): void {
-    showToaster({ message: translate("point_services_paid_unconfirmed"), type: ToastType.neutral });
-    this.leadOn(() => appNavigator.open("/points_services_history"), { orLater: true });
+  /** Stays until people have read it: it is about their money. */
+  async #tellOpenPayment(text: string): Promise<void> {
+    const looks = await ask({
+      message: translate(text),
+      yes: translate("point_service_history"),
+      no: translate("alert_close_label"),
+    });
+    if (looks) this.leadOn(() => appNavigator.open("/points_services_history"), { orLater: true });
   }
 
   #tellFailure(failure: unknown): void {
     logDebug("failed to submit ", failure);
-    const isUnknownMember = isApiErrorMap(failure) && failure.code === UNKNOWN_MEMBER;
+    const { code, tag } = isApiErrorMap(failure) ? failure : {};
+    const isUnknownMember = code === UNKNOWN_MEMBER;
+    const text = tag === "no_internet" ? "network_no_internet" : "error_general";
     const message = translate(
-      isUnknownMember ? "point_services_gift_pelora_points_toast_invalid_pelora_id" : "error_general",
+      isUnknownMember ? "point_services_gift_pelora_points_toast_invalid_pelora_id" : text,
     );
     this.showToaster({ message, type: ToastType.error });
     trackError(appNavigator.currentRouteName, message, "UI Error");

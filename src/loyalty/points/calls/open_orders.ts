@@ -2,6 +2,8 @@ import * as v from "valibot";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { optionalText } from "#/core/records";
+import { localEntry } from "#/core/store/local_entry";
+import { isClosedOff } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import type { PointServiceConfirmation } from "#/loyalty/points/records/point_service_orders";
@@ -27,6 +29,9 @@ const storedOrders = sharedEntry(
   secureEntry("member", "point_orders", "open", v.array(OpenOrder)),
   (orders) => !orders.length,
 );
+
+/** The ppIds of those that were paid while nobody could get at the member's entries. */
+const paidMeanwhile = localEntry("phone", "paid_point_orders", v.array(v.string()));
 
 interface OrderOfThisRun {
   /** As the airline knows them. */
@@ -56,26 +61,61 @@ export async function tellOutcome(order: OpenOrder): Promise<PointServiceConfirm
   const { member = getTokenSubject() } = ofThisRun.get(ppId) ?? {};
   ofThisRun.set(ppId, { member, ended: order });
   void store(ppId, order);
+  if (order.orderStatus === "completed" && isClosedOff())
+    await paidMeanwhile.write([...(paidMeanwhile.read() ?? []), ppId]);
   try {
     const { data } = await confirmPointServiceOrder(ppId, confirmation);
     await forget(ppId);
     return data;
   } catch (error) {
-    if (isApiErrorMap(error) && error.tag === "error_response" && isRefused(error)) await forget(ppId);
+    if (hasAnswered(error)) await forget(ppId);
     throw error;
   }
 }
 
+/** Whether the airline has refused a confirmation. Telling it again changes nothing. */
+export const hasAnswered = (error: unknown): boolean =>
+  isApiErrorMap(error) && error.tag === "error_response" && isRefused(error);
+
 async function forget(ppId: string): Promise<void> {
   ofThisRun.delete(ppId);
   await store(ppId);
+  const paid = paidMeanwhile.read();
+  if (paid?.includes(ppId)) await paidMeanwhile.write(paid.filter((other) => other !== ppId));
 }
+
+/** Those of this member whose payment has ended without the airline's answer. */
+async function openOrders(): Promise<readonly OpenOrder[]> {
+  const paid = paidMeanwhile.read() ?? [];
+  const ofEarlierRuns = ((await storedOrders.read()) ?? [])
+    .filter(({ ppId }) => !ofThisRun.has(ppId))
+    .map((order): OpenOrder => (paid.includes(order.ppId) ? { ...order, orderStatus: "completed" } : order));
+  const own = [...ofThisRun.values()].filter(({ member }) => member === getTokenSubject());
+  return [...ofEarlierRuns, ...own.flatMap(({ ended = [] }) => ended)];
+}
+
+/**
+ * Before the next payment: one that ended without a word may have arrived. Answers with its order if it has, and rejects when the airline
+ * doesn't say.
+ */
+export async function findEarlierPayment(): Promise<PointServiceConfirmation | undefined> {
+  for (const order of await openOrders()) {
+    if (order.orderStatus === "completed") continue;
+    const confirmation = await tellOutcome(order).catch((error) => {
+      if (!hasAnswered(error)) throw error;
+    });
+    if (confirmation && isPaid(confirmation)) return confirmation;
+  }
+  return undefined;
+}
+
+/** Whatever the app has told the airline of a payment, it knows whether the money has arrived. */
+export const isPaid = ({ transactionStatus, paymentRefID }: PointServiceConfirmation): boolean =>
+  transactionStatus === "completed" && Boolean(paymentRefID);
 
 /** For a member who is there again, after whatever kept the airline from hearing of a payment. */
 export async function tellOpenOutcomes(): Promise<void> {
-  const ofEarlierRuns = ((await storedOrders.read()) ?? []).filter(({ ppId }) => !ofThisRun.has(ppId));
-  const own = [...ofThisRun.values()].filter(({ member }) => member === getTokenSubject());
-  const orders = [...ofEarlierRuns, ...own.flatMap(({ ended = [] }) => ended)];
+  const orders = await openOrders();
   if (!orders.length) return;
   for (const order of orders) await tellOutcome(order).catch(reportFailure);
   await refreshProfile(getPeloraRemoteDataSource());

@@ -9,7 +9,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { keepOpenOrder, tellOutcome } from "./open_orders";
+import { hasAnswered, keepOpenOrder, tellOutcome } from "./open_orders";
 import { createPointServiceOrder } from "./point_service_calls";
 
 /** An order with all that its payment and its confirmation need. */
@@ -69,9 +69,22 @@ export async function confirmOrder(
   for (const pause of isPaid ? PAUSES : []) {
     try {
       return await confirm();
-    } catch {
+    } catch (error) {
+      if (hasAnswered(error)) throw error;
       await new Promise((done) => setTimeout(done, pause));
     }
   }
   return confirm();
 }
+
+/** In milliseconds. So long people wait for the airline's word on a payment. */
+const PATIENCE = 10_000;
+
+/** Rejects when the airline takes its time. What was begun goes on. */
+export const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
+  Promise.race([
+    answer,
+    new Promise<never>((_, fail) => {
+      setTimeout(() => fail(new Error("The airline says nothing of a payment")), PATIENCE);
+    }),
+  ]);
