@@ -24,8 +24,8 @@ export const earlierCartTraits = (terms: string): CartTraits => ({
   order: ({ id: sku, quantity, total: value, currency }) =>
     createEarlierOrder({ sku, quantity, price: { value, currency } }),
   errorText: (error) => describeFailure(error, { inOwnWords: true }).line,
-  openThanks: (total) =>
-    void appNavigator.replace("/zqvoucher_cart_success_old_page", { total_price: total }),
+  openThanks: ({ total: total_price, categories }) =>
+    void appNavigator.replace("/zqvoucher_cart_success_old_page", { total_price, categories }),
   track: {
     confirm: () => trackEarlierTap("Redeem Cart Voucher", CART),
     terms: () => trackEarlierTap("Terms and conditons page", CART),
@@ -42,8 +42,8 @@ export const earlierThanksTraits: ThanksTraits = {
     wallet: "zq_voucher_view_my_voucher_label",
     shop: "zq_voucher_continue_shop_label",
   },
-  openWallet() {
-    void appNavigator.openAbove(HOME, "/zqvoucher_my_old_page");
+  openWallet(categories) {
+    void appNavigator.openAbove(HOME, "/zqvoucher_my_old_page", { categories });
     trackEarlierTap("My Voucher Button", SUCCESS);
   },
   openShop() {

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
-import { addVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
@@ -27,8 +26,9 @@ const sent = async (end: string) =>
   (await desk.log()).filter(({ path, method }) => method === "POST" && path.endsWith(end));
 
 beforeEach(async () => {
-  await desk.reset();
   await loadLocalSettings();
+  await logout();
+  await desk.reset();
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...texts } });
   // First, so that no page of the test before hears of the sign-in.
@@ -110,34 +110,49 @@ test("a voucher that was added without an answer stands in the list", async () =
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
   await expect.element(button("Lounge visit").first()).toBeVisible();
-  // It has worked, but the way back breaks.
-  await addVoucher({ pnr: "GU5E8T", lastName: "MARLOW" });
-  await desk.arrange({ path: "*/client/vouchers", method: "POST", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "*/client/vouchers", method: "POST", noAnswer: "lost", once: true });
   await button(texts.zq_voucher_add_voucher_title).click();
   await dialog.getByRole("textbox").first().fill("GU5E8T");
   await dialog.getByRole("textbox").last().fill("Marlow");
   await dialog.getByRole("button", { name: texts.zq_voucher_add_label, exact: true }).click();
+  await toasted(texts.zq_voucher_add_voucher_successful_title);
   await expect.element(button("Harbour cruise")).toBeVisible();
 });
 
-test("a redeemed voucher shows its codes; without an answer, people read that nobody knows", async () => {
+const redeem = async (category: string, name: string) => {
+  await tab(category).click();
+  await button(name).click();
+  await button(texts.zq_voucher_use_now_label).click();
+  await dialog.getByRole("button").last().click();
+};
+
+test("a redeemed voucher shows its codes", async () => {
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
-  await tab("Eat and drink").click();
-  await button("Used without an answer").click();
-  await button(texts.zq_voucher_use_now_label).click();
-  await dialog.getByRole("button").last().click();
-  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
-  await dialog.getByRole("button", { name: "Close" }).click();
-  appNavigator.back();
-  await arrivedAt("/start", WALLET);
-  await tab("Shops").click();
-  await button("Gift card").click();
-  await button(texts.zq_voucher_use_now_label).click();
-  await dialog.getByRole("button").last().click();
+  await redeem("Shops", "Gift card");
   await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");
   await expect.element(page.getByText("4711")).toBeVisible();
 });
+
+test.each([
+  ["a lost answer", { noAnswer: "lost" } as const],
+  ["an answer that says nothing", { status: 200, body: { successMessage: "Later" } }],
+])(
+  "after %s, nobody redeems twice: people read that nobody knows, and the next try finds the codes",
+  async (_, answer) => {
+    void appNavigator.open(WALLET);
+    await arrivedAt("/start", WALLET);
+    await desk.arrange({ path: "*/redemption", ...answer, once: true });
+    await desk.arrange({ path: "*/client/vouchers/past", status: 503 });
+    await redeem("Shops", "Bookshop");
+    await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+    await dialog.getByRole("button", { name: "Close" }).click();
+    await desk.arrange({ path: "*/client/vouchers/past" });
+    await button(texts.zq_voucher_use_now_label).click();
+    await dialog.getByRole("button").last().click();
+    await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");
+  },
+);
 
 test("nobody else sees a member's codes", async () => {
   void appNavigator.open(WALLET);

@@ -4,6 +4,7 @@ import type {
   VoucherCatalogueDetailV1,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
+import type { WalletPlace } from "#/loyalty/vouchers/wallet_changes";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
@@ -21,8 +22,12 @@ declare module "#/toolkit/routes" {
       active_voucher?: MyActiveVoucherV1Item | undefined;
     };
     "/zqvoucher_cart_old_page": { voucher: VoucherCatalogueDetailV1; quantity: number; total_price: number };
-    "/zqvoucher_cart_success_old_page": { total_price?: number | undefined };
-    "/zqvoucher_my_old_page": { category_list?: readonly VoucherCategoryTab[] | undefined };
+    "/zqvoucher_cart_success_old_page": {
+      total_price?: number | undefined;
+      /** Of what was ordered. */
+      categories?: readonly string[] | undefined;
+    };
+    "/zqvoucher_my_old_page": WalletPlace & { category_list?: readonly VoucherCategoryTab[] | undefined };
     "/zqvoucher_redeem_page": {
       past_voucher?: MyVoucherV1Item | undefined;
       is_redeem_voucher?: boolean | undefined;
@@ -61,13 +66,13 @@ export const earlierShopRoutes = routes({
   },
   "/zqvoucher_cart_success_old_page": {
     load: () => import("./voucher_cart_success_old_page"),
-    args: { total_price: "integer?" },
+    args: { total_price: "integer?", categories: "texts?" },
     // A link could thank for an order that nobody made.
     opensByLink: false,
   },
   "/zqvoucher_my_old_page": {
     load: () => import("./wallet/zq_voucher_my_old_page"),
-    args: { category_list: "list?" },
+    args: { category_list: "list?", categories: "texts?", moveToPast: "flag?" },
   },
   "/zqvoucher_redeem_page": {
     load: () => import("./codes/voucher_redeem_page"),

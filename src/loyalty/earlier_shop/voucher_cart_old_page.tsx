@@ -9,7 +9,8 @@ export const provide: Provide<"/zqvoucher_cart_old_page"> = (
 ) => {
   const { sku: id = "", title: name = "", description: text = "", thumbnailImageURL: picture = "" } = voucher;
   const { fullDisplay: price = "", currency } = voucher.price ?? {};
-  const line = { id, name, text, picture, price, currency, quantity, total };
+  const categories = voucher.category ? [voucher.category] : [];
+  const line = { id, name, text, picture, price, currency, categories, quantity, total };
   const traits = earlierCartTraits(voucher.termsAndConditions ?? "");
   scope.provide(VoucherCartCtrl, () => new VoucherCartCtrl(line, traits));
 };

@@ -5,6 +5,7 @@ import { earlierThanksTraits } from "./earlier_cart_traits";
 
 export default observer(function VoucherCartSuccessOldPage({
   total_price: total = 0,
+  categories,
 }: ArgumentsOf<"/zqvoucher_cart_success_old_page">) {
-  return <ThanksView total={total} traits={earlierThanksTraits} />;
+  return <ThanksView total={total} categories={categories} traits={earlierThanksTraits} />;
 });

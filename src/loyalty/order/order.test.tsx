@@ -36,7 +36,7 @@ async function openCart(id: string, points = 100, ...below: string[]): Promise<v
     name: "A voucher",
     price: { value: String(points), currency: "PTS", fullDisplay: `${points} pts` },
     tags: [],
-    categories: [],
+    categories: ["shops"],
   };
   void appNavigator.open(CART, { voucher, quantity: 1, total_price: points });
   await arrivedAt("/start", ...below, CART);
@@ -50,8 +50,9 @@ const ordering = orderRoutes.map((route) =>
 );
 
 beforeEach(async () => {
-  await desk.reset();
   await loadLocalSettings();
+  await logout();
+  await desk.reset();
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
   vi.spyOn(memberCheck, "openMemberCheck").mockResolvedValue(true);
@@ -244,14 +245,54 @@ test("when the session ends with the order, people can answer what they are aske
   await expect.element(confirm).toBeVisible();
 });
 
-test("without an answer, people read that nobody knows, and find the voucher in their wallet", async () => {
+const ORDERS = "*/catalogue/orders";
+const MEMBERSHIP = "*/membership";
+const dialog = page.getByRole("dialog");
+const answer = (name: string) => dialog.getByRole("button", { name }).click();
+
+test("an order whose answer gets lost is thanked for, since the points tell, and its voucher is in sight in the wallet", async () => {
   await openCart("SILENT-1");
   await confirm.click();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
-  await page.getByRole("dialog").getByRole("button", { name: "My vouchers" }).click();
-  await arrivedAt("/start", CART, "/zqvoucher_my_page");
-  await page.getByRole("tab", { name: "Shops" }).click();
+  await arrivedAt("/start", SUCCESS);
+  await button(texts.zq_voucher_revamp_view_my_voucher_label).click();
+  await arrivedAt("/start", "/zqvoucher_my_page");
   await expect.element(button("Ordered without an answer")).toBeVisible();
+});
+
+test("nobody orders twice after a silence, unless they want to", async () => {
+  await openCart("SHOP-1", 2500);
+  await desk.arrange({ path: ORDERS, method: "POST", noAnswer: "lost", once: true });
+  await desk.arrange({ path: MEMBERSHIP, method: "POST", status: 503 });
+  await confirm.click();
+  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+  await answer("My vouchers");
+  await arrivedAt("/start", "/zqvoucher_my_page");
+  await expect.element(page.getByRole("tab", { name: "Shops" })).toHaveAttribute("aria-selected", "true");
+  appNavigator.back();
+  await arrivedAt("/start");
+  await openCart("SHOP-1", 2500);
+  await confirm.click();
+  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+  await answer("Close");
+  await desk.arrange({ path: MEMBERSHIP, method: "POST" });
+  await confirm.click();
+  await expect.element(dialog).toHaveTextContent("Your last order has come through");
+  await answer("Close");
+  expect(await orders()).toHaveLength(1);
+  await confirm.click();
+  await arrivedAt("/start", SUCCESS);
+  expect(await orders()).toHaveLength(2);
+});
+
+test("an order that never got there is sent by the next try", async () => {
+  await openCart("SHOP-1", 2500);
+  await desk.arrange({ path: ORDERS, method: "POST", noAnswer: "broken", once: true });
+  await confirm.click();
+  await answer("Close");
+  await arrivedAt("/start");
+  await openCart("SHOP-1", 2500);
+  await confirm.click();
+  await arrivedAt("/start", SUCCESS);
 });
 
 test.each([

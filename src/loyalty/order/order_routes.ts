@@ -17,7 +17,11 @@ declare module "#/toolkit/routes" {
       total_price: number;
       voucher_details?: VoucherProgramme | undefined;
     };
-    "/zqvoucher_cart_success_page": { total_price?: number | undefined };
+    "/zqvoucher_cart_success_page": {
+      total_price?: number | undefined;
+      /** Of what was ordered. */
+      categories?: readonly string[] | undefined;
+    };
   }
 }
 
@@ -42,7 +46,7 @@ export const orderRoutes = routes({
   },
   "/zqvoucher_cart_success_page": {
     load: () => import("./cart/voucher_cart_success_page"),
-    args: { total_price: "integer?" },
+    args: { total_price: "integer?", categories: "texts?" },
     // A link could thank for an order that nobody made.
     opensByLink: false,
     tracking: {

@@ -6,11 +6,16 @@ export default {
     voucher_outcome_open_desc:
       "The connection broke off before the answer was there. It may have worked: please look at your vouchers before you try again.",
     voucher_outcome_open_wallet: "My vouchers",
+    voucher_order_arrived_title: "Your last order has come through",
+    voucher_order_arrived_desc: "You find it among your vouchers. Confirm again to order once more.",
   },
   fr_FR: {
     voucher_outcome_open_title: "Nous ne savons pas si cela a abouti",
     voucher_outcome_open_desc:
       "La connexion s'est interrompue avant la réponse. L'opération a peut-être réussi : consultez vos bons avant de réessayer.",
     voucher_outcome_open_wallet: "Mes bons",
+    voucher_order_arrived_title: "Votre dernière commande a abouti",
+    voucher_order_arrived_desc:
+      "Elle se trouve parmi vos bons. Confirmez encore pour commander une fois de plus.",
   },
 } satisfies TranslationTables;

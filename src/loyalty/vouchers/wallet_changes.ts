@@ -3,13 +3,22 @@ import { callAll } from "#/toolkit/call_all";
 /** "used" when vouchers have become past ones, by people's own doing. */
 type WalletChange = "used" | "other";
 
-const listeners = new Set<(change: WalletChange) => void>();
+/** Where in the wallet people find what they have ordered or used. */
+export interface WalletPlace {
+  /** Of what was ordered. */
+  readonly categories?: readonly string[] | undefined;
+  readonly moveToPast?: boolean | undefined;
+}
+
+type Listener = (change: WalletChange, place: WalletPlace) => void;
+
+const listeners = new Set<Listener>();
 
 /** For an open wallet. The function returned ends the listening. */
-export function onWalletChange(listen: (change: WalletChange) => void): () => void {
+export function onWalletChange(listen: Listener): () => void {
   listeners.add(listen);
   return () => listeners.delete(listen);
 }
 
-export const announceWalletChange = (change: WalletChange = "other"): void =>
-  callAll(listeners, (listen) => listen(change));
+export const announceWalletChange = (change: WalletChange = "other", place: WalletPlace = {}): void =>
+  callAll(listeners, (listen) => listen(change, place));

@@ -1,4 +1,4 @@
-import { computed, observable, observableRef, runInAction } from "mobx";
+import { computed, observable, observableRef, runInAction, when } from "mobx";
 import { trackError } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
@@ -7,7 +7,7 @@ import { PagedItems } from "#/design/base/page/paged_items";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import { trackVoucherTap, VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { nextPage, VoucherTabLists } from "#/loyalty/vouchers/voucher_tab_lists";
-import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
+import { onWalletChange, type WalletPlace } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { requestSignIn } from "#/member/session/sign_in_request";
 import { isMember } from "#/member/session/signed_in";
@@ -18,9 +18,9 @@ import type { WalletTraits } from "./wallet_traits";
 
 const PAST = 1;
 
-interface Beginning {
-  readonly categories?: readonly VoucherCategoryTab[] | undefined;
-  readonly moveToPast?: boolean | undefined;
+interface Beginning extends WalletPlace {
+  /** Where they have been read already. */
+  readonly tabs?: readonly VoucherCategoryTab[] | undefined;
 }
 
 /** The member's own vouchers: those to be used by category, and the past ones. Both follow the same keyword. */
@@ -35,13 +35,16 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
 
   readonly active: VoucherTabLists<Active>;
   readonly past: PagedItems<Past>;
-  readonly #categories: readonly VoucherCategoryTab[];
+  readonly #tabs: readonly VoucherCategoryTab[];
+  /** Where people want to begin. */
+  readonly #place: WalletPlace;
 
-  constructor(traits: WalletTraits<Active, Past>, { categories = [], moveToPast = false }: Beginning = {}) {
+  constructor(traits: WalletTraits<Active, Past>, { tabs = [], ...place }: Beginning = {}) {
     super();
     this.traits = traits;
-    this.#categories = categories;
-    this.section = moveToPast ? PAST : 0;
+    this.#tabs = tabs;
+    this.#place = place;
+    this.section = place.moveToPast ? PAST : 0;
     this.active = new VoucherTabLists<Active>(
       () => this.latestRun(),
       (tab, wish, signal) =>
@@ -59,8 +62,9 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     void this.#begin();
     this.own(onSignedOut(() => this.closePage()));
     this.own(
-      onWalletChange((change) => {
-        if (change === "used") this.section = PAST;
+      onWalletChange((change, place) => {
+        if (change === "used" || place.moveToPast) this.section = PAST;
+        this.#showCategory(place);
         this.restart();
       }),
     );
@@ -86,13 +90,14 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   load = async (): Promise<void> => {
     this.isLoading = true;
     try {
-      const tabs = this.#categories.length ? this.#categories : await this.traits.loadTabs(this.signal);
+      const tabs = this.#tabs.length ? this.#tabs : await this.traits.loadTabs(this.signal);
       if (this.signal.aborted) return;
       // People would read that they have no vouchers.
       if (!tabs.length) throw new Error("There are no categories of vouchers");
       runInAction(() => {
         this.failure = undefined;
         this.active.show(tabs);
+        this.#showCategory(this.#place);
       });
     } catch (error) {
       if (this.signal.aborted) return;
@@ -102,6 +107,13 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     }
     this.isLoading = false;
   };
+
+  #showCategory({ categories = [] }: WalletPlace): void {
+    const place = this.active.tabs.findIndex(
+      ({ filter }) => filter?.category && categories.includes(filter.category),
+    );
+    if (place >= 0) this.active.selected = place;
+  }
 
   /** Tells analytics when a call fails that people wait for. */
   async told<Answer>(text: string, signal: AbortSignal, run: () => Promise<Answer>): Promise<Answer> {
@@ -155,6 +167,20 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   #search(keyword: string): void {
     this.active.search(keyword);
     this.past.restart();
+    if (keyword) void this.#showFirstHit(keyword);
+  }
+
+  /** Unless people choose a category themselves meanwhile. */
+  async #showFirstHit(keyword: string): Promise<void> {
+    for (const [place, list] of this.active.lists.entries()) {
+      await list.loadMore();
+      await when(() => !list.isLoading, { signal: this.signal });
+      if (this.active.selected || this.active.keyword !== keyword) return;
+      if (list.items.length) {
+        this.active.selected = place;
+        return;
+      }
+    }
   }
 
   openHelp(): void {

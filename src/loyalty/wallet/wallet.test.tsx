@@ -14,6 +14,7 @@ import { desk } from "#standin/core/desk_client";
 import alerts from "#standin/design/alerts.en_GB.json";
 import texts from "#standin/vouchers/orders_and_wallet.en_GB.json";
 import shop from "#standin/vouchers/vouchers.en_GB.json";
+import { takeVouchers } from "./use/take_vouchers";
 import { walletRoutes } from "./wallet_routes";
 
 const WALLET = "/zqvoucher_my_page";
@@ -35,8 +36,9 @@ async function use(category: string, name: string): Promise<void> {
 const agree = () => page.getByRole("dialog").getByRole("button").last().click();
 
 beforeEach(async () => {
-  await desk.reset();
   await loadLocalSettings();
+  await logout();
+  await desk.reset();
   setLocale("en_GB");
   setTranslations("app", { en_GB: { ...alerts, ...shop, ...texts } });
   await startAt("/start" as never, [...others, ...walletRoutes]);
@@ -90,15 +92,38 @@ test("a voucher was used when the clock at the till says so", async () => {
   await expect.element(page.getByText("Used on 1 Jan 2027 3:15 AM")).toBeVisible();
 });
 
-test("a refused use says why, and one without an answer that nobody knows", async () => {
+test("a refused use says why", async () => {
   await vi.waitFor(() => expect(currentToast()).toBeUndefined());
   await use("Eat and drink", "Can't be used today");
   await agree();
   await vi.waitFor(() => expect(currentToast()?.message).toMatch(/^The shop is closed today/));
-  await button(`${shop.zq_voucher_revamp_use_now_label}: Used without an answer`).click();
+});
+
+test("the codes of used vouchers come also when the answer gets lost", async () => {
+  await use("Hot deals", "Lounge visit");
+  await button("select all").click();
+  await desk.arrange({ path: "*/vouchers/use", noAnswer: "lost", once: true });
+  await button("Use 4 now").click();
   await agree();
-  await expect.element(page.getByRole("dialog")).toHaveTextContent("We don't know how it ended");
+  await arrivedAt("/start", WALLET, CODES);
+  await expect.element(page.getByRole("region", { name: "4 of 4" })).toBeInTheDocument();
+});
+
+test("when nobody knows whether a voucher was used, people are led to the past ones, and another try finds its codes", async () => {
+  await desk.arrange({ path: "*/vouchers/past", status: 503 });
+  await use("Eat and drink", "Used without an answer");
+  await agree();
+  const dialog = page.getByRole("dialog");
+  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+  await dialog.getByRole("button", { name: "My vouchers" }).click();
   await arrivedAt("/start", WALLET);
+  await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
+  await desk.arrange({ path: "*/vouchers/past" });
+  const [{ body } = { body: undefined }] = await uses();
+  void takeVouchers({ registryIds: (body as { registryId: number[] }).registryId });
+  await agree();
+  await arrivedAt("/start", WALLET, CODES);
+  expect(await uses()).toHaveLength(1);
 });
 
 test("back online, the wallet shows by itself what is true", async () => {

@@ -1,14 +1,14 @@
 import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { VoucherCategoryTab } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { UsedVouchers } from "#/loyalty/vouchers/records/voucher_use";
+import type { WalletPlace } from "#/loyalty/vouchers/wallet_changes";
 import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/zqvoucher_my_page": {
+    "/zqvoucher_my_page": WalletPlace & {
       /** Where they have been read already. */
       category_list?: readonly VoucherCategoryTab[] | undefined;
-      moveToPast?: boolean | undefined;
     };
     "/zq_voucher_bundle_page": { selected_voucher: ActiveVoucherDetail };
     "/zqvoucher_qr_scan_page": {
@@ -32,7 +32,7 @@ const siteSection = "zq:app:zqvoucher";
 export const walletRoutes = routes({
   "/zqvoucher_my_page": {
     load: () => import("./my_vouchers_page"),
-    args: { category_list: "list?", moveToPast: "flag?" },
+    args: { category_list: "list?", categories: "texts?", moveToPast: "flag?" },
     tracking: {
       pageName: "ZQVoucher My Voucher Screen",
       section: "zqvoucher my voucher",

@@ -6,7 +6,6 @@ import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { RefreshableView } from "#/design/base/refresh/refreshable_view";
 import { SwipedPages } from "#/design/cards/tabs/swiped_pages";
-import { TabbedPagesView } from "#/design/cards/tabs/tabbed_pages_view";
 import { NoVouchers } from "#/loyalty/vouchers/views/no_vouchers";
 import { VoucherSearchBox } from "#/loyalty/vouchers/views/voucher_search_box";
 import { WaitingOrFailed } from "#/loyalty/vouchers/views/waiting_or_failed";
@@ -66,18 +65,20 @@ const Opening = observer(function Opening() {
 
 const ActiveVouchers = observer(function ActiveVouchers() {
   const wallet = useCtrl(MyVouchersCtrl);
-  const { tabs, keyword } = wallet.active;
+  const { tabs, selected, keyword } = wallet.active;
   if (!tabs.length)
     return <WaitingOrFailed isLoading={wallet.isLoading} failure={wallet.failure} onRetry={wallet.load} />;
   return (
-    <TabbedPagesView
+    <SwipedPages
       // Another keyword begins with the first category.
       key={keyword}
       label={translate(wallet.traits.texts.active)}
       tabBarPadding="0 20px"
-      tabs={tabs.map(({ title = "" }) => ({ name: title, label: title }))}
-      tabPages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
-      onTabChanged={(_, place) => wallet.selectCategory(place)}
+      tabs={tabs.map(({ title = "" }) => title)}
+      initialPage={selected}
+      shown={selected}
+      pages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
+      onSettled={(place) => wallet.selectCategory(place)}
     />
   );
 });

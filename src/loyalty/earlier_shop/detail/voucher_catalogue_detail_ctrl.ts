@@ -5,7 +5,7 @@ import { describeFailure, type FailureTexts } from "#/core/http/describe_failure
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
 import { ask } from "#/design/base/panels/ask";
-import { getEarlierItemDetail, redeemVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
+import { getEarlierItemDetail } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type {
   MyActiveVoucherV1Item,
   MyVoucherV1Item,
@@ -25,6 +25,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { quotedText } from "./quoted_text";
+import { redeemOnce } from "./redeem_once";
 
 const ROUTE = "/zqvoucher_detail_page";
 
@@ -153,19 +154,16 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
       return undefined;
     }
     try {
-      const { dataObj, errorCode, errorMessage } = await redeemVoucher(voucherCode, merchantCode);
-      if (dataObj) announceWalletChange("used");
-      // It has worked, but its codes are in the wallet only.
-      else if (errorCode === 0) void tellOpenOutcome();
-      else this.#tell(errorMessage || translate("error_try_again"));
-      return dataObj;
+      const redeemed = await redeemOnce(voucherCode, merchantCode);
+      announceWalletChange("used");
+      return redeemed;
     } catch (error) {
       this.#report("redeem voucher failed", error);
       // The loading layer would lie over what people have to answer now.
       this.isRedeeming = false;
       if (await checkLogoutNeeded(error)) return undefined;
       if (isRefused(error)) this.#tell(describeFailure(error, { inOwnWords: true }).line);
-      else void tellOpenOutcome();
+      else void tellOpenOutcome({ moveToPast: true });
       return undefined;
     }
   }

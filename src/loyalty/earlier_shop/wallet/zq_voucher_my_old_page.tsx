@@ -3,10 +3,10 @@ import { WalletView } from "#/loyalty/wallet/wallet_view";
 import type { Provide } from "#/toolkit/routes";
 import { earlierWalletTraits, withoutAll } from "./earlier_wallet_traits";
 
-export const provide: Provide<"/zqvoucher_my_old_page"> = (scope, { category_list: tabs = [] }) =>
+export const provide: Provide<"/zqvoucher_my_old_page"> = (scope, { category_list: tabs = [], ...place }) =>
   scope.provide(
     MyVouchersCtrl,
-    () => new MyVouchersCtrl(earlierWalletTraits, { categories: withoutAll(tabs) }),
+    () => new MyVouchersCtrl(earlierWalletTraits, { tabs: withoutAll(tabs), ...place }),
   );
 
 export default WalletView;

@@ -8,6 +8,8 @@ export interface CartLine {
   /** Of one, as people read it. */
   readonly price: string;
   readonly currency: string | undefined;
+  /** In which it is found in the wallet. */
+  readonly categories: readonly string[];
   readonly quantity: number;
   /** In points, for all of them. */
   readonly total: number;
@@ -32,7 +34,7 @@ export interface CartTraits {
   /** Why the service doesn't take an order. */
   errorText(error: unknown): string;
   /** Takes the cart's place. */
-  openThanks(total: number): void;
+  openThanks(line: CartLine): void;
   readonly track: {
     open?(): void;
     confirm(): void;
@@ -51,6 +53,6 @@ export interface ThanksTraits {
     readonly wallet: string;
     readonly shop: string;
   };
-  openWallet(): void;
+  openWallet(categories: readonly string[]): void;
   openShop(): void;
 }

@@ -18,11 +18,13 @@ import styles from "./thanks_view.module.css";
 interface Props {
   /** In points. */
   total: number;
+  /** Of what was ordered. */
+  categories: readonly string[] | undefined;
   traits: ThanksTraits;
 }
 
 /** Thanks for an order, and what it has cost. */
-export const ThanksView = observer(function ThanksView({ total, traits }: Props) {
+export const ThanksView = observer(function ThanksView({ total, categories = [], traits }: Props) {
   const { texts } = traits;
   const [date] = useState(() => formatDateWithPattern(new Date(), "dd MMMM yyyy"));
   const isLoading = useFreshPoints();
@@ -49,7 +51,7 @@ export const ThanksView = observer(function ThanksView({ total, traits }: Props)
             </div>
           ))}
         </dl>
-        <AppButton label={translate(texts.wallet)} onPress={traits.openWallet} />
+        <AppButton label={translate(texts.wallet)} onPress={() => traits.openWallet(categories)} />
         <AppSecondaryButton label={translate(texts.shop)} onPress={traits.openShop} />
       </div>
     </AppPage>

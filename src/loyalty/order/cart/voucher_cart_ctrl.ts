@@ -4,7 +4,9 @@ import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
 import { logDebug } from "#/core/report/app_log";
-import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
+import { inTime } from "#/loyalty/in_time";
+import { spendablePoints } from "#/loyalty/vouchers/rules/voucher_points";
+import { leadToWallet, tellOpenOutcome } from "#/loyalty/vouchers/spending";
 import { VOUCHER_SITE_SECTION } from "#/loyalty/vouchers/track_voucher_tap";
 import { announceWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { openMemberCheck } from "#/member/session/member_check";
@@ -19,6 +21,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { CartLine, CartTraits } from "./cart_traits";
+import { findEarlierOrder, orderOnce } from "./order_once";
 
 /** The last look before points are spent, and the spending itself. */
 export class VoucherCartCtrl extends BaseCtrl {
@@ -29,6 +32,8 @@ export class VoucherCartCtrl extends BaseCtrl {
   @observable accessor isPreparing = false;
   /** Nothing disturbs the order, nor follows it from here. */
   @observable accessor isOrdering = false;
+  /** Nothing when the airline hasn't told them to this cart. */
+  #points: Promise<number | undefined> = Promise.resolve(undefined);
   /** Nothing when they couldn't be read. Then the next tap asks for them again. */
   #terms: Promise<string> | undefined;
 
@@ -51,7 +56,10 @@ export class VoucherCartCtrl extends BaseCtrl {
   }
 
   async #loadPoints(): Promise<void> {
-    await refreshProfile(getPeloraRemoteDataSource()).catch(reportFailure);
+    this.#points = refreshProfile(getPeloraRemoteDataSource()).then(
+      (profile) => profile && spendablePoints(profile),
+    );
+    await this.#points;
     this.isPointsLoading = false;
   }
 
@@ -95,12 +103,15 @@ export class VoucherCartCtrl extends BaseCtrl {
       await requestSignIn(appNavigator.currentRouteName);
       return;
     }
+    if (await this.#hasOrderedBefore()) return;
     if (this.traits.hasCheck && !(await this.#checkMember())) return;
     if (this.isOrdering) return;
     this.traits.track.confirm();
     this.isOrdering = true;
+    const { line, traits } = this;
     try {
-      await this.traits.order(this.line);
+      const points = await inTime(this.#points).catch(() => undefined);
+      await orderOnce(line, points, () => traits.order(line));
     } catch (error) {
       // Before people are told: the loading layer would lie over what they have to answer.
       this.isOrdering = false;
@@ -108,14 +119,30 @@ export class VoucherCartCtrl extends BaseCtrl {
       return;
     }
     logDebug("confirm cart success");
-    announceWalletChange();
+    announceWalletChange("other", line);
     this.leadOn(() => this.#thank(), { orLater: true });
   }
 
   /** Until the next page is there, the cart stays closed to a second order. Should that page not come, the cart goes all the same. */
   #thank(): void {
-    this.traits.openThanks(this.line.total);
+    this.traits.openThanks(this.line);
     this.leadOn(() => this.closePage(), { orLater: true });
+  }
+
+  /** People may be about to order again what has come through. As long as nobody knows, they can't. */
+  async #hasOrderedBefore(): Promise<boolean> {
+    this.isPreparing = true;
+    try {
+      const place = await findEarlierOrder();
+      if (!place) return false;
+      void leadToWallet("voucher_order_arrived", place);
+    } catch (error) {
+      reportFailure(error);
+      void tellOpenOutcome(this.line);
+    } finally {
+      this.isPreparing = false;
+    }
+    return true;
   }
 
   #checkMember(): Promise<boolean> {
@@ -128,7 +155,9 @@ export class VoucherCartCtrl extends BaseCtrl {
     reportFailure(error);
     if (await checkLogoutNeeded(error)) return;
     if (!isRefused(error)) {
-      await tellOpenOutcome();
+      // Nobody comes back to a cart that may have been ordered.
+      this.closePage();
+      await tellOpenOutcome(this.line);
       return;
     }
     const message = this.traits.errorText(error);

@@ -5,7 +5,14 @@ import { VoucherCartView } from "./voucher_cart_view";
 
 export const provide: Provide<"/zqvoucher_cart_page"> = (scope, cart) => {
   const { voucher, quantity, total_price: total, voucher_details: programme } = cart;
-  const { id = "", name = "", description: text = "", thumbnailImage: picture = "", price } = voucher;
+  const {
+    id = "",
+    name = "",
+    description: text = "",
+    thumbnailImage: picture = "",
+    price,
+    categories,
+  } = voucher;
   const line = {
     id,
     name,
@@ -13,6 +20,7 @@ export const provide: Provide<"/zqvoucher_cart_page"> = (scope, cart) => {
     picture,
     price: price?.fullDisplay ?? "",
     currency: price?.currency,
+    categories,
     quantity,
     total,
   };

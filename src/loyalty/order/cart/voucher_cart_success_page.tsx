@@ -4,6 +4,7 @@ import { thanksTraits } from "./voucher_cart_traits";
 
 export default function VoucherCartSuccessPage({
   total_price: total = 0,
+  categories,
 }: ArgumentsOf<"/zqvoucher_cart_success_page">) {
-  return <ThanksView total={total} traits={thanksTraits} />;
+  return <ThanksView total={total} categories={categories} traits={thanksTraits} />;
 }

@@ -35,8 +35,8 @@ export const voucherCartTraits = (id: string, programme: VoucherProgramme | unde
   order: ({ quantity, total: value, currency }) =>
     createCatalogueOrder({ data: { orders: [{ id, quantity, price: { value, currency } }] } }),
   errorText: orderErrorText,
-  openThanks(total) {
-    void appNavigator.replace("/zqvoucher_cart_success_page", { total_price: total });
+  openThanks({ total: total_price, categories }) {
+    void appNavigator.replace("/zqvoucher_cart_success_page", { total_price, categories });
     trackPageView(CART, { siteSection: VOUCHER_SITE_SECTION });
   },
   track: {
@@ -66,8 +66,8 @@ export const thanksTraits: ThanksTraits = {
     wallet: "zq_voucher_revamp_view_my_voucher_label",
     shop: "zq_voucher_revamp_continue_shop_label",
   },
-  openWallet() {
-    void appNavigator.openAbove(HOME, "/zqvoucher_my_page");
+  openWallet(categories) {
+    void appNavigator.openAbove(HOME, "/zqvoucher_my_page", { categories });
     trackVoucherTap("View my active voucher", CART);
   },
   openShop() {

@@ -76,15 +76,3 @@ export async function confirmOrder(
   }
   return confirm();
 }
-
-/** In milliseconds. So long people wait for the airline's word on a payment. */
-const PATIENCE = 10_000;
-
-/** Rejects when the airline takes its time. What was begun goes on. */
-export const inTime = <Answer>(answer: Promise<Answer>): Promise<Answer> =>
-  Promise.race([
-    answer,
-    new Promise<never>((_, fail) => {
-      setTimeout(() => fail(new Error("The airline says nothing of a payment")), PATIENCE);
-    }),
-  ]);

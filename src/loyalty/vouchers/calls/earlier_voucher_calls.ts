@@ -6,18 +6,18 @@ import {
   ActiveVoucherListEnvelope,
   type AddVoucherRequest,
   EarlierOutcome,
+  type MyVoucherV1Item,
   PastVoucherListEnvelope,
   VoucherCatalogueDetailV1Response,
   VoucherCatalogueItemsV1Response,
-  VoucherRedeemV1Result,
 } from "#/loyalty/vouchers/records/earlier_vouchers";
 import {
   VoucherCategoryTabsResponse,
   type VoucherTabFilter,
 } from "#/loyalty/vouchers/records/voucher_catalogue";
 import type { VoucherOrderPrice } from "#/loyalty/vouchers/records/voucher_orders";
-import { readTakenOrder, unlessRefused } from "./refusals";
-import { vouchersStanding } from "./vouchers_standing";
+import { readRedeemed, readTakenOrder, unlessRefused } from "./refusals";
+import { additionsStanding, ordersStanding, usesStanding } from "./vouchers_standing";
 
 const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client`;
 const TABS = `${VOUCHERS}/catalogue/mobile-app/ui/tabs`;
@@ -87,7 +87,7 @@ interface EarlierOrderLine {
 export async function createEarlierOrder(line: EarlierOrderLine): Promise<void> {
   await createServiceClient("member").call(ORDERS, {
     method: "post",
-    changes: vouchersStanding,
+    changes: ordersStanding,
     body: { data: { orders: [line] } },
     decoder: readTakenOrder,
     // This service may say no more than the status of a success.
@@ -105,6 +105,7 @@ export async function getEarlierActiveVouchers(
     query: isHotDeals ? { hotDeal: "true" } : { category: filter?.category },
     headers: deviceHeaders(),
     decoder: unlessRefused(ActiveVoucherListEnvelope),
+    reads: filter ? undefined : additionsStanding,
     signal,
   });
   return answer.body;
@@ -114,6 +115,7 @@ export async function getEarlierPastVouchers(signal?: AbortSignal): Promise<Past
   const answer = await createServiceClient("member").call(PAST, {
     headers: deviceHeaders(),
     decoder: unlessRefused(PastVoucherListEnvelope),
+    reads: usesStanding,
     signal,
   });
   return answer.body;
@@ -123,7 +125,7 @@ export async function getEarlierPastVouchers(signal?: AbortSignal): Promise<Past
 export async function addVoucher(request: AddVoucherRequest): Promise<EarlierOutcome> {
   const answer = await createServiceClient("member").call(OWNED, {
     method: "post",
-    changes: vouchersStanding,
+    changes: additionsStanding,
     body: request,
     headers: deviceHeaders(),
     decoder: EarlierOutcome,
@@ -131,18 +133,18 @@ export async function addVoucher(request: AddVoucherRequest): Promise<EarlierOut
   return answer.body;
 }
 
-/** Uses a voucher, once. Nothing ends this call. */
+/** Uses a voucher, once, and answers with what was got for it. Nothing ends this call. */
 export async function redeemVoucher(
   voucherCode: string,
   merchantCode: number | undefined,
-): Promise<VoucherRedeemV1Result> {
+): Promise<MyVoucherV1Item> {
   const answer = await createServiceClient("member").call(fillPath(REDEMPTION, voucherCode), {
     method: "post",
-    changes: vouchersStanding,
+    changes: usesStanding,
     // The service expects the word where there is no code.
     body: { merchantCode: String(merchantCode ?? null) },
     headers: deviceHeaders(),
-    decoder: VoucherRedeemV1Result,
+    decoder: readRedeemed,
   });
   return answer.body;
 }

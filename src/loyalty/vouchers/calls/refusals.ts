@@ -1,7 +1,12 @@
 import type * as v from "valibot";
 import { type AnswerBody, AnswerFailure } from "#/core/http/answer_reading";
-import { decode, parseRecord } from "#/core/http/decoding";
-import { EarlierOutcome } from "#/loyalty/vouchers/records/earlier_vouchers";
+import { decode, isEmptyAnswer, parseRecord } from "#/core/http/decoding";
+import { isObject } from "#/core/records";
+import {
+  EarlierOutcome,
+  type MyVoucherV1Item,
+  VoucherRedeemV1Result,
+} from "#/loyalty/vouchers/records/earlier_vouchers";
 
 // The voucher service can refuse with the status of a success. Its first version does so by a code of its own.
 
@@ -21,9 +26,21 @@ export const unlessRefused =
     return list;
   };
 
-/** Whatever else an answer to an order says, it was taken. A list says nothing of an order. */
+/** An order was taken when the answer has it, counts no error, or is empty. A list or a mere message says nothing of an order. */
 export function readTakenOrder(body: AnswerBody): unknown {
-  if (body instanceof Map) throw new AnswerFailure({ tag: "format" });
-  throwRefusal(parseRecord(EarlierOutcome, body));
+  if (!isObject(body) || body instanceof Map) throw new AnswerFailure({ tag: "format" });
+  const outcome = parseRecord(EarlierOutcome, body);
+  throwRefusal(outcome);
+  const isTaken =
+    isObject(body.data) || outcome.errorCode === 0 || outcome.successMessage || isEmptyAnswer(body);
+  if (!isTaken) throw new AnswerFailure({ tag: "format" });
   return body;
+}
+
+/** What was got for a voucher. */
+export function readRedeemed(body: AnswerBody): MyVoucherV1Item {
+  const { dataObj, ...outcome } = decode(body, VoucherRedeemV1Result);
+  if (dataObj) return dataObj;
+  throwRefusal(outcome);
+  throw new AnswerFailure({ tag: "format" });
 }

@@ -77,10 +77,11 @@ const shops = {
 test.each([
   ["newer", { message: "Ordered", data: { orders: [] } }, "taken"],
   ["newer", {}, "taken"],
+  ["newer", { message: "Later" }, "unknown"],
   ["newer", [], "unknown"],
   ["newer", "<html>", "unknown"],
   ["newer", { error: { code: 5011 } }, "refused"],
-  ["older", { message: "Ordered" }, "taken"],
+  ["older", { message: "Later" }, "unknown"],
   ["older", "", "taken"],
   ["older", [{ sku: "A" }], "unknown"],
   ["older", "<html>", "unknown"],

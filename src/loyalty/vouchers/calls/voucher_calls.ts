@@ -18,7 +18,11 @@ import {
   VoucherClaimResult,
 } from "#/loyalty/vouchers/records/voucher_orders";
 import { VoucherCatalogueItemDetailResponse } from "#/loyalty/vouchers/records/voucher_programme";
-import { type VoucherUseRequest, VoucherUseResponse } from "#/loyalty/vouchers/records/voucher_use";
+import {
+  VoucherUseAnswer,
+  type VoucherUseRequest,
+  VoucherUseResponse,
+} from "#/loyalty/vouchers/records/voucher_use";
 import {
   type CatalogueWish,
   catalogueQuery,
@@ -26,7 +30,7 @@ import {
   ownedVoucherQuery,
 } from "#/loyalty/vouchers/rules/voucher_queries";
 import { readTakenOrder } from "./refusals";
-import { claimsStanding, vouchersStanding } from "./vouchers_standing";
+import { claimsStanding, ordersStanding, usesStanding } from "./vouchers_standing";
 
 const VOUCHERS = `${settings.hosts.gateway}/api/rest/zqvoucher/client/v2`;
 const TABS = `${VOUCHERS}/catalogue/mobile-app/ui/tabs`;
@@ -155,6 +159,7 @@ export async function getPastVouchers(
     query: { page, search },
     headers: { "Device-Id": AppInfo.installationId },
     decoder: MyVoucherListPage,
+    reads: page === 1 && !search ? usesStanding : undefined,
     signal,
   });
   return answer.body;
@@ -182,9 +187,9 @@ export async function getPastVoucherDetail(
 export async function sendVoucherUse(request: VoucherUseRequest): Promise<VoucherUseResponse> {
   const answer = await createServiceClient("member").call(USE, {
     method: "post",
-    changes: vouchersStanding,
+    changes: usesStanding,
     body: request,
-    decoder: VoucherUseResponse,
+    decoder: VoucherUseAnswer,
   });
   return answer.body;
 }
@@ -193,7 +198,7 @@ export async function sendVoucherUse(request: VoucherUseRequest): Promise<Vouche
 export async function createCatalogueOrder(request: VoucherCatalogueOrderRequest): Promise<void> {
   await createServiceClient("member").call(ORDERS, {
     method: "post",
-    changes: vouchersStanding,
+    changes: ordersStanding,
     body: request,
     decoder: readTakenOrder,
   });

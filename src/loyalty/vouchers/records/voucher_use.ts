@@ -72,5 +72,13 @@ const UsedVouchers = v.pipe(
 );
 export type UsedVouchers = v.InferOutput<typeof UsedVouchers>;
 
+/** Without any voucher, it doesn't say what has become of them. */
+export const VoucherUseAnswer = answerWith(
+  v.pipe(
+    UsedVouchers,
+    v.check(({ vouchers }) => vouchers.length > 0),
+  ),
+);
+
 export const VoucherUseResponse = answerWith(UsedVouchers);
 export type VoucherUseResponse = v.InferOutput<typeof VoucherUseResponse>;

@@ -4,7 +4,6 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
 import { showLoadingDuring } from "#/design/base/panels/show_loading_during";
-import { sendVoucherUse } from "#/loyalty/vouchers/calls/voucher_calls";
 import type { ActiveVoucherDetail, VoucherMerchantLocation } from "#/loyalty/vouchers/records/owned_vouchers";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
 import { tellOpenOutcome } from "#/loyalty/vouchers/spending";
@@ -15,6 +14,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { takeOnce } from "./take_once";
 
 export interface VouchersToTake {
   /** Of the copies. */
@@ -66,24 +66,20 @@ export const vouchersOf = (
 /** Sends the use, and tells people when it has failed. Answers with what was got for the vouchers. */
 export async function redeem(request: VoucherUseRequest): Promise<UsedVouchers | undefined> {
   try {
-    const { data } = await showLoadingDuring(sendVoucherUse(request));
-    if (data.vouchers.length) {
-      announceWalletChange("used");
-      return data;
-    }
-    // An answer without any voucher doesn't say what has become of them.
-    await tellOpenOutcome();
+    const used = await showLoadingDuring(takeOnce(request));
+    announceWalletChange("used");
+    return used;
   } catch (error) {
     await tellFailure(error);
+    return undefined;
   }
-  return undefined;
 }
 
 async function tellFailure(error: unknown): Promise<void> {
   reportFailure(error);
   if (await checkLogoutNeeded(error)) return;
   if (!isRefused(error)) {
-    await tellOpenOutcome();
+    await tellOpenOutcome({ moveToPast: true });
     return;
   }
   const message = describeFailure(error, { inOwnWords: true }).line;
