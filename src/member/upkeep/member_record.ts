@@ -15,6 +15,8 @@ interface MemberChange {
   readonly isDone: () => boolean;
   /** Sends it, made from what the page knows by now, and has page and phone know it. */
   readonly send: () => Promise<unknown>;
+  /** Says why it hasn't worked, where the page can tell people more than that something went wrong. */
+  readonly tellRefusal?: (error: unknown) => void;
 }
 
 /**
@@ -75,10 +77,16 @@ export class MemberRecord {
       await this.#send(change);
       return !hasLeft();
     } catch (error) {
-      const text = this.#standing?.isUnsure
+      if (hasLeft()) return false;
+      const isUnsure = this.#standing?.isUnsure;
+      if (change.tellRefusal && !isUnsure) {
+        change.tellRefusal(error);
+        return false;
+      }
+      const text = isUnsure
         ? translate("member_change_unknown")
         : describeFailure(error, { what: translate("member_change_refused") }).line;
-      if (!hasLeft()) showToaster(memberFailure(error, text));
+      showToaster(memberFailure(error, text));
       return false;
     }
   }
