@@ -36,6 +36,10 @@ export const isListed = ({ status }: Sponsor): boolean => status === "activated"
 export const fullName = ({ firstName = "", lastName = "" }: Nominee): string =>
   `${firstName} ${lastName}`.trim();
 
+/** Two nominees can have the same name. */
+export const nameWithNumber = (nominee: Nominee): string =>
+  [fullName(nominee), nominee.peloraId].filter(Boolean).join(" · ");
+
 export const validityText = (
   { startDate, endDate }: Pick<Sponsor, "startDate" | "endDate">,
   pattern: string,

@@ -3,7 +3,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { TitledSheet } from "#/design/base/panels/titled_sheet";
 import { PickerRow } from "#/design/forms/lists/picker_row";
 import type { Nominee } from "#/loyalty/nominees/records/nominees";
-import { fullName, nomineeBadge } from "#/loyalty/nominees/rules/nominee_status";
+import { nameWithNumber, nomineeBadge } from "#/loyalty/nominees/rules/nominee_status";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
 import styles from "./nominee_picker_sheet.module.css";
@@ -29,7 +29,7 @@ const NomineePickerSheet = observer(function NomineePickerSheet(sheet: {
         {sheet.nominees.map((nominee, place) => (
           <li key={nominee.id ?? place}>
             <PickerRow
-              label={fullName(nominee) || (nominee.peloraId ?? "")}
+              label={nameWithNumber(nominee)}
               trailing={<Status nominee={nominee} />}
               onPick={() => sheet.onAnswer(nominee)}
             />

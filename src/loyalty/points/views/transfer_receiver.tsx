@@ -3,7 +3,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { DashedBorderBox } from "#/design/base/drawing/dashed_border_box";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { SelectorField } from "#/design/forms/fields/selector_field";
-import { fullName } from "#/loyalty/nominees/rules/nominee_status";
+import { nameWithNumber } from "#/loyalty/nominees/rules/nominee_status";
 import type { TransferPointsForm } from "#/loyalty/points/forms/transfer_points_form";
 import { PointServicesCtrl } from "#/loyalty/points/point_services_ctrl";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -18,7 +18,7 @@ export const TransferReceiver = observer(function TransferReceiver({ form }: { f
     return (
       <SelectorField
         label={translate("point_services_pelora_transfer_drop_down_hint")}
-        value={selectedNominee && (fullName(selectedNominee) || selectedNominee.peloraId)}
+        value={selectedNominee && nameWithNumber(selectedNominee)}
         showLabel
         fillColor="neutral2.ulight"
         borderColor="neutral2.light"
