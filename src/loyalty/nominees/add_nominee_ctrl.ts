@@ -1,12 +1,17 @@
 import { observable, runInAction } from "mobx";
+import { reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
 import { onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
+import { getNominees } from "./calls/nominee_calls";
 import { addNewNominee, deleteNomineeRequest, updateNomineeRequest } from "./calls/nominee_management_calls";
+import { nomineesStanding } from "./calls/standings";
 import { NomineeFormEntry } from "./nominee_form_entry";
+import type { Nominee } from "./records/nominees";
 import { trackedFailureToast } from "./rules/nominee_failure";
 
 /** So many nominees can be handed in at once. */
@@ -33,9 +38,17 @@ export class AddNomineeCtrl extends BaseCtrl {
   @observable accessor isSubmitting = false;
   /** Whose saving was never answered, at the next index. The airline may know them all the same. */
   #unanswered: string | undefined;
+  /** Whose removal was never answered. The airline may not know them any more. */
+  readonly #inDoubt = new Set<NomineeFormEntry>();
+  /** All whom the member has named. */
+  #named: readonly Nominee[] = [];
+  readonly #nominees = new MemberRecord(nomineesStanding, async () => {
+    this.#named = await getNominees();
+  });
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
+    this.#nominees.read().catch(reportFailure);
     this.addEntry();
   }
 
@@ -70,9 +83,17 @@ export class AddNomineeCtrl extends BaseCtrl {
 
   async removeNominee(entry: NomineeFormEntry): Promise<void> {
     const { savedIndex, newNomineePeloraId: nomineePeloraId } = entry;
-    if (savedIndex === undefined || !(await confirm("add_nominee_remove_dialog"))) return;
+    if (savedIndex === undefined || !(await confirm("add_nominee_remove_dialog", nomineePeloraId))) return;
+    const remove = () =>
+      deleteNomineeRequest(savedIndex, { submissionId: this.submissionId, nomineePeloraId });
     await this.#send(entry, removalErrors, async () => {
-      await deleteNomineeRequest(savedIndex, { submissionId: this.submissionId, nomineePeloraId });
+      this.#inDoubt.add(entry);
+      await remove().catch((error) => {
+        if (isRefused(error)) throw error;
+        // No list tells whether it has worked, but a second try does.
+        return remove();
+      });
+      this.#inDoubt.delete(entry);
       this.removeUnsavedEntry(entry);
       this.#tell("add_nominee_delete_success_alert");
     });
@@ -85,13 +106,24 @@ export class AddNomineeCtrl extends BaseCtrl {
 
   async submitNominees(): Promise<void> {
     if (!this.canSubmit || this.isLoading || !(await confirm("add_nominee_confirmation_dialog"))) return;
-    await this.#send(this, submissionErrors, async () => {
-      await this.#takeBackUnanswered();
-      await addNewNominee(this.submissionId);
-      // At once, so that nothing can be handed in twice, however people leave the dialog.
-      this.reset();
-      this.leadOn(tellSuccess, { orLater: true });
+    const saved = this.entries.filter(({ isEditable }) => !isEditable);
+    const isNamed = ({ newNomineePeloraId: number }: NomineeFormEntry) =>
+      this.#named.some(({ peloraId, status }) => peloraId === number && status !== "closed");
+    this.#mark(this, true);
+    const isDone = await this.#nominees.change({
+      isDone: () => saved.every(isNamed),
+      send: async () => {
+        await this.#takeBackUnanswered();
+        await this.#saveAgain();
+        await addNewNominee(this.submissionId);
+      },
+      tellRefusal: (error) => this.showToaster(trackedFailureToast(error, submissionErrors)),
     });
+    this.#mark(this, false);
+    if (!isDone) return;
+    // At once, so that nothing can be handed in twice, however people leave the dialog.
+    this.reset();
+    this.leadOn(tellSuccess, { orLater: true });
   }
 
   /** Nobody may become a nominee whose card was never shown as saved. */
@@ -106,33 +138,46 @@ export class AddNomineeCtrl extends BaseCtrl {
     this.#unanswered = undefined;
   }
 
+  /** And everybody may whose card still is. In the same place, that changes nothing for those who are there. */
+  async #saveAgain(): Promise<void> {
+    for (const entry of this.#inDoubt) {
+      const request = entry.request(this.submissionId);
+      if (request && entry.savedIndex !== undefined) await updateNomineeRequest(entry.savedIndex, request);
+      this.#inDoubt.delete(entry);
+    }
+  }
+
+  /** After a submission. Who wasn't handed in stays. */
   reset(): void {
     runInAction(() => {
-      this.entries.clear();
+      this.entries.replace(this.entries.filter(({ isEditable }) => isEditable));
       this.nextIndex = 0;
       this.submissionId = "";
+    });
+    this.#inDoubt.clear();
+  }
+
+  #mark(sent: NomineeFormEntry | this, isBusy: boolean): void {
+    runInAction(() => {
+      this.isLoading = isBusy;
+      if (sent instanceof NomineeFormEntry) sent.isBusy = isBusy;
+      else this.isSubmitting = isBusy;
     });
   }
 
   async #send(
-    sent: NomineeFormEntry | this,
+    entry: NomineeFormEntry,
     errors: Readonly<Record<string, string>>,
     send: () => Promise<void>,
   ): Promise<void> {
     if (this.isLoading) return;
-    const mark = (isBusy: boolean) =>
-      runInAction(() => {
-        this.isLoading = isBusy;
-        if (sent instanceof NomineeFormEntry) sent.isBusy = isBusy;
-        else this.isSubmitting = isBusy;
-      });
-    mark(true);
+    this.#mark(entry, true);
     try {
       await send();
     } catch (error) {
       if (!this.signal.aborted) this.showToaster(trackedFailureToast(error, errors));
     } finally {
-      mark(false);
+      this.#mark(entry, false);
     }
   }
 
@@ -142,9 +187,9 @@ export class AddNomineeCtrl extends BaseCtrl {
 }
 
 /** The beginning of the keys that its texts have in common. */
-const confirm = (texts: string) =>
+const confirm = (texts: string, whom = "") =>
   ask({
-    title: translate(`${texts}_title`),
+    title: `${translate(`${texts}_title`)} ${whom}`.trim(),
     message: translate(`${texts}_desc`),
     yes: translate(`${texts}_positive`),
     no: translate(`${texts}_negative`),

@@ -1,13 +1,12 @@
 import { observer } from "mobx-react-lite";
-import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { AppPage } from "#/design/base/page/app_page";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddNomineeCtrl, MOST_ENTRIES } from "./add_nominee_ctrl";
+import { AddButton } from "./views/add_button";
 import { NomineeFormCard } from "./views/nominee_form_card";
 import styles from "./views/section.module.css";
 
@@ -31,14 +30,7 @@ export default observer(function AddNomineePage() {
             <NomineeFormCard key={entry.id} entry={entry} />
           ))}
           {form.entries.length < MOST_ENTRIES && (
-            <div className={styles.add}>
-              <AppSecondaryButton
-                label={translate("add_nominee_add_button")}
-                leadingIcon={<AppSvgIcon name="add_blue" color="primary1.base" />}
-                padding="15px"
-                onPress={() => form.addEntry()}
-              />
-            </div>
+            <AddButton label="add_nominee_add_button" onPress={() => form.addEntry()} />
           )}
         </section>
       </Lockable>

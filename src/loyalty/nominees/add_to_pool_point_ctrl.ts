@@ -1,11 +1,17 @@
-import { observable, observableRef } from "mobx";
+import { observable, observableRef, runInAction } from "mobx";
+import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import type { PickedFile } from "#/design/forms/files/file_check";
 import { onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
+import { getNominees } from "./calls/nominee_calls";
 import { addToPointsPool } from "./calls/nominee_management_calls";
+import { nomineesStanding } from "./calls/standings";
+import { poolApplications } from "./pool_applications";
 import type { NomineeRelationship } from "./records/nominee_requests";
+import type { Nominee } from "./records/nominees";
 import { checkPoolAttachment } from "./rules/attachments";
 import { failureToast } from "./rules/nominee_failure";
 
@@ -20,6 +26,9 @@ export class AddToPoolPointCtrl extends BaseCtrl {
   @observable accessor fileError: string | undefined;
   @observable accessor agreed = false;
   @observable accessor isSubmitting = false;
+  /** Who is to join, once the airline has said it. */
+  @observableRef accessor nominee: Nominee | undefined;
+  readonly #nominees = new MemberRecord(nomineesStanding, (signal) => this.#readNominee(signal));
 
   /** With the nominee's membership number. */
   constructor(readonly peloraId: string | undefined) {
@@ -28,6 +37,13 @@ export class AddToPoolPointCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
+    // Without it, people see a mere number.
+    this.#nominees.read().catch(reportFailure);
+  }
+
+  async #readNominee(signal?: AbortSignal): Promise<void> {
+    const nominees = await getNominees(signal);
+    this.nominee = nominees.find(({ peloraId, status }) => peloraId === this.peloraId && status !== "closed");
   }
 
   pickConsentForm(file: PickedFile): void {
@@ -41,24 +57,22 @@ export class AddToPoolPointCtrl extends BaseCtrl {
 
   /** Runs to its end even when its page has gone. */
   async submit(): Promise<void> {
-    const { relationship, contribution, pickedFile, peloraId } = this;
-    if (!pickedFile || !this.canSubmit || this.isSubmitting) return;
+    const { relationship, contribution, pickedFile: signedConsentForm, peloraId = "" } = this;
+    if (!signedConsentForm || !this.canSubmit || this.isSubmitting) return;
     this.isSubmitting = true;
-    try {
-      await addToPointsPool({
-        relationship,
-        contribution,
-        nomineePeloraId: peloraId,
-        signedConsentForm: pickedFile,
-      });
-      this.leadOn(() => this.#finish(), { orLater: true });
-    } catch (error) {
-      if (this.signal.aborted) return;
-      const { message, type } = failureToast(error);
-      this.showToaster({ message: `${message} ${translate("error_try_again")}`, type });
-    } finally {
-      this.isSubmitting = false;
-    }
+    runInAction(() => poolApplications.add(peloraId));
+    const isDone = await this.#nominees.change({
+      isDone: () => this.nominee?.poolStatus === "has_pool",
+      send: () =>
+        addToPointsPool({ relationship, contribution, nomineePeloraId: this.peloraId, signedConsentForm }),
+      tellRefusal: (error) => {
+        const { message, type } = failureToast(error);
+        this.showToaster({ message: `${message} ${translate("error_try_again")}`, type });
+      },
+    });
+    runInAction(() => poolApplications.delete(peloraId));
+    this.isSubmitting = false;
+    if (isDone) this.leadOn(() => this.#finish(), { orLater: true });
   }
 
   #finish(): void {

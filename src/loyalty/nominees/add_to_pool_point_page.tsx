@@ -11,6 +11,7 @@ import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { AddToPoolPointCtrl } from "./add_to_pool_point_ctrl";
 import { offeredEndings } from "./rules/attachments";
+import { nameWithNumber } from "./rules/nominee_status";
 import { ConsentFormLink } from "./views/consent_form_link";
 import { pickContribution, pickRelationship, relationshipText } from "./views/pool_choices";
 import styles from "./views/section.module.css";
@@ -32,6 +33,7 @@ export default observer(function AddToPoolPointPage() {
     >
       <Lockable isLocked={form.isSubmitting} fillsPage>
         <div className={`${styles.section} ${styles.inset} ${styles.tall}`}>
+          <Whom />
           <Choices />
           <ConsentForm />
           <CheckRow
@@ -45,6 +47,11 @@ export default observer(function AddToPoolPointPage() {
       </Lockable>
     </AppPage>
   );
+});
+
+const Whom = observer(function Whom() {
+  const { nominee, peloraId } = useCtrl(AddToPoolPointCtrl);
+  return <h2 className={styles.heading}>{nominee ? nameWithNumber(nominee) : peloraId}</h2>;
 });
 
 const Choices = observer(function Choices() {

@@ -3,10 +3,12 @@ import { NoticeFrame } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { isMemberAdult } from "#/member/features/member_age";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
 import { PointsPoolCtrl } from "./points_pool_ctrl";
+import { AddButton } from "./views/add_button";
 import { LoadAgain } from "./views/load_again";
 import { PoolDetailsPlaceholder, PoolDetailsSection } from "./views/pool_details_section";
 import { PoolTermsSection } from "./views/pool_terms_section";
@@ -45,6 +47,11 @@ const Pool = observer(function Pool() {
     return (
       <>
         <div className={styles.inset}>{description}</div>
+        {pool.record.isOutdated && (
+          <div className={styles.inset}>
+            <OutdatedNotice record={pool.record} />
+          </div>
+        )}
         <Lockable isLocked={running > 0}>
           <PoolDetailsSection />
         </Lockable>
@@ -54,7 +61,12 @@ const Pool = observer(function Pool() {
   return (
     <div className={styles.inset}>
       {description}
-      {isKnown && <NoticeFrame type="error">{translate("pool_point_empty")}</NoticeFrame>}
+      {isKnown && (
+        <>
+          <NoticeFrame type="error">{translate("pool_point_empty")}</NoticeFrame>
+          <AddButton label="nominee_add_nominee" onPress={() => pool.addContributor()} />
+        </>
+      )}
       {!isKnown && (running ? <PoolDetailsPlaceholder /> : <LoadAgain onRetry={() => pool.loadPool()} />)}
     </div>
   );

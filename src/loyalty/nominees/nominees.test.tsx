@@ -7,6 +7,7 @@ import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { pointsBalance } from "#/member/session/profile_readers";
 import { SessionManager } from "#/member/session/session_manager";
+import upkeep from "#/member/upkeep/upkeep_built_in_texts";
 import { appNavigator } from "#/toolkit/navigator";
 import { type RouteName, routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
@@ -138,7 +139,7 @@ test("somebody without nominees registers two, and transfers points to one of th
   appNavigator.back();
   await arrivedAt(FIRST, "/points_services");
   await button(/Choose a nominee/).click();
-  await dialog.getByRole("button", { name: /^Aoife Byrne Active/ }).click();
+  await dialog.getByRole("button", { name: `Aoife Byrne · ${numbers["no-tier"]} Active` }).click();
   await page.getByRole("checkbox").click();
   await button(services.point_services_button).click();
   await arrivedAt(FIRST, "/points_services", "/webview");
@@ -244,6 +245,144 @@ test("nobody is handed in whose saving was never answered", async () => {
   expect(sent.slice(-2)).toEqual(["DELETE 1", "POST add-new-nominees"]);
 });
 
+const yes = dialog.getByRole("button", { name: alerts.alert_positive });
+
+async function saveNominee(number: string, place = 0): Promise<void> {
+  await numberField.last().fill(number);
+  pick(place, "passport.jpg");
+  await save.click();
+}
+
+async function handIn(): Promise<void> {
+  await submit.click();
+  await dialog.getByRole("button", { name: texts.add_nominee_confirmation_dialog_positive }).click();
+}
+
+interface Change {
+  readonly what: string;
+  readonly route: RouteName;
+  /** What changes it, and what reads it. */
+  readonly paths: readonly [change: string, reading: string];
+  readonly begin?: () => Promise<void>;
+  readonly change: () => Promise<void>;
+  readonly tellsThatItIsDone: () => Promise<unknown>;
+}
+
+const clemence = page.getByRole("switch", { name: "Clémence Vidal" });
+
+const lostChanges: readonly Change[] = [
+  {
+    what: "a nominee's status",
+    route: "/nominee",
+    paths: ["*/nominees/*", "*/member/nominees"],
+    change: () => clemence.click(),
+    tellsThatItIsDone: () => expect.element(clemence).not.toBeChecked(),
+  },
+  {
+    what: "a contributor",
+    route: "/friends_and_family_pool",
+    paths: ["*/contributors/*", "*/points/pool"],
+    async change() {
+      await button(texts.pool_point_remove_pool_alert).last().click();
+      await yes.click();
+    },
+    tellsThatItIsDone: () => expect.element(cards).toHaveLength(1),
+  },
+  {
+    what: "a pool",
+    route: "/friends_and_family_pool",
+    paths: ["*/points/pool", "*/points/pool"],
+    async change() {
+      await button(`delete ${texts.pool_point_delete_pool}`).click();
+      await yes.click();
+    },
+    tellsThatItIsDone: () => expect.element(page.getByText(texts.pool_point_empty)).toBeVisible(),
+  },
+  {
+    what: "a submission",
+    route: "/add_nominee",
+    paths: ["*/add-new-nominees", "*/member/nominees"],
+    begin: () => saveNominee(numbers["no-tier"]),
+    change: handIn,
+    tellsThatItIsDone: () => expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title),
+  },
+];
+
+test.each(lostChanges)("page and airline tell the same of $what after a lost answer", async (lost) => {
+  const [path, reading] = lost.paths;
+  await startAs("gold", lost.route);
+  await lost.begin?.();
+  await desk.arrange({
+    path,
+    method: lost.route === "/add_nominee" ? "POST" : "PATCH",
+    noAnswer: "lost",
+    once: true,
+  });
+  await lost.change();
+  await lost.tellsThatItIsDone();
+  expect(currentToast()?.type).not.toBe("error");
+  await desk.arrange({ path: reading, method: "GET" });
+});
+
+test.each(lostChanges)("$what isn't changed twice when nobody knew at first", async (lost) => {
+  const [path, reading] = lost.paths;
+  await startAs("gold", lost.route);
+  await lost.begin?.();
+  if (lost.route === "/add_nominee") await expect.element(submit).toBeVisible();
+  else await expect.element(cards.first()).toBeVisible();
+  const before = (await changes()).length;
+  await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  await desk.arrange({
+    path,
+    method: lost.route === "/add_nominee" ? "POST" : "PATCH",
+    noAnswer: "lost",
+    once: true,
+  });
+  await desk.arrange({ path: reading, method: "GET", status: 503 });
+  await lost.change();
+  await toasted(upkeep.en_GB.member_change_unknown);
+  await desk.arrange({ path: reading, method: "GET" });
+  await lost.change();
+  await lost.tellsThatItIsDone();
+  expect(await changes()).toHaveLength(before + 1);
+});
+
+test("whoever was removed without an answer isn't handed in, and whoever wasn't saved stays", async () => {
+  await startAs("blue", "/add_nominee");
+  await saveNominee(numbers["no-tier"]);
+  await expect.element(submit).toBeVisible();
+  await button(texts.add_nominee_add_button).click();
+  await saveNominee(numbers["no-profile"], 1);
+  await expect.element(save).not.toBeInTheDocument();
+  await button(texts.add_nominee_add_button).click();
+  await numberField.last().fill("800100094");
+  await desk.arrange({ path: "*/add-new-nominees/*", method: "DELETE", noAnswer: "lost", once: true });
+  await button(texts.add_nominee_remove).first().click();
+  await dialog.getByRole("button", { name: texts.add_nominee_remove_dialog_positive }).click();
+  await expect.element(numberField).toHaveLength(2);
+  await handIn();
+  await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
+  await userEvent.keyboard("{Escape}");
+  await expect.element(numberField).toHaveValue("800100094");
+  void appNavigator.replaceAll("/nominee");
+  await desk.switch({ acceptsNominees: true });
+  await expect.element(page.getByRole("article", { name: "Victor Mäkinen" })).toBeVisible();
+  await expect.element(page.getByRole("article", { name: "Aoife Byrne" })).not.toBeInTheDocument();
+});
+
+test("whoever is shown as saved is handed in, also when nobody knows of a removal", async () => {
+  await startAs("blue", "/add_nominee");
+  await saveNominee(numbers["no-tier"]);
+  await expect.element(submit).toBeVisible();
+  for (let tries = 0; tries < 2; tries++)
+    await desk.arrange({ path: "*/add-new-nominees/*", method: "DELETE", noAnswer: "lost", once: true });
+  await button(texts.add_nominee_remove).click();
+  await dialog.getByRole("button", { name: texts.add_nominee_remove_dialog_positive }).click();
+  await toasted("No internet");
+  await handIn();
+  await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
+});
+
 test("who leaves while something is sent hears nothing more of it", async () => {
   await startAs("blue", "/add_nominee");
   const release = await desk.hold({ path: "*/add-new-nominees/0" });
@@ -270,7 +409,7 @@ test("a switch shows what the airline has stored, and so does the nominee's own 
   await expect.element(page.getByRole("switch")).toHaveLength(2);
   await desk.switch({ offline: true });
   await clemence.click();
-  await toasted("No internet");
+  await toasted(upkeep.en_GB.member_change_unknown);
   await expect.element(clemence).toBeChecked();
   await desk.switch({ offline: false });
   await clemence.click();
@@ -281,7 +420,6 @@ test("a switch shows what the airline has stored, and so does the nominee's own 
 });
 
 test("the beneficiary removes a contributor and deletes the pool, which then nobody has any more", async () => {
-  const yes = dialog.getByRole("button", { name: alerts.alert_positive });
   await startAs("silver", "/friends_and_family_pool");
   await expect.element(cards).toHaveLength(2);
   await expect.element(button(texts.pool_point_remove_pool_alert)).toHaveLength(1);

@@ -2,10 +2,13 @@ import { observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { isAborted } from "#/core/report/app_errors";
 import { onSignedOut } from "#/member/session/session_events";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { getNomineeModuleConfig, getNominees, getSponsors, updateNominee } from "./calls/nominee_calls";
+import { nomineesStanding } from "./calls/standings";
+import { poolApplications } from "./pool_applications";
 import type { Nominee, NomineeModuleConfig, Sponsor } from "./records/nominees";
 import { trackedFailureToast } from "./rules/nominee_failure";
 import { isListed } from "./rules/nominee_status";
@@ -20,11 +23,18 @@ export class NomineesCtrl extends BaseCtrl {
   @observableRef accessor config: NomineeModuleConfig | undefined;
   /** How much is being loaded or changed. What is there stays meanwhile, and can't be changed. */
   @observable accessor running = 0;
+  /** Of the nominees. */
+  readonly record = new MemberRecord(nomineesStanding, (signal) => this.#readNominees(signal));
   /** An older list mustn't take the place of a newer one. */
   readonly #newestList = this.latestRun();
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
+    // People may have left the form while an application is being sent.
+    this.watch(
+      () => poolApplications.size,
+      () => void this.#run(() => this.#loadNominees()),
+    );
     void this.loadAll();
   }
 
@@ -42,7 +52,10 @@ export class NomineesCtrl extends BaseCtrl {
     try {
       await work();
     } catch (error) {
-      if (!isAborted(error) && !this.signal.aborted) this.showToaster(trackedFailureToast(error));
+      if (isAborted(error) || this.signal.aborted) return;
+      const toast = trackedFailureToast(error);
+      // What couldn't be read says so in its own place.
+      if (!this.record.isOutdated && this.sponsors) this.showToaster(toast);
     } finally {
       this.running--;
     }
@@ -53,7 +66,11 @@ export class NomineesCtrl extends BaseCtrl {
   }
 
   async #loadNominees(): Promise<void> {
-    this.nominees = (await getNominees(this.#newestList.start())).filter(isListed);
+    await this.record.read(this.#newestList.start());
+  }
+
+  async #readNominees(signal = this.#newestList.start()): Promise<void> {
+    this.nominees = (await getNominees(signal)).filter(isListed);
   }
 
   async #loadSponsors(): Promise<void> {
@@ -62,11 +79,17 @@ export class NomineesCtrl extends BaseCtrl {
 
   async changeNomineeStatus(isOn: boolean, id: string): Promise<void> {
     const status = isOn ? "activated" : "deactivated";
-    await this.#run(async () => {
-      await updateNominee(id, { status });
-      this.nominees = this.nominees?.map((nominee) => (nominee.id === id ? { ...nominee, status } : nominee));
-      await this.#loadNominees();
+    this.running++;
+    await this.record.change({
+      isDone: () => this.nominees?.find((nominee) => nominee.id === id)?.status === status,
+      send: async () => {
+        await updateNominee(id, { status });
+        this.nominees = this.nominees?.map((each) => (each.id === id ? { ...each, status } : each));
+        await this.#run(() => this.#loadNominees());
+      },
+      tellRefusal: (error) => this.showToaster(trackedFailureToast(error)),
     });
+    this.running--;
   }
 
   openTerms(): void {

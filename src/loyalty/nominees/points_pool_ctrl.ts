@@ -1,13 +1,16 @@
 import { observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
+import { reportFailure } from "#/core/http/api_error";
 import { isAborted } from "#/core/report/app_errors";
 import { ask } from "#/design/base/panels/ask";
 import { onSignedOut } from "#/member/session/session_events";
 import { SessionManager } from "#/member/session/session_manager";
+import { MemberRecord } from "#/member/upkeep/member_record";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { getPointsPool, updatePointsPool, updatePoolContributor } from "./calls/points_pool_calls";
+import { poolStanding } from "./calls/standings";
 import { nomineeSettings } from "./nominee_settings";
 import type { PointsPoolData, PoolContributor } from "./records/points_pool";
 import { failureToast } from "./rules/nominee_failure";
@@ -22,6 +25,7 @@ export class PointsPoolCtrl extends BaseCtrl {
   @observable accessor isKnown = false;
   /** How much is being loaded or changed. What is there stays meanwhile, and can't be changed. */
   @observable accessor running = 0;
+  readonly record = new MemberRecord(poolStanding, (signal) => this.#read(signal));
   readonly #newest = this.latestRun();
 
   override onStart(): void {
@@ -29,23 +33,20 @@ export class PointsPoolCtrl extends BaseCtrl {
     void this.loadPool();
   }
 
-  loadPool(): Promise<void> {
-    return this.#run(() => this.#load());
-  }
-
-  async #run(work: () => Promise<unknown>): Promise<void> {
+  /** The page itself says when that fails. */
+  async loadPool(): Promise<void> {
     this.running++;
     try {
-      await work();
+      await this.record.read(this.#newest.start());
     } catch (error) {
-      if (!isAborted(error) && !this.signal.aborted) this.showToaster(failureToast(error));
+      if (!isAborted(error)) reportFailure(error);
     } finally {
       this.running--;
     }
   }
 
-  async #load(): Promise<void> {
-    this.pool = await getPointsPool(this.#newest.start());
+  async #read(signal = this.#newest.start()): Promise<void> {
+    this.pool = await getPointsPool(signal);
     this.isKnown = true;
   }
 
@@ -63,22 +64,30 @@ export class PointsPoolCtrl extends BaseCtrl {
   }
 
   async removeContributor({ id = "" }: PoolContributor): Promise<void> {
-    if (!(await confirm("pool_point_remove_pool_alert"))) return;
+    const whom = `${translate("pool_point_contributor_id")} ${id}`;
+    if (!(await confirm(`${translate("pool_point_remove_pool_alert")} (${whom})`))) return;
     trackPageViewAndLinkClick(ROUTE, "Remove Pool");
-    await this.#change(() => updatePoolContributor(id));
+    const isIn = (other: PoolContributor) => other.id === id && other.status !== "inactive";
+    await this.#change(
+      () => updatePoolContributor(id),
+      () => !this.contributors.some(isIn),
+    );
   }
 
   async deletePool(): Promise<void> {
-    if (!(await confirm("pool_point_delete_pool_alert"))) return;
+    if (!(await confirm(translate("pool_point_delete_pool_alert")))) return;
     trackPageViewAndLinkClick(ROUTE, "Delete Pool");
-    await this.#change(updatePointsPool);
+    await this.#change(updatePointsPool, () => !this.contributors.length);
   }
 
-  #change(change: () => Promise<void>): Promise<void> {
-    return this.#run(async () => {
-      await change();
-      await this.#load();
+  async #change(change: () => Promise<void>, isDone: () => boolean): Promise<void> {
+    this.running++;
+    await this.record.change({
+      isDone,
+      send: () => change().then(() => this.loadPool()),
+      tellRefusal: (error) => this.showToaster(failureToast(error)),
     });
+    this.running--;
   }
 
   async addContributor(): Promise<void> {
@@ -99,7 +108,7 @@ export class PointsPoolCtrl extends BaseCtrl {
 const confirm = (message: string) =>
   ask({
     title: translate("alert_confirmation"),
-    message: translate(message),
+    message,
     yes: translate("alert_positive"),
     no: translate("alert_negative"),
   });

@@ -16,6 +16,11 @@ beforeEach(async () => {
   openMemberEntries();
 });
 
+test("an answer without any list doesn't say that there are no nominees", async () => {
+  await desk.arrange({ path: SERVICE, body: { data: {} } });
+  await expect(getNominees()).rejects.toMatchObject({ tag: "format" });
+});
+
 const readPool = async () => (await getPointsPool())?.pool.contributors;
 
 test.each([

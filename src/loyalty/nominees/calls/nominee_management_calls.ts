@@ -81,10 +81,14 @@ export async function updateNomineeRequest(
   return answer.body;
 }
 
+/** By this code the airline says that there is nobody in this place of the submission. */
+const NOBODY_THERE = "400009";
+
 export async function deleteNomineeRequest(index: number, body: NomineeEntryRemoval): Promise<void> {
   await getPeloraRemoteDataSource().call(fillPath(ENTRY, String(index)), {
     method: "delete",
     changes: submissionStanding,
+    isDone: ({ code }) => code === NOBODY_THERE,
     body,
   });
 }

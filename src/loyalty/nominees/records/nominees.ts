@@ -1,5 +1,5 @@
 import * as v from "valibot";
-import { mainListOrEmpty, optionalInteger, optionalText } from "#/core/records";
+import { mainList, mainListOrEmpty, optionalInteger, optionalText } from "#/core/records";
 import { answerWith } from "#/loyalty/answer_with";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 
@@ -34,7 +34,7 @@ export type Nominee = v.InferOutput<typeof Nominee>;
 export const SponsorListResponse = answerWith(v.object({ items: mainListOrEmpty(Sponsor) }));
 export type SponsorListResponse = v.InferOutput<typeof SponsorListResponse>;
 
-export const NomineeListResponse = answerWith(v.object({ items: mainListOrEmpty(Nominee) }));
+export const NomineeListResponse = answerWith(v.object({ items: mainList(Nominee) }));
 export type NomineeListResponse = v.InferOutput<typeof NomineeListResponse>;
 
 export const NomineeModuleConfig = v.object({

@@ -3,6 +3,7 @@ import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ToggleSwitch } from "#/design/forms/fields/toggle_switch";
 import { NomineesCtrl } from "#/loyalty/nominees/nominees_ctrl";
+import { poolApplications } from "#/loyalty/nominees/pool_applications";
 import type { Nominee, Sponsor } from "#/loyalty/nominees/records/nominees";
 import { fullName, nomineeBadge, validityText } from "#/loyalty/nominees/rules/nominee_status";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -74,6 +75,8 @@ const PoolStatus = observer(function PoolStatus({ nominee }: { nominee: Nominee 
     <CardFact label={translate("nominee_pool_status")}>
       {poolStatus === "has_pool" ? (
         translate("nominee_pool_status_has_pool")
+      ) : poolApplications.has(peloraId) ? (
+        translate("nominee_pool_status_sending")
       ) : (
         <TapArea onTap={() => nominees.addToPool(nominee)}>
           <span className={styles.iconLink}>

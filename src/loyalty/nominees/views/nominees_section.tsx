@@ -1,15 +1,15 @@
 import { observer } from "mobx-react-lite";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
-import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeFrame } from "#/design/base/notices/notice_frame";
-import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { Lockable } from "#/design/forms/waiting/lockable";
 import { NomineesCtrl } from "#/loyalty/nominees/nominees_ctrl";
 import { isMemberAdult } from "#/member/features/member_age";
+import { OutdatedNotice } from "#/member/upkeep/outdated_notice";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { AddButton } from "./add_button";
 import { CardStrip, CardStripPlaceholder } from "./card_strip";
 import { LoadAgain } from "./load_again";
 import { NomineeCard } from "./nominee_card";
@@ -17,6 +17,7 @@ import styles from "./section.module.css";
 
 /** Whom the member has named. */
 export const NomineesSection = observer(function NomineesSection() {
+  const nominees = useCtrl(NomineesCtrl);
   const isEligible = isMemberAdult();
   return (
     <section className={styles.section}>
@@ -34,7 +35,9 @@ export const NomineesSection = observer(function NomineesSection() {
       {isEligible && (
         <>
           <Nominees />
-          <AddNominee />
+          <div className={styles.inset}>
+            <AddButton label="nominee_add_nominee" onPress={() => nominees.addNominee()} />
+          </div>
         </>
       )}
     </section>
@@ -93,26 +96,19 @@ const Nominees = observer(function Nominees() {
     return <img className={styles.banner} src={banner} alt="" width={150} height={150} />;
   }
   return (
-    <Lockable isLocked={running > 0}>
-      <CardStrip label={translate("nominee_header")}>
-        {nominees.map((nominee, place) => (
-          <NomineeCard key={nominee.id ?? place} nominee={nominee} />
-        ))}
-      </CardStrip>
-    </Lockable>
-  );
-});
-
-const AddNominee = observer(function AddNominee() {
-  const nominees = useCtrl(NomineesCtrl);
-  return (
-    <div className={`${styles.inset} ${styles.add}`}>
-      <AppSecondaryButton
-        label={translate("nominee_add_nominee")}
-        leadingIcon={<AppSvgIcon name="add_blue" color="primary1.base" />}
-        padding="15px"
-        onPress={() => nominees.addNominee()}
-      />
-    </div>
+    <>
+      {ctrl.record.isOutdated && (
+        <div className={styles.inset}>
+          <OutdatedNotice record={ctrl.record} />
+        </div>
+      )}
+      <Lockable isLocked={running > 0}>
+        <CardStrip label={translate("nominee_header")}>
+          {nominees.map((nominee, place) => (
+            <NomineeCard key={nominee.id ?? place} nominee={nominee} />
+          ))}
+        </CardStrip>
+      </Lockable>
+    </>
   );
 });
