@@ -33,6 +33,9 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   @observable accessor isOpening = false;
   @observableRef accessor failure: FailureTexts | undefined;
 
+  /** The category that comes into sight without a tap, until people choose one themselves. */
+  @observable accessor ledTo: number | undefined;
+
   readonly active: VoucherTabLists<Active>;
   readonly past: PagedItems<Past>;
   readonly #tabs: readonly VoucherCategoryTab[];
@@ -112,7 +115,14 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
     const place = this.active.tabs.findIndex(
       ({ filter }) => filter?.category && categories.includes(filter.category),
     );
-    if (place >= 0) this.active.selected = place;
+    if (place >= 0) this.#leadTo(place);
+  }
+
+  #leadTo(place: number): void {
+    runInAction(() => {
+      this.ledTo = place;
+      this.active.selected = place;
+    });
   }
 
   /** Tells analytics when a call fails that people wait for. */
@@ -141,6 +151,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   }
 
   selectCategory(category: number): void {
+    this.ledTo = undefined;
     this.active.selected = category;
     this.traits.track.category(this.active.tabs[category]?.title ?? "");
   }
@@ -167,7 +178,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
   #search(keyword: string): void {
     this.active.search(keyword);
     this.past.restart();
-    if (keyword) void this.#showFirstHit(keyword);
+    if (keyword) this.#showFirstHit(keyword).catch(() => {});
   }
 
   /** Unless people choose a category themselves meanwhile. */
@@ -176,10 +187,7 @@ export class MyVouchersCtrl<Active = unknown, Past = unknown> extends BaseCtrl {
       await list.loadMore();
       await when(() => !list.isLoading, { signal: this.signal });
       if (this.active.selected || this.active.keyword !== keyword) return;
-      if (list.items.length) {
-        this.active.selected = place;
-        return;
-      }
+      if (list.items.length) return this.#leadTo(place);
     }
   }
 

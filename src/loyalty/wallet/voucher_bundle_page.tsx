@@ -23,7 +23,9 @@ export default observer(function VoucherBundlePage() {
     <TitledPage title={translate("zq_voucher_revamp_available_voucher", { total: String(registry.length) })}>
       <div className={styles.page}>
         <TapArea label={bundle.allSelected ? "unselect all" : "select all"} onTap={() => bundle.toggleAll()}>
-          <span className={styles.all}>{translate("zq_voucher_revamp_select_all")}</span>
+          <span className={styles.all} data-chosen={bundle.allSelected}>
+            {translate(`zq_voucher_revamp_${bundle.allSelected ? "un" : ""}select_all`)}
+          </span>
         </TapArea>
         <ul className={styles.list}>
           {registry.map((code) => (

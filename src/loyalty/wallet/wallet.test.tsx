@@ -23,6 +23,7 @@ const CODES = "/zqvoucher_redeem_page_new";
 const others = routes({
   "/start": async () => ({ default: () => null }),
   "/zqvoucher_details_page": async () => ({ default: () => null }),
+  "/zqvoucher_search_page": async () => ({ default: () => null }),
 } as never);
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const tab = (name: string) => page.getByRole("tab", { name, exact: true });
@@ -67,6 +68,22 @@ test("of a stack, the chosen copies are used, and their codes lie on the wallet'
   await arrivedAt("/start", WALLET);
   await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
   await expect.poll(() => page.getByText("Used", { exact: true }).elements().length).toBe(2);
+});
+
+test("a search opens the first category in which it finds something", async () => {
+  await tab("Shops").click();
+  await button(shop.zq_voucher_revamp_search_hint).click();
+  await arrivedAt("/start", WALLET, "/zqvoucher_search_page");
+  appNavigator.close("Museum");
+  await expect.element(button("Museum").first()).toBeVisible();
+  await expect.element(tab("Hot deals")).toHaveAttribute("aria-selected", "false");
+});
+
+test("people read what they have copied", async () => {
+  vi.spyOn(navigator.clipboard, "writeText").mockResolvedValue();
+  await openCodes({ redemptions: [{ codes: [{ title: "PIN", value: "4711" }] }] });
+  await button(texts.zq_voucher_revamp_tap_to_copy_label).click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBe("Copied: PIN"));
 });
 
 const openCodes = async (voucher: object) => {

@@ -65,7 +65,7 @@ const Opening = observer(function Opening() {
 
 const ActiveVouchers = observer(function ActiveVouchers() {
   const wallet = useCtrl(MyVouchersCtrl);
-  const { tabs, selected, keyword } = wallet.active;
+  const { tabs, keyword } = wallet.active;
   if (!tabs.length)
     return <WaitingOrFailed isLoading={wallet.isLoading} failure={wallet.failure} onRetry={wallet.load} />;
   return (
@@ -75,8 +75,8 @@ const ActiveVouchers = observer(function ActiveVouchers() {
       label={translate(wallet.traits.texts.active)}
       tabBarPadding="0 20px"
       tabs={tabs.map(({ title = "" }) => title)}
-      initialPage={selected}
-      shown={selected}
+      initialPage={wallet.ledTo}
+      shown={wallet.ledTo}
       pages={tabs.map(({ title }, place) => <Category key={title} place={place} />)}
       onSettled={(place) => wallet.selectCategory(place)}
     />

@@ -5,7 +5,7 @@ import { translate } from "#/toolkit/translations";
 export async function copyCode(text: string, name: string): Promise<void> {
   try {
     await navigator.clipboard.writeText(text);
-    showToaster({ message: translate("copied_desc", { text: name }), type: ToastType.neutral });
+    showToaster({ message: translate("voucher_code_copied", { text: name }), type: ToastType.neutral });
   } catch {
     showToaster({ message: translate("error_general"), type: ToastType.error });
   }
