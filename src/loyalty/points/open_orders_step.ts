@@ -1,5 +1,6 @@
 import { memberTokens } from "#/core/http/member_tokens";
 import { onSignedIn } from "#/member/session/session_events";
+import { onNetworkChange } from "#/platform/network";
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
@@ -12,6 +13,7 @@ export default {
   firstPageWaits: false,
   run: () => {
     onSignedIn(tell);
+    onNetworkChange((isUp) => isUp && memberTokens.auth && tell());
     afterFirstPage(() => memberTokens.auth && tell());
   },
 } satisfies StartStep;

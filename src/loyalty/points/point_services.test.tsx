@@ -214,6 +214,11 @@ test("who has paid isn't asked to pay again when the airline can't be reached an
   await arrivedAt("/member", SERVICES);
   await expect.element(slider).not.toBeInTheDocument();
   await expect.element(pay).toBeDisabled();
+  await desk.arrange({ path: "*/confirmation" });
+  await button("point service history").click();
+  await expect
+    .element(page.getByRole("article").first())
+    .toHaveTextContent(texts.point_service_history_completed);
 });
 
 test.each([

@@ -1,6 +1,9 @@
+import { reportFailure } from "#/core/http/api_error";
 import { PagedItems } from "#/design/base/page/paged_items";
+import { inTime } from "#/loyalty/in_time";
 import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
+import { tellOpenOutcomes } from "./calls/open_orders";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
 import type { PointServiceTransaction } from "./records/point_service_transactions";
 
@@ -9,6 +12,8 @@ export class PointServicesHistoryCtrl extends BaseCtrl {
   readonly orders = new PagedItems<PointServiceTransaction, string>(
     this.latestRun(),
     async (token = "", signal) => {
+      // People may be here to see whether what they have paid has arrived.
+      if (!token) await inTime(tellOpenOutcomes()).catch(reportFailure);
       const { data } = await fetchPointsTransactions(token, signal);
       return { items: data.items, next: data.paginationToken || undefined };
     },
