@@ -473,6 +473,27 @@ test("an application for the pool shows on the card once people are back", async
   await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_has_pool);
 });
 
+test("an application isn't offered again while it is being sent, though its page has closed", async () => {
+  await startAs("platinum", "/nominee");
+  const elena = page.getByRole("article", { name: "Elena Sutherland" });
+  await elena.getByRole("button", { name: texts.nominee_add_to_pool }).click();
+  await expect.element(page.getByRole("heading", { name: "Elena Sutherland · 800100094" })).toBeVisible();
+  pick(0, "consent.pdf");
+  await page.getByRole("checkbox").click();
+  const release = await desk.hold({ path: "*/add-to-pool" });
+  await button(texts.add_to_pool_points_submit_title).click();
+  await button(`go back from ${texts.add_to_pool_points_title}`).click();
+  await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_sending);
+  await release();
+  await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_has_pool);
+});
+
+test("whoever has no pool yet finds the way to start one", async () => {
+  await startAs("blue", "/friends_and_family_pool");
+  await button(texts.nominee_add_nominee).click();
+  await arrivedAt(FIRST, "/friends_and_family_pool", "/add_nominee");
+});
+
 test("somebody of seventeen sees sponsors and terms, and neither nominees nor pool", async () => {
   await startAs("seventeen", "/nominee");
   await expect.element(page.getByRole("article", { name: "Rajan Sutherland" })).toBeVisible();

@@ -33,13 +33,16 @@ const nominee: Nominee = {
 class IdleNomineesCtrl extends NomineesCtrl {
   override onStart(): void {}
 }
+class IdleAddNomineeCtrl extends AddNomineeCtrl {
+  override onStart(): void {}
+}
 
 /** Cards of nominees in their states. The pages themselves need a member. */
 export default observer(function NomineesGallery() {
   const { scope } = useEntry();
   const [entries] = useState(() => {
     scope.provide(NomineesCtrl, () => new IdleNomineesCtrl());
-    scope.provide(AddNomineeCtrl, () => new AddNomineeCtrl());
+    scope.provide(AddNomineeCtrl, () => new IdleAddNomineeCtrl());
     const [open, saved] = [new NomineeFormEntry(), new NomineeFormEntry()];
     open.changePool(true);
     open.requestType = "replacement";
