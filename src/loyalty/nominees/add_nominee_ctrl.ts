@@ -17,10 +17,13 @@ import { trackedFailureToast } from "./rules/nominee_failure";
 /** So many nominees can be handed in at once. */
 export const MOST_ENTRIES = 8;
 
+/** Somebody has named this member, which may have been the same one. */
+const HAS_SPONSOR = "400015";
+
 const saveErrors = {
   "400013": "add_nominee_invalid_pelora_id_error_alert",
   "400014": "add_nominee_own_pelora_id_error_alert",
-  "400015": "add_nominee_id_has_sponsor_error_alert",
+  [HAS_SPONSOR]: "add_nominee_id_has_sponsor_error_alert",
   "400016": "add_nominee_id_already_in_pool_error_alert",
   "400017": "add_nominee_cannot_replaced_error_alert",
 };
@@ -65,7 +68,13 @@ export class AddNomineeCtrl extends BaseCtrl {
     if (!entry.fields.validate() || !entry.files.validate()) return;
     const request = entry.request(this.submissionId);
     if (!request) return;
-    await this.#send(entry, saveErrors, async () => {
+    const isInReview = this.#named.some(
+      ({ peloraId, status }) => peloraId === entry.newNomineePeloraId && status === "created",
+    );
+    const errors = isInReview
+      ? { ...saveErrors, [HAS_SPONSOR]: "add_nominee_submitted_already" }
+      : saveErrors;
+    await this.#send(entry, errors, async () => {
       const { data } = await updateNomineeRequest(this.nextIndex, request).catch((error) => {
         if (!isRefused(error)) this.#unanswered = request.newNomineePeloraId;
         throw error;

@@ -156,6 +156,7 @@ test.each([
   [numbers.gold, "add_nominee_own_pelora_id_error_alert"],
   [numbers.silver, "add_nominee_id_has_sponsor_error_alert"],
   ["800100093", "add_nominee_id_already_in_pool_error_alert"],
+  ["800455031", "add_nominee_submitted_already"],
 ] as const)("the refused number %s names its reason, and can be corrected", async (number, reason) => {
   await startAs("gold", "/add_nominee");
   await save.click();
