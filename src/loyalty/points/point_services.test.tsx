@@ -312,6 +312,19 @@ test("impatient people get one order and one payment page", async () => {
   expect(await calls("/order")).toHaveLength(1);
 });
 
+test("an order whose answer gets lost costs nothing, and the next one is paid once", async () => {
+  await openAs("gold");
+  const before = Number(pointsBalance(SessionManager.profile));
+  await fillIn(1);
+  await desk.arrange({ path: "*/order", noAnswer: "lost", once: true });
+  await pay.click();
+  await toasted("No internet");
+  await letPay("Pay");
+  await arrivedAt("/member", SERVICES, CONFIRMATION);
+  await vi.waitFor(() => expect(Number(pointsBalance(SessionManager.profile))).toBe(before + 11_000));
+  expect(await calls("/paid")).toHaveLength(1);
+});
+
 test("who has been led to another page meanwhile isn't taken to the payment", async () => {
   await openAs("gold");
   await fillIn(1);
