@@ -257,6 +257,11 @@ test("an order whose answer gets lost is thanked for, since the points tell, and
   await button(texts.zq_voucher_revamp_view_my_voucher_label).click();
   await arrivedAt("/start", "/zqvoucher_my_page");
   await expect.element(button("Ordered without an answer")).toBeVisible();
+  appNavigator.back();
+  await arrivedAt("/start");
+  await openCart("SHOP-1", 2500);
+  await confirm.click();
+  await arrivedAt("/start", SUCCESS);
 });
 
 test("nobody orders twice after a silence, unless they want to", async () => {

@@ -36,7 +36,9 @@ export async function orderOnce(
     await send();
   } catch (error) {
     if (isRefused(error)) await openOrder.remove();
+    const noteReading = ordersStanding.beginReading();
     if (isRefused(error) || !(await inTime(hasCome()).catch(() => false))) throw error;
+    noteReading();
   }
   await openOrder.remove();
 }
