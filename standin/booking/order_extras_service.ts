@@ -97,14 +97,14 @@ for (const kind of ["services", "seats", "insurances"] as const) {
   });
 }
 
-/** The order that something is added to. One whose last name asks for it fails when it has just lost something. */
+/** The order that something is added to. One whose last name asks for it fails once, when it has just lost something. */
 async function changingOrder(call: Call, id: string): Promise<Order> {
   needsSession(call);
   const order = await orderOf(call, id);
-  const { hasLost, lastName } = order;
-  order.hasLost = false;
-  if (hasLost && lastName.toUpperCase() === "HALFWAY")
+  if (order.hasLost && !order.wasHalfway && order.lastName.toUpperCase() === "HALFWAY") {
+    order.wasHalfway = true;
     fail(400, "700142", "Nothing can be added now, as this last name asks for");
+  }
   return order;
 }
 

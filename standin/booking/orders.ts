@@ -38,8 +38,10 @@ export interface Order {
   reads: number;
   /** It has taken the place of another. */
   readonly isReplacement?: boolean;
-  /** Something has been removed, and nothing added since. */
+  /** Something has been removed. */
   hasLost?: boolean;
+  /** What was to take its place has been refused, as its last name asks for. */
+  wasHalfway?: boolean;
   /** Sold to others while people were choosing. */
   soldSeats?: readonly string[];
   /** The answer to an addition has got lost, as its last name asks for. */

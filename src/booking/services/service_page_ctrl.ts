@@ -1,13 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageView } from "#/analytics/tracking";
-import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import {
-  addBookingOrderServices,
-  deleteBookingOrderServices,
-  deleteBookingSeats,
-} from "#/booking/engine/order_extras_calls";
-import { refreshOrder } from "#/booking/engine/refresh_order";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_config";
 import type { BookingOrder } from "#/booking/model/order";
@@ -16,8 +9,8 @@ import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
-import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
-import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
+import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { requireId } from "#/core/http/require_id";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -147,8 +140,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     });
   }
 
+  /** Something is to be confirmed, or may be: nobody knows how the last change has ended. */
   @computed get hasChanges(): boolean {
-    return Object.values(this.changes).some(({ length }) => length > 0);
+    return areExtrasInDoubt(this.booking) || Object.values(this.changes).some(({ length }) => length > 0);
   }
 
   @computed get total(): ServiceTotal {
@@ -182,16 +176,19 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     classifyBookingError(undefined, this.facts.route, { defaultDescription });
   }
 
-  /** Brings the order in line with the choices. After a failure, another try sends only what is still missing. */
+  /** A page that opens after a change without an answer begins with what the order holds. */
+  override onReady(): void {
+    if (areExtrasInDoubt(this.booking)) void this.#run(() => makeSureOfExtras(this.booking));
+  }
+
+  /** Brings the order in line with the choices: with all of them, or it stays as it was. */
   async confirm(): Promise<void> {
     if (this.isBusy) return;
     this.trackTap(this.confirmTap);
-    this.isBusy = true;
-    this.error = undefined;
-    try {
-      if (await confirmIfPaid(this.booking)) return;
-      // After a change, the answer of which may have got lost, only the airline knows what the order holds.
-      if (this.booking.orderIsOutdated) await refreshOrder(this.booking);
+    await this.#run(async () => {
+      const { booking } = this;
+      if (await confirmIfPaid(booking)) return;
+      await makeSureOfExtras(booking);
       const { changes } = this;
       // What can't be added mustn't cost people what they have.
       for (const { serviceId } of changes.additions) requireId(serviceId);
@@ -201,38 +198,27 @@ export abstract class ServicePageCtrl extends BaseCtrl {
         if (!(await answer)) return;
         this.isBusy = true;
       }
-      await this.#send(changes);
+      const { additions: services, ...removals } = changes;
+      await changeExtras(booking, this.order, { ...removals, services });
+      // The next page reads the order again.
+      booking.orderDetails = withoutLines(booking.orderDetails, [
+        ...removals.seatIds,
+        ...removals.serviceIds,
+      ]);
       this.leadOn(() => this.finish(), { orLater: true });
-    } catch (failure) {
-      const { route, title } = this.facts;
-      this.error = handleBookingError(failure, {
-        ...{ route, pageTitle: title, endingCodes: EXIT_CODES },
-        // It says what to do, which "No internet" doesn't.
-        networkDescription: "booking_retry_error_desc",
-      });
-    } finally {
-      this.isBusy = false;
-    }
-  }
-
-  async #send({ seatIds, serviceIds, additions }: ServiceChanges): Promise<void> {
-    const { booking } = this;
-    const service = getBookingApiService(() => booking);
-    const { id, lastName } = this.order;
-    const order = booking.createdOrder ?? { orderId: id, lastName };
-    await deleteBookingSeats(service, order, seatIds);
-    this.#forgetLines(seatIds);
-    await deleteBookingOrderServices(service, order, serviceIds);
-    this.#forgetLines(serviceIds);
-    if (!additions.length) return;
-    await addAfterRemoval([...seatIds, ...serviceIds], async () => {
-      const added = await addBookingOrderServices(service, order, { services: additions });
-      if (!added) throw new Error("add service response is not ok");
     });
   }
 
-  /** Until the order can be read again, people see that these have gone. */
-  #forgetLines(ids: readonly string[]): void {
-    if (ids.length) this.booking.orderDetails = withoutLines(this.booking.orderDetails, ids);
+  async #run(step: () => Promise<void>): Promise<void> {
+    this.isBusy = true;
+    this.error = undefined;
+    try {
+      await step();
+    } catch (failure) {
+      const { route, title: pageTitle } = this.facts;
+      this.error = handleExtrasFailure(failure, { route, pageTitle });
+    } finally {
+      this.isBusy = false;
+    }
   }
 }

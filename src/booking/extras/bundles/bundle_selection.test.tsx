@@ -113,7 +113,7 @@ test.each([
   ["an empty answer comes", "Marsh", { method: "POST", body: "" }],
   ["the network ends before the seat has gone", "Marsh", { method: "DELETE", noAnswer: "broken" }],
 ] as const)(
-  "when %s, people read so, and the next tap finishes with one bundle",
+  "when %s, people read so and keep their seat, and the next tap finishes with one bundle",
   async (_, lastName, trouble) => {
     await openBundles({ lastName });
     await row("Ada")
@@ -124,8 +124,11 @@ test.each([
     await button("Continue").click();
     await dialog.getByRole("button", { name: "Go on" }).click();
     await expect.element(page.getByRole("alert")).toBeInViewport();
+    await expect.element(page.getByRole("alert")).toHaveTextContent("Your booking is as it was before.");
+    expect(await bundles()).toEqual([]);
     await button("Continue").click();
-    if ("noAnswer" in trouble) await dialog.getByRole("button", { name: "Go on" }).click();
+    await expect.element(dialog).toHaveTextContent(`Ada ${lastName}: 40A`);
+    await dialog.getByRole("button", { name: "Go on" }).click();
     await arrivedAt("/home", SEATS);
     expect(await bundles()).toEqual(["TRV-1 XBSS"]);
   },
@@ -134,6 +137,7 @@ test.each([
 test("an answer that gets lost costs nobody a second bundle", async () => {
   await openBundles({ lastName: "Unheard" });
   await row("Ben").click();
+  await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
   await button("Continue").click();
   await expect.element(page.getByRole("alert")).toBeInViewport();
   await button("Continue").click();

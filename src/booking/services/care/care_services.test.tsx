@@ -271,6 +271,76 @@ test.each([
   },
 );
 
+/** The first change arrives without an answer, and nobody can ask how it has ended. */
+async function loseAnswer(method: "POST" | "DELETE") {
+  await desk.arrange({ path: "*/orders/*/s*", method, noAnswer: "lost", once: true });
+  await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
+  await button("Confirm").click();
+}
+const nobodyKnows = () =>
+  expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("We don't know yet whether your booking has changed.");
+
+test("whoever takes back a dish after a lost answer still has the special meal that had to go for it", async () => {
+  await start();
+  await add("GFML", "EYPA");
+  await open("EYPOML");
+  await dish("Grilled").click();
+  await dialog.getByRole("button", { name: "Replace" }).click();
+  await addPortions(1);
+  await button("Next").click();
+  await loseAnswer("DELETE");
+  await nobodyKnows();
+  await page.getByRole("tab").first().click();
+  await ben.getByRole("button", { name: "remove Grilled" }).click();
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toBe("EYPA GFML");
+});
+
+test("whoever takes back a dish that has been ordered without an answer doesn't pay for it", async () => {
+  await start();
+  await open("EYPOML");
+  await dish("Grilled").click();
+  await addPortions(1);
+  await button("Next").click();
+  await loseAnswer("POST");
+  await nobodyKnows();
+  await page.getByRole("tab").first().click();
+  await ben.getByRole("button", { name: "remove Grilled" }).click();
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toBe("");
+});
+
+test("whoever needs no wheelchair after all keeps the seat that had to go for it", async () => {
+  await startWithSeat();
+  await tick("Wheelchair");
+  await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
+  await desk.arrange({ path: "*/seats", method: "DELETE", noAnswer: "lost", once: true });
+  await button("Confirm").click();
+  await dialog.getByRole("button", { name: "Continue" }).click();
+  await nobodyKnows();
+  await tick("Wheelchair");
+  await confirm();
+  const { seats = [] } = (await refreshOrder(booking)).data;
+  expect(seats.flatMap(({ seatSelections }) => seatSelections)).toMatchObject([
+    { travelerId: "TRV-2", seatNumber: "40A" },
+  ]);
+});
+
+test("a seat that can't come back is named", async () => {
+  await startWithSeat();
+  await tick("Wheelchair");
+  await desk.arrange({ path: "*/orders/*/s*", method: "POST", status: 400 });
+  await button("Confirm").click();
+  await dialog.getByRole("button", { name: "Continue" }).click();
+  await expect
+    .element(page.getByRole("alert"))
+    .toHaveTextContent("No longer in your booking: Seat 40A (Ben Marsh).");
+});
+
 test("on a partner's flight, people read that there are neither special meals nor assistance", async () => {
   await start("Marsh", trialTrips["With a partner's flight"]);
   await open("MEAL");

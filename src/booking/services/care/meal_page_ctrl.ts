@@ -16,7 +16,7 @@ const MEAL_CATEGORIES = ["MEAL", "MEAL_ORDER", "EYPOML"];
  * flight, so a meal of one page may have to go for one of the other. It does only after a question.
  */
 export abstract class MealPageCtrl extends CareCtrl {
-  /** By passenger and flight: the line that they have agreed to give up for something new. */
+  /** By passenger and flight: the code of the meal that they have agreed to give up for something new. */
   readonly #agreed = observable.map<string, string>();
 
   constructor(
@@ -40,14 +40,15 @@ export abstract class MealPageCtrl extends CareCtrl {
   mealsOf(passenger: ServicePassenger): PassengerMeals {
     const { booked, flightIds, key } = passenger;
     const chosen = this.selection.chosenBy(passenger);
+    const others = this.otherMealsOf(passenger);
     return {
       quota: this.quotaOn(flightIds[0] ?? ""),
       chosen: chosen.reduce((sum, { count }) => sum + count, 0),
       hasNew: chosen.some(
         ({ service: { id }, count }) => count > booked.filter(({ service }) => service.id === id).length,
       ),
-      others: this.otherMealsOf(passenger).flatMap(({ id }) => id ?? []),
-      agreed: this.#agreed.get(key),
+      others: others.flatMap(({ id }) => id ?? []),
+      agreed: others.find((line) => serviceCode(line) === this.#agreed.get(key))?.id,
     };
   }
 
@@ -63,13 +64,15 @@ export abstract class MealPageCtrl extends CareCtrl {
     return title ? translate(title) : "";
   }
 
-  /** Takes what they have chosen, and notes which meal may go for it. */
+  /** Takes what they have chosen, and notes which meal may go for it, by its line. */
   protected chooseMeals(
     passenger: ServicePassenger,
     chosen: readonly ChosenService[],
     givenUp: string | undefined,
   ): void {
-    if (givenUp !== undefined) this.#agreed.set(passenger.key, givenUp);
+    const line =
+      givenUp === undefined ? undefined : this.otherMealsOf(passenger).find(({ id }) => id === givenUp);
+    if (line) this.#agreed.set(passenger.key, serviceCode(line));
     this.selection.choose(passenger, chosen);
   }
 

@@ -13,7 +13,7 @@ import { showAssistanceSheet } from "./views/special_assistance_options_sheet";
 
 /** People tell the airline what help they need at the airport. Not every seat suits it, so they choose theirs anew. */
 export class SpecialAssistanceCtrl extends CareCtrl {
-  readonly #seatsAtFirst = this.#seatIds;
+  readonly #seatsAtFirst = this.#seats;
 
   constructor({ title, category }: ServicePageArguments) {
     super({ route: "/special_assistance", title, category });
@@ -66,8 +66,8 @@ export class SpecialAssistanceCtrl extends CareCtrl {
 
   /** The seats take the place of this page, so that nobody asks for the same help again from there. */
   protected override finish(): void {
-    const left = this.#seatIds;
-    if (this.#seatsAtFirst.every((id) => left.includes(id))) this.closePage();
+    const left = this.#seats;
+    if (this.#seatsAtFirst.every((seat) => left.includes(seat))) this.closePage();
     else
       void appNavigator.replace("/booking_seat_selection", {
         isBackRefresh: true,
@@ -75,7 +75,9 @@ export class SpecialAssistanceCtrl extends CareCtrl {
       });
   }
 
-  get #seatIds(): readonly string[] {
-    return this.order.seats?.flatMap(({ id }) => id ?? []) ?? [];
+  get #seats(): readonly string[] {
+    return (this.order.seats ?? []).flatMap(({ flightId, seatSelections = [] }) =>
+      seatSelections.map(({ seatNumber }) => `${flightId} ${seatNumber}`),
+    );
   }
 }

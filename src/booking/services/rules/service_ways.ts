@@ -1,9 +1,10 @@
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { findDictionaryFlight } from "#/booking/model/order_facts";
 import type { OrderService } from "#/booking/model/order_lines";
-import { normaliseServiceCode, orderLineCode, serviceCode } from "#/booking/model/service_codes";
+import { orderLineCode } from "#/booking/model/service_codes";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
+import { hasSameCode } from "#/booking/shared/extras/same_service";
 import { nameWithInfant } from "./passenger_names";
 
 /** A line of the order, and what is on sale under its name. Each line is one portion. */
@@ -75,9 +76,6 @@ export function buildServiceWays(offer: ServiceOffer): ServiceWay[] {
 
 const isForExactly = ({ flightIds = [] }: CatalogueService, wanted: readonly string[]): boolean =>
   flightIds.length === wanted.length && wanted.every((id, place) => id === flightIds[place]);
-
-export const hasSameCode = (line: OrderService, service: CatalogueService): boolean =>
-  orderLineCode(line) === normaliseServiceCode(serviceCode(service));
 
 function passengersOn(
   flightIds: readonly string[],

@@ -249,12 +249,22 @@ test("a city pass can be changed for another, and its guide is that of the city"
 });
 
 test.each([
-  ["the airline refuses the new one after the old one has gone", "Halfway", undefined],
-  ["the network ends before the new one is sent", "Marsh", { method: "POST", noAnswer: "broken" }],
-  ["the answer gets lost", "Unheard", undefined],
+  ["the airline refuses the new one after the old one has gone", "Halfway", undefined, "as it was before"],
+  [
+    "the network ends before the new one is sent",
+    "Marsh",
+    { method: "POST", noAnswer: "broken" },
+    "as it was before",
+  ],
+  [
+    "the answer gets lost, and nobody can ask",
+    "Unheard",
+    { path: "*/orders/*", method: "GET", noAnswer: "broken" },
+    "We don't know yet",
+  ],
 ] as const)(
   "when %s, people read so, and the next tap leaves them with their baggage once",
-  async (_, name, trouble) => {
+  async (_, name, trouble, words) => {
     await start(name);
     await open("BAGGAGE");
     await more("Ben").click();
@@ -269,7 +279,7 @@ test.each([
     await button("Confirm").click();
     const alert = page.getByRole("alert");
     await expect.element(alert).toBeInViewport();
-    expect(alert.element().textContent?.includes("choice has been removed")).toBe(name !== "Unheard");
+    await expect.element(alert).toHaveTextContent(words);
     await confirm();
     expect(await held()).toEqual([expect.stringMatching(/^TRV-2 XBAG/)]);
   },
@@ -285,7 +295,7 @@ test("where a booking ends after a removal, nobody is asked to try again", async
     await desk.arrange({ path: "*/orders/*/services", method: "POST", status: 500, once: true });
   }
   await arrivedAt("/home", "/exit_booking_error_page");
-  const errorDesc = expect.not.stringContaining("choice has been removed");
+  const errorDesc = expect.not.stringContaining("Your booking is as it was before");
   expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ errorDesc });
 });
 

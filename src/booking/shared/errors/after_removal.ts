@@ -3,7 +3,8 @@ import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import texts from "./removal_built_in_texts";
 
-const failures = new WeakSet<object>();
+/** What has become of the order, by the failure with which its change has ended. */
+const outcomes = new WeakMap<object, readonly [key: string, params?: Readonly<Record<string, string>>]>();
 
 /** Adds to an order what takes the place of lines that have just been removed. If that fails, people read that those have gone. */
 export async function addAfterRemoval<Answer>(
@@ -13,15 +14,25 @@ export async function addAfterRemoval<Answer>(
   try {
     return await add();
   } catch (failure) {
-    if (removedIds.length && isObject(failure)) failures.add(failure);
+    if (removedIds.length && isObject(failure)) outcomes.set(failure, ["booking_removed_not_replaced"]);
     throw failure;
   }
 }
 
+/** Notes what has become of the order: it is as it was before, has lost some extras for good, or nobody knows. */
+export function withLoss(failure: unknown, lost: readonly string[] | "unknown"): unknown {
+  if (!isObject(failure)) return failure;
+  if (lost === "unknown") outcomes.set(failure, ["booking_extras_unknown"]);
+  else if (lost.length) outcomes.set(failure, ["booking_extras_lost", { extras: lost.join(", ") }]);
+  else outcomes.set(failure, ["booking_extras_unchanged"]);
+  return failure;
+}
+
 /** For a page on which people can choose again. */
-export function withRemoval(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
-  if (!isObject(failure) || !failures.has(failure)) return info;
+export function withOutcome(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
+  const outcome = isObject(failure) && outcomes.get(failure);
+  if (!outcome) return info;
   // All open pages follow new texts, so these come only when they are needed.
   addBuiltInTexts(texts);
-  return { ...info, description: `${translate("booking_removed_not_replaced")} ${info.description}` };
+  return { ...info, description: `${translate(...outcome)} ${info.description}` };
 }

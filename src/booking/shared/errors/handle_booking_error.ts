@@ -5,7 +5,7 @@ import {
   classifyBookingError,
 } from "#/travel/failures/classify_error";
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/error_codes";
-import { withRemoval } from "./after_removal";
+import { withOutcome } from "./after_removal";
 import { openExitBookingErrorPage } from "./exit_booking";
 import { showSessionExpiredDialog } from "./session_expired_dialog";
 
@@ -45,12 +45,12 @@ export function handleBookingError(
   });
   const { code = "" } = info;
   const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
-  if (!page?.isInFront) return withRemoval(failure, info);
+  if (!page?.isInFront) return withOutcome(failure, info);
   const goesOnInWeb = isNoRetryBookingError(code);
   if (goesOnInWeb || endingCodes.includes(code)) {
     openExitBookingErrorPage(info, { pageTitle, offersWeb: goesOnInWeb });
     return undefined;
   }
   if (code.includes("700230")) void showSessionExpiredDialog();
-  return withRemoval(failure, info);
+  return withOutcome(failure, info);
 }

@@ -1,10 +1,11 @@
 import { beforeAll, expect, test } from "vitest";
 import { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
+import { isSameBaggage } from "#/booking/shared/extras/same_service";
 import { parseRecord } from "#/core/http/decoding";
 import { setTranslations } from "#/toolkit/translations";
 import { carryOnKilograms, carryOnText, checkedBaggageText } from "./free_baggage";
-import { isSameBaggage, weightSteps } from "./weights";
+import { weightSteps } from "./weights";
 
 const baggage = (minVal: number | undefined, maxVal: number | undefined): CatalogueService =>
   ({

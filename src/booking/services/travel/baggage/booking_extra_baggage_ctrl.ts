@@ -7,8 +7,8 @@ import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/serv
 import type { ServicePageArguments } from "#/booking/services/service_page_arguments";
 import type { ServiceChanges } from "#/booking/services/service_page_ctrl";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { baggageParameters, isSameBaggage, kilogramsOf } from "#/booking/shared/extras/same_service";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { baggageParameters, isSameBaggage, kilogramsOf } from "./weights";
 
 const BAGGAGE = "/booking_extra_baggage_page";
 

@@ -1,0 +1,18 @@
+import { addBuiltInTexts } from "#/toolkit/translations";
+import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { EXIT_CODES, handleBookingError } from "./handle_booking_error";
+import texts from "./removal_built_in_texts";
+
+/** `handleBookingError` for extras that couldn't be added or removed: people read what has become of them, and what to do. */
+export function handleExtrasFailure(
+  failure: unknown,
+  page: { readonly route: string; readonly pageTitle: string },
+): BookingErrorInfo | undefined {
+  addBuiltInTexts(texts);
+  return handleBookingError(failure, {
+    ...page,
+    endingCodes: EXIT_CODES,
+    defaultTitle: "booking_extras_failed",
+    defaultDescription: "booking_extras_failed_desc",
+  });
+}

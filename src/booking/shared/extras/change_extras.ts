@@ -1,0 +1,157 @@
+import { type IObservableValue, observable } from "mobx";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import {
+  addBookingOrderServices,
+  deleteBookingOrderServices,
+  deleteBookingSeats,
+  submitBookingSeatSelections,
+} from "#/booking/engine/order_extras_calls";
+import { refreshOrder } from "#/booking/engine/refresh_order";
+import type { OrderSeat } from "#/booking/model/order_lines";
+import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
+import type { ServiceRequestItem } from "#/booking/model/service_requests";
+import { withLoss } from "#/booking/shared/errors/after_removal";
+import { reportFailure } from "#/core/http/api_error";
+import { isRefused } from "#/core/http/is_refused";
+import { type HeldExtras, type RemovedExtra, removedExtras } from "./removed_extras";
+
+/** What is to leave an order, and what is to join it. */
+export interface ExtrasChange {
+  /** Lines of the order. */
+  readonly seatIds?: readonly string[];
+  readonly serviceIds?: readonly string[];
+  readonly seats?: readonly BookingFlightSeatSelections[];
+  readonly services?: readonly ServiceRequestItem[];
+}
+
+/** A change that broke off, until somebody has found out how far it has come. */
+interface BrokenChange {
+  readonly orderId: string | undefined;
+  readonly removedIds: readonly string[];
+  readonly removed: readonly RemovedExtra[];
+  /** What was to be added, if anything was, and the lines of that kind that there were before. */
+  readonly adds: "seats" | "services" | undefined;
+  readonly knownIds: ReadonlySet<string | undefined>;
+  /** What had to go is on its way back. */
+  isTakenBack: boolean;
+}
+
+const brokenChanges = new WeakMap<BookingStateDataProvider, IObservableValue<BrokenChange | undefined>>();
+
+function brokenChangeOf(booking: BookingStateDataProvider): IObservableValue<BrokenChange | undefined> {
+  const change = brokenChanges.get(booking) ?? observable.box(undefined, { deep: false });
+  brokenChanges.set(booking, change);
+  return change;
+}
+
+const orderIdOf = ({ createdOrder, orderDetails }: BookingStateDataProvider): string | undefined =>
+  createdOrder?.orderId ?? orderDetails?.data.id;
+
+/** Nobody knows what the order holds: people can confirm what they see, whatever it is compared with. Views follow it. */
+export function areExtrasInDoubt(booking: BookingStateDataProvider): boolean {
+  const broken = brokenChangeOf(booking).get();
+  return booking.orderStanding.isUnsure || (broken !== undefined && broken.orderId === orderIdOf(booking));
+}
+
+/**
+ * Before the extras of an order are compared, drawn as booked or counted. After a change that broke off, it reads the order, and
+ * brings back what had to go for something that hasn't come. Rejects when that can't be done: `handleBookingError` says why, and
+ * what people have lost.
+ */
+export async function makeSureOfExtras(
+  booking: BookingStateDataProvider,
+  signal?: AbortSignal,
+): Promise<void> {
+  if (!booking.orderIsOutdated && !areExtrasInDoubt(booking)) return;
+  await refreshOrder(booking, signal);
+  const lost = await endBrokenChange(booking);
+  if (lost.length) throw withLoss(new Error("Some extras of the order are lost"), lost);
+}
+
+/**
+ * Makes all of a change or nothing: what has gone for something that the airline refuses comes back. `held` is what the order
+ * holds by now. Answers the new seats. Rejects with what `handleBookingError` takes.
+ */
+export async function changeExtras(
+  booking: BookingStateDataProvider,
+  held: HeldExtras,
+  { seatIds = [], serviceIds = [], seats = [], services = [] }: ExtrasChange,
+): Promise<readonly OrderSeat[]> {
+  const service = getBookingApiService(() => booking);
+  const { createdOrder, orderDetails } = booking;
+  const order = createdOrder ?? { orderId: orderDetails?.data.id, lastName: orderDetails?.data.lastName };
+  const removedIds = [...seatIds, ...serviceIds];
+  const adds = seats.length ? "seats" : services.length ? "services" : undefined;
+  const broken: BrokenChange = {
+    orderId: order.orderId,
+    removedIds,
+    removed: removedExtras(booking, held, removedIds),
+    adds,
+    knownIds: new Set(adds && held[adds]?.map(({ id }) => id)),
+    isTakenBack: false,
+  };
+  try {
+    await deleteBookingSeats(service, order, seatIds);
+    await deleteBookingOrderServices(service, order, serviceIds);
+    if (services.length && !(await addBookingOrderServices(service, order, { services })))
+      throw new Error("add service response is not ok");
+    if (!seats.length) return [];
+    const added = await submitBookingSeatSelections(service, order, { seats });
+    if (!added) throw new Error("addSeatsResponse is null");
+    return added.data;
+  } catch (failure) {
+    brokenChangeOf(booking).set(broken);
+    return findOutcome(booking, broken, failure);
+  }
+}
+
+/** After a failure. The change may have been made all the same. */
+async function findOutcome(
+  booking: BookingStateDataProvider,
+  broken: BrokenChange,
+  failure: unknown,
+): Promise<readonly OrderSeat[]> {
+  let lost: readonly string[];
+  try {
+    const { data } = await refreshOrder(booking);
+    const isMade = hasBeenMade(broken, data);
+    lost = await endBrokenChange(booking);
+    if (isMade) return (data.seats ?? []).filter(({ id }) => !broken.knownIds.has(id));
+  } catch (error) {
+    reportFailure(error);
+    throw withLoss(failure, "unknown");
+  }
+  throw withLoss(failure, lost);
+}
+
+function hasBeenMade({ adds, knownIds, removedIds, isTakenBack }: BrokenChange, order: HeldExtras): boolean {
+  const { seats = [], services = [] } = order;
+  const isAdded = !adds || order[adds]?.some(({ id }) => !knownIds.has(id));
+  const isRemoved = ![...seats, ...services].some(({ id = "" }) => removedIds.includes(id));
+  return !isTakenBack && Boolean(isAdded) && isRemoved;
+}
+
+/** The order has just been read. Answers what is lost for good, and rejects as long as nobody knows. */
+async function endBrokenChange(booking: BookingStateDataProvider): Promise<readonly string[]> {
+  const change = brokenChangeOf(booking);
+  const broken = change.get();
+  const { data } = booking.orderDetails ?? {};
+  const lost: string[] = [];
+  // What people only wanted to be rid of needn't come back.
+  const isOpen = broken?.adds && broken.orderId === orderIdOf(booking);
+  if (data && isOpen && !hasBeenMade(broken, data)) {
+    const missing = broken.removed.filter((extra) => !extra.isIn(data));
+    broken.isTakenBack = true;
+    for (const { name, add } of missing) {
+      const isBack = await add().catch((error) => {
+        if (!isRefused(error)) throw error;
+        reportFailure(error);
+      });
+      if (!isBack) lost.push(name);
+    }
+    if (missing.length) await refreshOrder(booking);
+  }
+  change.set(undefined);
+  return lost;
+}

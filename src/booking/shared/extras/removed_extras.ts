@@ -1,0 +1,111 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import {
+  addBookingOrderServices,
+  type OrderKey,
+  submitBookingSeatSelections,
+} from "#/booking/engine/order_extras_calls";
+import { partIds } from "#/booking/model/bundled_lines";
+import type { BookingOrder } from "#/booking/model/order";
+import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
+import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { travellerGivenNames } from "#/booking/model/traveler_names";
+import { translate } from "#/toolkit/translations";
+import { baggageParameters, bookedWeight, isSameBaggage } from "./same_service";
+
+export type HeldExtras = Pick<BookingOrder, "seats" | "services">;
+
+/** Something that has left an order, and can come back. */
+export interface RemovedExtra {
+  /** "Gluten-free meal (Ada Marsh)" */
+  readonly name: string;
+  /** Lines have other ids when they come back. */
+  readonly isIn: (order: HeldExtras) => boolean;
+  /** Answers nothing when it isn't on sale any more, or is refused without a word. */
+  readonly add: () => Promise<unknown>;
+}
+
+/** Those that leave with these lines, bundles with the seats that they bring. */
+export function removedExtras(
+  booking: BookingStateDataProvider,
+  { seats = [], services = [] }: HeldExtras,
+  ids: readonly string[],
+): RemovedExtra[] {
+  const isRemoved = ({ id }: { readonly id?: string | undefined }) => id !== undefined && ids.includes(id);
+  const bundles = services.filter(isRemoved);
+  const parts = bundles.flatMap(partIds);
+  const goesAlong = ({ id = "", seatSelections }: OrderSeat) =>
+    parts.includes(id) ||
+    seatSelections?.some(({ packServiceId }) => packServiceId && ids.includes(packServiceId));
+  const api = getBookingApiService(() => booking);
+  const order: OrderKey = booking.createdOrder ?? {
+    orderId: booking.orderDetails?.data.id,
+    lastName: booking.orderDetails?.data.lastName,
+  };
+  const named = (what: string, travelerId: string | undefined) => {
+    const traveller = booking.orderDetails?.data.travelers?.find(({ id }) => id === travelerId);
+    return traveller ? `${what} (${travellerGivenNames(traveller)})` : what;
+  };
+
+  const serviceOf = (line: OrderService): RemovedExtra => {
+    const alike = services.filter((other) => contentOf(other) === contentOf(line));
+    // Of several portions, the first to go is the last to be back.
+    const needed = alike.length - alike.filter(isRemoved).indexOf(line);
+    const offer = booking.servicesCatalogue?.data.services?.find(
+      (each) =>
+        isSameBaggage(line, each) &&
+        each.flightIds?.[0] === line.flightIds?.[0] &&
+        each.travelerIds?.includes(line.travelerId ?? ""),
+    );
+    return {
+      name: named(serviceName(booking, line), line.travelerId),
+      isIn: (now) =>
+        (now.services ?? []).filter((other) => contentOf(other) === contentOf(line)).length >= needed,
+      add: async () =>
+        offer &&
+        addBookingOrderServices(api, order, {
+          services: [
+            {
+              serviceId: offer.id,
+              travelerId: line.travelerId,
+              quantity: line.quantity ?? 1,
+              ...(bookedWeight(line) && { parameters: baggageParameters(offer) }),
+            },
+          ],
+        }),
+    };
+  };
+
+  const seatsOf = ({ flightId = "", seatSelections = [] }: OrderSeat): RemovedExtra[] =>
+    seatSelections.map(({ travelerId = "", seatNumber = "" }) => ({
+      name: named(`${translate("booking_seat")} ${seatNumber}`, travelerId),
+      isIn: (now) =>
+        (now.seats ?? []).some(
+          (line) =>
+            line.flightId === flightId &&
+            line.seatSelections?.some(
+              (seat) => seat.travelerId === travelerId && seat.seatNumber === seatNumber,
+            ),
+        ),
+      add: () =>
+        submitBookingSeatSelections(api, order, {
+          seats: [{ flightId, seatSelections: [{ travelerId, seatNumber }] }],
+        }),
+    }));
+
+  return [
+    ...bundles.map(serviceOf),
+    ...seats.filter((line) => isRemoved(line) || goesAlong(line)).flatMap(seatsOf),
+  ];
+}
+
+const contentOf = (line: OrderService): string =>
+  [serviceCode(line), line.travelerId, bookedWeight(line), ...(line.flightIds ?? [])].join();
+
+function serviceName({ extraServiceConfig }: BookingStateDataProvider, line: OrderService): string {
+  const configured = extraServiceConfig?.data.services?.[normaliseServiceCode(serviceCode(line))];
+  const title = configured?.localization?.title;
+  return title
+    ? translate(title)
+    : (line.descriptions?.find(({ type }) => type === "longText")?.content ?? "");
+}
