@@ -18,15 +18,18 @@ interface Props {
   flights: readonly { readonly origin?: string | undefined; readonly destination?: string | undefined }[];
   selected: number;
   onSelect: (flight: number) => void;
+  /** A tap on the tab of the selected flight, such as after its content has failed. */
+  onSelectAgain?: () => void;
   /** Of the selected flight. It gets all the room there is. */
   children: ReactNode;
 }
 
 /** A tab for each flight of a booking, with its number and places. */
-export const FlightTabs = observer(function FlightTabs({ flights, selected, onSelect, children }: Props) {
+export const FlightTabs = observer(function FlightTabs(tabs: Props) {
+  const { flights, selected, onSelect, onSelectAgain, children } = tabs;
   return (
     <div className={styles.view}>
-      <AppTabs selected={selected} onSelect={onSelect}>
+      <AppTabs selected={selected} onSelect={onSelect} onSelectAgain={onSelectAgain}>
         <AppTabBar
           label={translate("booking_flight_tab")}
           padding="0 8px"

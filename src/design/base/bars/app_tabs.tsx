@@ -16,14 +16,17 @@ interface Props {
   /** The position of the selected tab. */
   selected: number;
   onSelect: (tab: number) => void;
+  /** A tap on the selected one. */
+  onSelectAgain?: (() => void) | undefined;
   children: ReactNode;
 }
 
 /** Holds an `AppTabBar` together with the contents of its tabs. */
-export const AppTabs = memo(function AppTabs({ selected, onSelect, children }: Props) {
+export const AppTabs = memo(function AppTabs({ selected, onSelect, onSelectAgain, children }: Props) {
   const id = useId();
   const select = (tab: number) => {
     if (tab !== selected) onSelect(tab);
+    else onSelectAgain?.();
   };
   return (
     <TabChoice value={{ selected, select, idOf: (tab) => `${id}${tab}` }}>
