@@ -111,12 +111,30 @@ export class BookingSeatMapState extends SeatMapState<
     for (const { id } of this.travellers) this.choices.set(id, null);
   }
 
-  /** Some seats are about to leave the order with somebody else's, and have to come back whatever happens. */
-  @action keepSeatsIn({ seatsToAdd }: SeatChanges): void {
-    for (const { travelerId } of seatsToAdd.flatMap(({ seatSelections }) => seatSelections)) {
-      const seat = this.chosenSeats.get(travelerId);
-      if (seat) this.choices.set(travelerId, seat);
+  /**
+   * For a map that has been read anew: people keep what they have chosen on the one before, as far as it is still to be had. Answers
+   * the others: "Seat 40A (Ada Marsh)".
+   */
+  @action takeChoicesFrom(earlier: BookingSeatMapState): readonly string[] {
+    const taken: string[] = [];
+    for (const sitter of this.travellers) {
+      const choice = earlier.choices.get(sitter.id);
+      if (choice === undefined) continue;
+      const cell = choice && this.seats.find(({ seatNumber }) => seatNumber === choice.seatNumber);
+      const isFree = !cell || offerFor(cell, sitter)?.seatAvailabilityStatus === "available";
+      if (isFree || this.#isOurs(choice)) this.choices.set(sitter.id, choice);
+      else
+        taken.push(
+          `${translate("booking_seat")} ${choice.seatNumber} (${travellerGivenNames(sitter.traveller)})`,
+        );
     }
+    this.legendExpanded = earlier.legendExpanded;
+    return taken;
+  }
+
+  /** Somebody of the order has it. */
+  #isOurs(seat: BookingChosenSeat | null): boolean {
+    return this.travellers.some((sitter) => this.heldSeat(sitter)?.seatNumber === seat?.seatNumber);
   }
 
   /** What kind of seat somebody has chosen. */

@@ -1,24 +1,26 @@
 import { computed, observable, observableRef } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import {
-  deleteBookingSeats,
-  fetchBookingSeatMap,
-  type OrderKey,
-  submitBookingSeatSelections,
-} from "#/booking/engine/order_extras_calls";
-import { refreshOrder } from "#/booking/engine/refresh_order";
+import { fetchBookingSeatMap, type OrderKey } from "#/booking/engine/order_extras_calls";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderSeat } from "#/booking/model/order_lines";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
-import { addAfterRemoval } from "#/booking/shared/errors/after_removal";
+import { outcomeText } from "#/booking/shared/errors/after_removal";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { BookingSeatMapState } from "./booking_seat_map_state";
 import type { SeatChanges } from "./rules/seat_changes";
-import { buildFlightTabs, isOtherCarrierFlight, seatTravellers } from "./rules/seat_flights";
+import {
+  type BookingFlightTab,
+  buildFlightTabs,
+  isOtherCarrierFlight,
+  seatTravellers,
+} from "./rules/seat_flights";
+import texts from "./seat_built_in_texts";
 import { confirmSeatReplacement, showSeatUpdateError } from "./seat_questions";
 import {
   reportSeatServiceUnavailable,
@@ -30,7 +32,13 @@ import {
 /** What people see of the flight in sight. */
 type FlightContent =
   | { readonly kind: "loading" }
-  | { readonly kind: "notice"; readonly title: string; readonly message: string }
+  | {
+      readonly kind: "notice";
+      readonly title: string;
+      readonly message: string;
+      /** Another try may help. */
+      readonly canBeRead?: boolean;
+    }
   | { readonly kind: "ready"; readonly seats: BookingSeatMapState };
 
 const unavailable = (): FlightContent => ({
@@ -50,7 +58,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
   readonly #booking = currentBookingState();
   readonly #service = getBookingApiService(() => this.#booking);
   readonly #loading = this.latestRun();
-  /** The order may be another than the one known here. */
+  /** The order may be another than the one that people have come with. */
   #isOrderOutdated: boolean;
   #isLeaving = false;
 
@@ -90,6 +98,11 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     });
   }
 
+  /** After its seat map has failed. */
+  readonly readFlightAgain = (): void => {
+    if (this.content.kind === "notice" && this.content.canBeRead) void this.#loadSeatMapForFlight();
+  };
+
   #showFlight(flight: number): void {
     this.flightInSight = flight;
     trackFlightView(this.#booking);
@@ -106,12 +119,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     }
     this.content = { kind: "loading" };
     try {
-      const [map] = await Promise.all([
-        fetchBookingSeatMap(this.#service, this.#orderKey, flight.flightId, signal),
-        this.#readOutdatedOrder(signal),
-      ]);
-      const travellers = seatTravellers(this.#order?.data.travelers);
-      const seats = new BookingSeatMapState(flight, travellers, map, () => this.#orderSeats);
+      const [seats] = await Promise.all([this.#readSeats(flight, signal), this.#readOutdatedOrder(signal)]);
       if (!signal.aborted) this.content = { kind: "ready", seats };
     } catch (failure) {
       if (signal.aborted) return;
@@ -124,8 +132,15 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
         message: isGeneral
           ? translate("booking_seat_selection_seatmap_general_error_description")
           : error.description,
+        canBeRead: true,
       };
     }
+  }
+
+  async #readSeats(flight: BookingFlightTab, signal: AbortSignal): Promise<BookingSeatMapState> {
+    const map = await fetchBookingSeatMap(this.#service, this.#orderKey, flight.flightId, signal);
+    const travellers = seatTravellers(this.#order?.data.travelers);
+    return new BookingSeatMapState(flight, travellers, map, () => this.#orderSeats);
   }
 
   /** Saves what has been chosen on this flight before people see anything else. */
@@ -136,7 +151,10 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
       if (this.content.kind !== "ready" || (await this.#save(this.content.seats))) goOn();
     } catch (failure) {
       const error = this.signal.aborted ? undefined : this.#mapError(failure);
-      if (error) this.leadOn(() => showSeatUpdateError(error), { orLater: true });
+      if (!error) return;
+      const taken = await this.#findTakenSeats().catch(reportFailure);
+      const description = taken ? `${outcomeText(failure)} ${taken}`.trim() : error.description;
+      this.leadOn(() => showSeatUpdateError({ ...error, description }), { orLater: true });
     } finally {
       this.isBusy = false;
       this.#isLeaving = false;
@@ -145,7 +163,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
 
   /** Answers whether people want to go on. */
   async #save(seats: BookingSeatMapState): Promise<boolean> {
-    if (this.#isOrderOutdated) {
+    if (areExtrasInDoubt(this.#booking)) {
       this.isBusy = true;
       await this.#readOutdatedOrder(this.signal);
       this.isBusy = false;
@@ -155,31 +173,40 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     if (seats.hasReplacedSeats && !(await confirmSeatReplacement())) return false;
     this.isBusy = true;
     if (await confirmIfPaid(this.#booking)) return false;
-    seats.keepSeatsIn(changes);
     await this.#submitSeatChanges(changes);
     return true;
   }
 
-  async #submitSeatChanges({ seatIdsToDelete, seatsToAdd }: SeatChanges): Promise<void> {
-    // Until the last answer is there, nobody knows what has arrived.
-    this.#isOrderOutdated = true;
-    await deleteBookingSeats(this.#service, this.#orderKey, seatIdsToDelete);
-    this.#orderSeats = this.#orderSeats.filter(({ id }) => !id || !seatIdsToDelete.includes(id));
-    if (seatsToAdd.length) {
-      await addAfterRemoval(seatIdsToDelete, async () => {
-        const added = await submitBookingSeatSelections(this.#service, this.#orderKey, { seats: seatsToAdd });
-        if (!added) throw new Error("addSeatsResponse is null");
-        this.#orderSeats = [...this.#orderSeats, ...added.data];
-      });
+  async #submitSeatChanges({ seatIdsToDelete: seatIds, seatsToAdd: seats }: SeatChanges): Promise<void> {
+    const held = { seats: this.#orderSeats, services: this.#order?.data.services };
+    try {
+      const added = await changeExtras(this.#booking, held, { seatIds, seats });
+      this.#orderSeats = [...this.#orderSeats.filter(({ id }) => !id || !seatIds.includes(id)), ...added];
+    } catch (failure) {
+      if (!areExtrasInDoubt(this.#booking)) this.#takeOrder(this.#booking.orderDetails);
+      throw failure;
     }
-    this.#isOrderOutdated = false;
+  }
+
+  /** After a refusal: others may have been quicker. People keep the rest of their choice, and read whose seats have gone. */
+  async #findTakenSeats(): Promise<string | undefined> {
+    const { content, flights, flightInSight } = this;
+    const flight = flights[flightInSight];
+    if (content.kind !== "ready" || !flight || areExtrasInDoubt(this.#booking)) return undefined;
+    const signal = this.#loading.start();
+    const seats = await this.#readSeats(flight, signal);
+    const taken = seats.takeChoicesFrom(content.seats);
+    if (signal.aborted || !taken.length) return undefined;
+    this.content = { kind: "ready", seats };
+    addBuiltInTexts(texts);
+    return translate("booking_seats_taken", { seats: taken.join(", ") });
   }
 
   async #readOutdatedOrder(signal: AbortSignal): Promise<void> {
-    if (!this.#isOrderOutdated) return;
-    const order = await refreshOrder(this.#booking, signal);
+    if (!this.#isOrderOutdated && !areExtrasInDoubt(this.#booking)) return;
+    await makeSureOfExtras(this.#booking, signal);
     if (signal.aborted) return;
-    this.#takeOrder(order);
+    this.#takeOrder(this.#booking.orderDetails);
     this.#isOrderOutdated = false;
   }
 

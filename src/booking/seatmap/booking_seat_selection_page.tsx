@@ -4,6 +4,7 @@ import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { LoadingAnimationView } from "#/design/base/pictures/loading_animation_view";
+import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -32,6 +33,7 @@ export default observer(function BookingSeatSelectionPage() {
           flights={selection.flights}
           selected={selection.flightInSight}
           onSelect={(flight) => void selection.selectFlight(flight)}
+          onSelectAgain={selection.readFlightAgain}
         >
           <Content />
         </FlightTabs>
@@ -42,7 +44,7 @@ export default observer(function BookingSeatSelectionPage() {
 });
 
 const Content = observer(function Content() {
-  const { content } = useCtrl(BookingSeatSelectionCtrl);
+  const { content, readFlightAgain } = useCtrl(BookingSeatSelectionCtrl);
   if (content.kind === "ready") return <FlightSeats seats={content.seats} />;
   if (content.kind === "loading")
     return (
@@ -53,6 +55,7 @@ const Content = observer(function Content() {
   return (
     <div className={styles.notice}>
       <NoticeBox type={NoticeType.error} title={content.title} message={content.message} />
+      {content.canBeRead && <RefreshLink onTap={readFlightAgain} />}
     </div>
   );
 });

@@ -160,39 +160,85 @@ test("however quickly people go through the flights, each shows its own aircraft
 
 test.each([
   ["the airline refuses an addition after a removal", "Halfway", {}],
-  ["the answer to an addition gets lost", "Unheard", {}],
   ["an addition is refused", "Marsh", { method: "POST", status: 400 }],
   ["an addition has an empty answer", "Marsh", { method: "POST", body: "" }],
   ["the network ends before a removal", "Marsh", { method: "DELETE", noAnswer: "broken" }],
+  ["the answer to a removal gets lost", "Marsh", { method: "DELETE", noAnswer: "lost" }],
 ] as const)(
-  "when %s, people read so, and the next tap gives everybody one seat",
+  "when %s, people read so and keep their seat, and the next tap gives them the new one",
   async (_, lastName, trouble) => {
     await beginWith("Return for a family", lastName);
     await choose("40A");
     await button("Next").click();
-    if (lastName === "Unheard") await dialog.getByRole("button", { name: "OK" }).click();
-    if (lastName === "Unheard") await button("Next").click();
     await isShown(2);
     await tab(1).click();
     await choose("41A");
     if (lastName === "Marsh") await desk.arrange({ path: "*/seats", once: true, ...trouble });
     await button("Next").click();
     await dialog.getByRole("button", { name: "Replace" }).click();
-    if (lastName !== "Unheard") {
-      await expect.element(dialog).toHaveTextContent("We couldn't save your seats");
-      const isRemoved = !("method" in trouble && trouble.method === "DELETE");
-      expect(dialog.element().textContent?.includes("choice has been removed")).toBe(isRemoved);
-      await dialog.getByRole("button", { name: "OK" }).click();
-      await expect.element(seat("41A")).toHaveTextContent(/^A/);
-      await button("Next").click();
-      // Where nothing has been removed yet, people still have to say yes.
-      const replace = dialog.getByRole("button", { name: "Replace" });
-      if ("method" in trouble && trouble.method === "DELETE") await replace.click();
-    }
+    await expect.element(dialog).toHaveTextContent("Your booking is as it was before.");
+    expect(seatsOf(await readOrder())).toEqual([["TRV-1 40A"], []]);
+    await dialog.getByRole("button", { name: "OK" }).click();
+    await expect.element(seat("41A")).toHaveTextContent(/^A/);
+    await button("Next").click();
+    await dialog.getByRole("button", { name: "Replace" }).click();
     await isShown(2);
     expect(seatsOf(await readOrder())).toEqual([["TRV-1 41A"], []]);
   },
 );
+
+test.each([
+  ["removal", "another try", "DELETE", "41A"],
+  ["removal", "a change of mind", "DELETE", "40A"],
+  ["removal", "no seat at all", "DELETE", undefined],
+  ["new seat", "another try", "POST", "41A"],
+  ["new seat", "a change of mind", "POST", "40A"],
+  ["new seat", "no seat at all", "POST", undefined],
+] as const)(
+  "after a %s without an answer, while nobody can ask, %s ends as people want it",
+  async (_, __, method, wanted) => {
+    await beginWith();
+    await choose("40A");
+    await button("Next").click();
+    await isShown(2);
+    await tab(1).click();
+    await choose("41A");
+    await desk.arrange({ path: "*/seats", method, noAnswer: "lost", once: true });
+    await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
+    await button("Next").click();
+    await dialog.getByRole("button", { name: "Replace" }).click();
+    await expect.element(dialog).toHaveTextContent("We don't know yet whether your booking has changed.");
+    await dialog.getByRole("button", { name: "OK" }).click();
+    if (wanted !== "41A") {
+      await button(/Ada Marsh/).click();
+      await seat("41A").click();
+      await button("Remove seat").click();
+      await expect.element(seat("41A")).toHaveTextContent("");
+    }
+    if (wanted === "40A") await choose("40A");
+    await button("Next").click();
+    const replace = dialog.getByRole("button", { name: "Replace" });
+    await expect.poll(() => replace.query() ?? tab(2).query()?.ariaSelected === "true").toBeTruthy();
+    if (replace.query()) await replace.click();
+    await isShown(2);
+    expect(seatsOf(await readOrder())[0]).toEqual(wanted ? [`TRV-1 ${wanted}`] : []);
+  },
+);
+
+test("whoever was too late reads whose seats have gone, keeps the others, and can go on", async () => {
+  await beginWith("Return for a family", "Toolate");
+  await choose("40A");
+  await choose("40B");
+  await button("Next").click();
+  await expect.element(dialog).toHaveTextContent("Seat 40A (Ada Toolate), Seat 40B (Ben Toolate)");
+  await dialog.getByRole("button", { name: "OK" }).click();
+  await expect.element(seat("40A")).toHaveTextContent("");
+  await expect.element(seat("40A")).toBeDisabled();
+  await choose("41A");
+  await button("Next").click();
+  await isShown(2);
+  expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 41A"]);
+});
 
 test("a seat on a deck that isn't drawn stays until people change it", async () => {
   await beginWith("Return for a family", "Upstairs");
@@ -213,7 +259,9 @@ test("of a line with the seats of two, each has their own, and the other's stays
   await button("Next").click();
   await dialog.getByRole("button", { name: "Replace" }).click();
   await dialog.getByRole("button", { name: "OK" }).click();
+  expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 40A", "TRV-2 40B"]);
   await button("Next").click();
+  await dialog.getByRole("button", { name: "Replace" }).click();
   await isShown(2);
   expect(seatsOf(await readOrder())[0]).toEqual(["TRV-1 41A", "TRV-2 40B"]);
 });
@@ -241,6 +289,11 @@ test("a map that doesn't load says so and lets people go on, and an ended bookin
   await desk.arrange({ path: "*/seatmaps", status: 400, once: true });
   await beginWith();
   await expect.element(page.getByRole("alert")).toHaveTextContent("We couldn't load the seat map");
+  await desk.arrange({ path: "*/seatmaps", status: 400, once: true });
+  await tab(1).click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We couldn't load the seat map");
+  await tab(1).click();
+  await expect.element(seat("40A")).toBeVisible();
   await button("Next").click();
   await choose("40A");
   await desk.arrange({

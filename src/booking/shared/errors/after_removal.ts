@@ -28,11 +28,17 @@ export function withLoss(failure: unknown, lost: readonly string[] | "unknown"):
   return failure;
 }
 
-/** For a page on which people can choose again. */
-export function withOutcome(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
+/** What people read of that, if anything was noted. */
+export function outcomeText(failure: unknown): string {
   const outcome = isObject(failure) && outcomes.get(failure);
-  if (!outcome) return info;
+  if (!outcome) return "";
   // All open pages follow new texts, so these come only when they are needed.
   addBuiltInTexts(texts);
-  return { ...info, description: `${translate(...outcome)} ${info.description}` };
+  return translate(...outcome);
 }
+
+/** For a page on which people can choose again. */
+export const withOutcome = (failure: unknown, info: BookingErrorInfo): BookingErrorInfo => ({
+  ...info,
+  description: `${outcomeText(failure)} ${info.description}`.trim(),
+});

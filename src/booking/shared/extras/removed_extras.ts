@@ -6,14 +6,17 @@ import {
   submitBookingSeatSelections,
 } from "#/booking/engine/order_extras_calls";
 import { partIds } from "#/booking/model/bundled_lines";
-import type { BookingOrder } from "#/booking/model/order";
 import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import { travellerGivenNames } from "#/booking/model/traveler_names";
 import { translate } from "#/toolkit/translations";
 import { baggageParameters, bookedWeight, isSameBaggage } from "./same_service";
 
-export type HeldExtras = Pick<BookingOrder, "seats" | "services">;
+/** What an order holds. */
+export interface HeldExtras {
+  readonly seats?: readonly OrderSeat[] | undefined;
+  readonly services?: readonly OrderService[] | undefined;
+}
 
 /** Something that has left an order, and can come back. */
 export interface RemovedExtra {
