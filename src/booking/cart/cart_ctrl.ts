@@ -7,7 +7,6 @@ import { fetchCartSummaryPageConfig } from "#/booking/config/page_config_calls";
 import { shareItinerary } from "#/booking/confirmation/share_itinerary";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { deleteBookingOrderServices, deleteBookingSeats } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { totalToPay } from "#/booking/fare/rules/selection_facts";
 import { lacksBundleSeat } from "#/booking/model/bundled_lines";
@@ -18,6 +17,7 @@ import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { buildFlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
@@ -166,14 +166,11 @@ export class CartCtrl extends BaseCtrl {
     const { booking } = this;
     await this.#run("removing", async () => {
       if (await confirmIfPaid(booking)) return;
-      const service = getBookingApiService(() => booking);
-      // The last removal may have succeeded without anybody hearing of it.
-      if (booking.orderIsOutdated) await refreshOrder(booking);
-      const { createdOrder = {}, orderDetails } = booking;
-      const { seats, services } = stillHeld(orderDetails?.data, removable);
-      await deleteBookingSeats(service, createdOrder, seats);
-      await deleteBookingOrderServices(service, createdOrder, services);
-      if (booking.orderIsOutdated) await refreshOrder(booking);
+      await makeSureOfExtras(booking);
+      const { data } = booking.orderDetails ?? {};
+      const { seats: seatIds, services: serviceIds } = stillHeld(data, removable);
+      await changeExtras(booking, data ?? {}, { seatIds, serviceIds });
+      await makeSureOfExtras(booking);
     });
   }
 

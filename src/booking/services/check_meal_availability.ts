@@ -1,11 +1,11 @@
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
-import { deleteBookingOrderServices } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderService } from "#/booking/model/order_lines";
 import { serviceCode } from "#/booking/model/service_codes";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
+import { changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { lacksItems } from "#/core/records";
 
 /** The special meals of the order. */
@@ -16,19 +16,29 @@ export function orderedMeals({ orderDetails, extraServiceConfig }: BookingStateD
   );
 }
 
+/** The lines of meals that are about to leave an order, until people have been told. */
+const leaving = new WeakMap<object, readonly string[]>();
+
+const orderOf = (booking: BookingStateDataProvider): object => booking.createdOrder ?? booking;
+
+/** Meals may have gone, and nobody has heard of it yet: `checkMealAvailability` finds out. */
+export const areMealsLeaving = (booking: BookingStateDataProvider): boolean => leaving.has(orderOf(booking));
+
 /**
- * Removes special meals that their flight no longer offers, and answers whether there were any: people have to be told. The
- * booking has to know how its extras are shown. Rejects when that can't be found out or done.
+ * Removes special meals that their flight no longer offers, and answers whether there were any: people have to be told, also if the
+ * answer to the last try got lost. The booking has to know how its extras are shown. Rejects when that can't be found out or done.
  */
 export async function checkMealAvailability(
   booking: BookingStateDataProvider,
   signal?: AbortSignal,
 ): Promise<boolean> {
-  const { createdOrder = {} } = booking;
+  const order = orderOf(booking);
+  if (leaving.has(order)) await makeSureOfExtras(booking, signal);
+  if (haveLeft(booking)) return leaving.delete(order);
   const meals = orderedMeals(booking);
   if (!meals.length) return false;
   const service = getBookingApiService(() => booking);
-  booking.servicesCatalogue ??= await fetchServicesCatalogue(service, createdOrder, signal);
+  booking.servicesCatalogue ??= await fetchServicesCatalogue(service, booking.createdOrder ?? {}, signal);
   const offers = booking.servicesCatalogue.data.services ?? [];
   // One that lists nothing at all says nothing about meals. Nor does one with services that can't be read: they may be the meals.
   if (!offers.length || lacksItems(offers)) return false;
@@ -42,11 +52,14 @@ export async function checkMealAvailability(
       ),
   );
   if (!gone.length || (await confirmIfPaid(booking))) return false;
-  await deleteBookingOrderServices(
-    service,
-    createdOrder,
-    gone.flatMap(({ id }) => id ?? []),
-  );
+  const serviceIds = gone.flatMap(({ id }) => id ?? []);
+  leaving.set(order, serviceIds);
+  await changeExtras(booking, booking.orderDetails?.data ?? {}, { serviceIds });
   await refreshOrder(booking);
-  return true;
+  return leaving.delete(order);
+}
+
+function haveLeft(booking: BookingStateDataProvider): boolean {
+  const ids = leaving.get(orderOf(booking));
+  return ids !== undefined && !orderedMeals(booking).some(({ id = "" }) => ids.includes(id));
 }

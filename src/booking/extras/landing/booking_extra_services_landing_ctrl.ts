@@ -8,11 +8,7 @@ import { fetchExtraServicePageConfig } from "#/booking/config/page_config_calls"
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
-import {
-  deleteBookingOrderServices,
-  deleteBookingSeats,
-  type OrderKey,
-} from "#/booking/engine/order_extras_calls";
+import type { OrderKey } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { lacksBundleSeat, removableLineIds } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
@@ -20,14 +16,19 @@ import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
-import { checkMealAvailability, orderedMeals } from "#/booking/services/check_meal_availability";
+import {
+  areMealsLeaving,
+  checkMealAvailability,
+  orderedMeals,
+} from "#/booking/services/check_meal_availability";
 import { fetchServicePages, openServicePageForCategory } from "#/booking/services/open_service_page";
+import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
+import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import {
   type BookingAnalyticsContext,
   buildBookingAnalyticsContext,
 } from "#/booking/shared/tracking/booking_analytics_context";
-import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
 import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -213,10 +214,10 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
         fetchServicesCatalogue(service, this.#order, signal),
         loadPageConfig(),
         loadExtraServiceConfig(booking, signal),
-        booking.orderDetails && !booking.orderIsOutdated ? undefined : refreshOrder(booking, signal),
+        booking.orderDetails ? this.#makeSureOfOrder(signal) : refreshOrder(booking, signal),
       ]);
       // People may have been in the cart meanwhile, and changed the order there.
-      if (booking.orderIsOutdated) await refreshOrder(booking, signal);
+      await this.#makeSureOfOrder(signal);
       if (signal.aborted) return;
       runInAction(() => {
         booking.servicesCatalogue = catalogue;
@@ -235,10 +236,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       () => this.#analytics,
       () => {},
     );
-    if (orderedMeals(booking).length)
-      await this.#run(async () => {
-        if (await checkMealAvailability(booking, signal)) this.haveMealsGone = true;
-      });
+    if (orderedMeals(booking).length || areMealsLeaving(booking)) await this.#checkMeals();
     this.offerPreOrderMeal();
   }
 
@@ -248,10 +246,28 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     if (!this.isLoaded || this.isBusy) return;
     // Another order has taken the place of the one that this was offered for.
     if (!booking.servicesCatalogue) return this.initialise();
-    const hasChanged = booking.orderIsOutdated;
+    const hasChanged = booking.orderIsOutdated || areExtrasInDoubt(booking);
     if (hasChanged && !(await this.#readOrder())) return;
+    if (areMealsLeaving(booking)) await this.#checkMeals();
     if (hasChanged || MENUS.includes(this.#openedCategory)) this.offerPreOrderMeal();
     this.#openedCategory = "";
+  }
+
+  #checkMeals(): Promise<boolean> {
+    return this.#run(async () => {
+      if (await checkMealAvailability(this.booking, this.signal)) this.haveMealsGone = true;
+    });
+  }
+
+  /** Rejects when it can't be read. What people have lost by a change that broke off, they read above the tiles. */
+  async #makeSureOfOrder(signal: AbortSignal): Promise<void> {
+    const { booking } = this;
+    try {
+      await makeSureOfExtras(booking, signal);
+    } catch (error) {
+      if (signal.aborted || booking.orderIsOutdated || areExtrasInDoubt(booking)) throw error;
+      this.pageError = this.#explainChange(error);
+    }
   }
 
   /** Answers whether the tiles are those of the order by now. */
@@ -259,7 +275,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const signal = this.#loading.start();
     this.isBusy = true;
     try {
-      await refreshOrder(this.booking, signal);
+      await this.#makeSureOfOrder(signal);
       return !signal.aborted;
     } catch (error) {
       if (signal.aborted) return false;
@@ -273,7 +289,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     }
   }
 
-  /** Does something that can fail, while the tiles rest. Answers whether it has worked. */
+  /** Changes something in the order, while the tiles rest. Answers whether it has worked. */
   async #run(step: () => Promise<unknown>): Promise<boolean> {
     this.isBusy = true;
     this.pageError = undefined;
@@ -281,11 +297,15 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
       await step();
       return true;
     } catch (error) {
-      if (!this.signal.aborted) this.pageError = this.#explain(error);
+      if (!this.signal.aborted) this.pageError = this.#explainChange(error);
       return false;
     } finally {
       this.isBusy = false;
     }
+  }
+
+  #explainChange(error: unknown): BookingErrorInfo | undefined {
+    return handleExtrasFailure(error, { route: LANDING, pageTitle: translate("booking_extra_services") });
   }
 
   #explain(error: unknown): BookingErrorInfo | undefined {
@@ -352,24 +372,20 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   async deleteServicesOfCategories(categories: readonly string[]): Promise<boolean> {
     const { booking } = this;
     if (this.isBusy) return false;
-    const service = getBookingApiService(() => booking);
     let isPaid = false;
     const hasWorked = await this.#run(async () => {
       isPaid = await confirmIfPaid(booking);
       if (isPaid) return;
-      // The answer to the try before may have got lost.
-      if (booking.orderIsOutdated) await refreshOrder(booking);
+      await makeSureOfExtras(booking);
       const { data = { seats: [], services: [] } } = booking.orderDetails ?? {};
       const seats = categories.includes("SEAT") ? (data.seats ?? []) : [];
       const services = linesOfCategories(categories, data, booking.extraServiceConfig?.data ?? {});
-      await deleteBookingSeats(service, this.#order, removableLineIds(data, seats));
-      await deleteBookingOrderServices(service, this.#order, removableLineIds(data, services));
+      await changeExtras(booking, data, {
+        seatIds: removableLineIds(data, seats),
+        serviceIds: removableLineIds(data, services),
+      });
     });
-    if (!hasWorked) {
-      // People see what the airline holds, as far as it can be asked.
-      await refreshOrder(booking).catch(reportFailure);
-      return false;
-    }
+    if (!hasWorked) return false;
     return !isPaid && (!booking.orderIsOutdated || this.#readOrder());
   }
 
@@ -393,6 +409,8 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const { booking, isTripSummaryEnabled: showsTripSummary } = this;
     if (this.isLeaving || this.isBusy) return;
     trackLandingAction(showsTripSummary ? "Confirm" : "Review and pay");
+    // Nobody pays before they know.
+    if (areMealsLeaving(booking) && (!(await this.#checkMeals()) || this.haveMealsGone)) return;
     this.isLeaving = true;
     this.pageError = undefined;
     const onNextPage = () => {
@@ -413,6 +431,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   async returnToExtraServicesLanding(): Promise<void> {
     const { flightInfo } = this.#analytics;
     trackLandingAction("Edit Extra Services", { flightInfo });
+    this.booking.noteOrderChange();
     await this.#readOrder();
   }
 

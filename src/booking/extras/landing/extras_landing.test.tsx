@@ -15,6 +15,7 @@ import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/seats_example";
+import { changeExtras } from "#/booking/shared/extras/change_extras";
 import { fillPath } from "#/core/addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
@@ -291,6 +292,43 @@ test("a meal that is no longer offered goes, and people hear of it", async () =>
   expect(await held()).toEqual(["AVML"]);
   await button("Order now").click();
   await arrivedAt("/home", LANDING, MEAL_ORDER);
+});
+
+/** Nobody can ask how a removal without an answer has ended. */
+async function loseRemoval() {
+  await desk.arrange({ path: "*/services", method: "DELETE", noAnswer: "lost", once: true });
+  const path = `*/orders/${booking.createdOrder?.orderId}`;
+  await desk.arrange({ path, method: "GET", noAnswer: "broken", once: true });
+}
+
+test("people hear of a meal that is no longer offered also when the answer to its removal got lost", async () => {
+  booking = await startOrderWithSeats(undefined, "Offmenu");
+  await loseRemoval();
+  await openLanding();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet whether");
+  await button("Continue").click();
+  await expect.element(page.getByText("Your special meal is no longer available")).toBeInTheDocument();
+  expect(await held()).toEqual(["AVML"]);
+  await button("Continue").click();
+  await arrivedAt("/home", LANDING, TRIP_SUMMARY);
+});
+
+test("a meal that had to go for a dish that never came is back when people are", async () => {
+  booking = await startOrderWithSeats();
+  const [out = ""] = flightIds();
+  await add(`GFML:${out}`);
+  await openLanding();
+  await tile("Order a meal").getByRole("button").click();
+  await arrivedAt("/home", LANDING, MEAL_ORDER);
+  const { data } = await refreshOrder(booking);
+  const serviceIds = (data.services ?? []).flatMap(({ id }) => id ?? []);
+  await loseRemoval();
+  const change = { serviceIds, services: [{ serviceId: `EYCH:${out}`, travelerId: "TRV-1" }] };
+  await expect(changeExtras(booking, data, change)).rejects.toMatchObject({ outcome: "unknown" });
+  expect(await held()).toEqual([]);
+  appNavigator.back();
+  await expect.poll(held).toEqual(["GFML"]);
+  await expect.element(tile("Special meals")).toHaveTextContent("1 x");
 });
 
 test("no meal goes because the catalogue can't be read in full", async () => {

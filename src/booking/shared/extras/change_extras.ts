@@ -50,8 +50,9 @@ const orderIdOf = ({ createdOrder, orderDetails }: BookingStateDataProvider): st
 
 /** Nobody knows what the order holds: people can confirm what they see, whatever it is compared with. Views follow it. */
 export function areExtrasInDoubt(booking: BookingStateDataProvider): boolean {
-  const broken = brokenChangeOf(booking).get();
-  return booking.orderStanding.isUnsure || (broken !== undefined && broken.orderId === orderIdOf(booking));
+  const orderId = orderIdOf(booking);
+  if (!orderId) return false;
+  return booking.orderStanding.isUnsure || brokenChangeOf(booking).get()?.orderId === orderId;
 }
 
 /**
