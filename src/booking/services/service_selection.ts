@@ -26,7 +26,7 @@ export class ServiceSelection {
   constructor(readonly passengers: () => readonly ServicePassenger[]) {}
 
   chosenBy(passenger: ServicePassenger): readonly ChosenService[] {
-    return this.#choices.get(passenger.key) ?? bookedBy(passenger);
+    return this.#choiceOf(passenger) ?? bookedBy(passenger);
   }
 
   countOf(passenger: ServicePassenger, { id }: CatalogueService): number {
@@ -64,8 +64,13 @@ export class ServiceSelection {
     );
   }
 
+  /** Without what can't be had any more. */
+  #choiceOf({ key, offered }: ServicePassenger): readonly ChosenService[] | undefined {
+    return this.#choices.get(key)?.filter(({ service }) => offered.some(({ id }) => id === service.id));
+  }
+
   #differenceFor(passenger: ServicePassenger): Difference {
-    const choice = this.#choices.get(passenger.key);
+    const choice = this.#choiceOf(passenger);
     if (!choice) return { serviceIds: [], additions: [] };
     const missing = new Map(choice.map(({ service, count }) => [service.id, count]));
     const surplus = passenger.booked.filter(({ service: { id } }) => {

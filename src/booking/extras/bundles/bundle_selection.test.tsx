@@ -4,7 +4,7 @@ import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
-import { submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
+import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
@@ -160,4 +160,32 @@ test("who can't have the bundle reads why, and so does everybody where nobody se
   await expect.element(page.getByText("Not available for this passenger")).toBeVisible();
   await expect.element(page.getByRole("alert")).toHaveTextContent("Bundles aren't available");
   expect(page.getByRole("checkbox").all()).toHaveLength(2);
+});
+
+test("whoever has a bundle with a lounge, and a lounge on another flight, can give the bundle back", async () => {
+  await openBundles();
+  const [out] = (booking.orderDetails?.data.airBounds ?? []).flatMap(({ flights = [] }) =>
+    flights.map(({ id = "" }) => id),
+  );
+  await addBookingOrderServices(
+    getBookingApiService(() => booking),
+    booking.createdOrder ?? {},
+    {
+      services: [
+        { serviceId: `LOEL:${out}`, travelerId: "TRV-2" },
+        { serviceId: `LOUG:${out}`, travelerId: "TRV-2" },
+        { serviceId: `LOUG:${out}`, travelerId: "TRV-1" },
+      ],
+    },
+  );
+  await refreshOrder(booking);
+  appNavigator.back();
+  await arrivedAt("/home");
+  await reopenBundles({ serviceCode: "LOEL" });
+  await expect.element(row("Ben")).toBeChecked();
+  await expect.element(page.getByText("can't add this bundle").first()).toBeVisible();
+  await row("Ben").click();
+  await button("Continue").click();
+  await arrivedAt("/home");
+  expect(await bundles()).toEqual(["TRV-2 LOUG", "TRV-1 LOUG"]);
 });

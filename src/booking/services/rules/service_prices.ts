@@ -1,8 +1,18 @@
+import type { OrderService } from "#/booking/model/order_lines";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 
 /** What one of the travellers pays for a service. */
 export const priceFor = (service: CatalogueService, travelerId: string): ServicePrice | undefined =>
   service.prices?.unitPrices?.find(({ travelerIds }) => travelerIds?.includes(travelerId))?.prices?.[0];
+
+/** What has been agreed for a line of an order, whatever it would cost now. */
+export const agreedPrice = ({ price }: OrderService): ServicePrice => ({
+  base: price?.base,
+  total: price?.total,
+  totalTaxes: price?.totalTaxes,
+  currencyCode: price?.currencyCode,
+  discount: undefined,
+});
 
 /** Of several services: "originalTotal" is there when one of them has a discount. */
 export interface ServiceTotal {

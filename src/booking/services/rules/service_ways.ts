@@ -4,8 +4,9 @@ import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
 import type { CatalogueService } from "#/booking/model/services_catalogue";
 import type { BookingTraveler } from "#/booking/model/traveler";
-import { hasSameCode } from "#/booking/shared/extras/same_service";
+import { bookedWeight, hasSameCode } from "#/booking/shared/extras/same_service";
 import { nameWithInfant } from "./passenger_names";
+import { agreedPrice } from "./service_prices";
 
 /** A line of the order, and what is on sale under its name. Each line is one portion. */
 export interface BookedService {
@@ -22,7 +23,7 @@ export interface ServicePassenger {
   /** With that of the infant on their lap. */
   readonly name: string;
   readonly passengerTypeCode: string | undefined;
-  /** What they can have here, in the catalogue's order. */
+  /** What they can have here, in the catalogue's order, and what they have had since before it changed. */
   readonly offered: readonly CatalogueService[];
   /** What the order holds for them, without what a bundle has brought. */
   readonly booked: readonly BookedService[];
@@ -86,25 +87,43 @@ function passengersOn(
   const linesHere = lines.filter((line) => flightIds.includes(line.flightIds?.[0] ?? ""));
   const passengerOf = (traveller: BookingTraveler): ServicePassenger => {
     const { id: travelerId = "", passengerTypeCode } = traveller;
-    const offered = sold.filter((service) => service.travelerIds?.includes(travelerId));
+    const onSale = sold.filter((service) => service.travelerIds?.includes(travelerId));
     const own = linesHere.filter((line) => line.travelerId === travelerId);
+    const booked = own
+      .filter((line) => line.packServiceId === undefined && codes.has(orderLineCode(line)))
+      .flatMap((line) => {
+        const service = onSale.find((each) => matches(line, each)) ?? heldService(line);
+        return line.id ? [{ lineId: line.id, service }] : [];
+      });
+    const unsold = new Map(booked.map(({ service }) => [service.id, service]));
+    for (const { id } of onSale) unsold.delete(id);
     return {
       key: [travelerId, ...flightIds].join(),
       travelerId,
       flightIds,
       name: nameWithInfant(traveller, travelers),
       passengerTypeCode,
-      offered,
-      booked: own.flatMap((line) => {
-        const service =
-          line.packServiceId === undefined ? offered.find((each) => matches(line, each)) : undefined;
-        return service && line.id ? [{ lineId: line.id, service }] : [];
-      }),
+      offered: [...onSale, ...unsold.values()],
+      booked,
       isBundled: own.some((line) => line.packServiceId !== undefined && codes.has(orderLineCode(line))),
     };
   };
   return travelers
     .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
     .map(passengerOf)
-    .filter(({ isBundled }) => isBundled || sold.length > 0);
+    .filter(({ isBundled, booked }) => isBundled || booked.length > 0 || sold.length > 0);
+}
+
+/** What somebody has although the airline doesn't sell it any more: they can keep it or give it back. */
+function heldService(line: OrderService): CatalogueService {
+  const { travelerId = "", flightIds, descriptions } = line;
+  const weight = Number(bookedWeight(line)) || undefined;
+  return {
+    id: ["held", orderLineCode(line), weight].join(" "),
+    descriptions,
+    flightIds,
+    travelerIds: [travelerId],
+    parameters: weight === undefined ? undefined : [{ code: "WVAL", minVal: weight, maxVal: weight }],
+    prices: { unitPrices: [{ travelerIds: [travelerId], prices: [agreedPrice(line)] }] },
+  } as CatalogueService;
 }

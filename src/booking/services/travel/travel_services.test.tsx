@@ -5,6 +5,8 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { addBookingOrderServices } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderService } from "#/booking/model/order_lines";
+import { serviceCode } from "#/booking/model/service_codes";
+import type { CatalogueService } from "#/booking/model/services_catalogue";
 import { trialTrips } from "#/booking/seatmap/seats_example";
 import { openServicePageForCategory } from "#/booking/services/open_service_page";
 import { startOrderWithCatalogue } from "#/booking/services/services_example";
@@ -161,6 +163,42 @@ test("baggage that somebody has twice goes as a whole when they choose another w
   await button("Next").click();
   await confirm();
   expect(await held()).toEqual(["TRV-1 XBAG 15KG ZQ10 6000"]);
+});
+
+/** From now on, the airline sells less. */
+const sellOnly = (isSold: (service: CatalogueService) => boolean) => {
+  const catalogue = booking.servicesCatalogue;
+  if (!catalogue) return;
+  const services = (catalogue.data.services ?? []).filter(isSold);
+  booking.servicesCatalogue = { ...catalogue, data: { ...catalogue.data, services } };
+};
+
+test("baggage that isn't sold any more is shown, and goes when people choose another weight", async () => {
+  await start();
+  const [out] = flights();
+  await add([`XBAG20:${out}`, "TRV-1", "20"], [`XBAG20:${out}`, "TRV-2", "20"]);
+  sellOnly(({ parameters }) => (parameters?.[0]?.maxVal ?? 0) <= 15);
+  await open("BAGGAGE");
+  await expect.element(card("Ada")).toHaveTextContent(/20 kg.*USD 80.00/);
+  await less("Ada").click();
+  await expect.element(card("Ada")).toHaveTextContent(/15 kg.*USD 60.00/);
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toEqual(["TRV-1 XBAG 15KG ZQ10 6000", "TRV-2 XBAG 20KG ZQ10 8000"]);
+});
+
+test("a lounge that isn't sold any more can still be given back", async () => {
+  await start();
+  const [out] = flights();
+  await add([`LOUG:${out}`, "TRV-2"], [`LOUG:${out}`, "TRV-1"]);
+  sellOnly((service) => serviceCode(service) !== "LOUG");
+  await open("AIRPORT_SERVICES");
+  await expect.element(box("Ada")).toBeChecked();
+  await expect.element(page.getByText("USD 96.00")).toBeVisible();
+  await box("Ben").click();
+  await button("Next").click();
+  await confirm();
+  expect(await held()).toEqual(["TRV-1 LOUG ZQ10 4800"]);
 });
 
 test("on a partner's flight, weights end where the partner's do", async () => {

@@ -8,7 +8,7 @@ import {
   type SeatToReplace,
   seatsToReplace,
 } from "#/booking/services/rules/seats_to_replace";
-import { percentSaved, priceFor } from "#/booking/services/rules/service_prices";
+import { agreedPrice, percentSaved, priceFor } from "#/booking/services/rules/service_prices";
 
 /** Sold for single flights; the others are for all flights of a direction, or for none. */
 const FLIGHT_BUNDLE = "LOEL";
@@ -39,7 +39,7 @@ export interface BundlePassengerRow {
   readonly seatsToReplace: readonly SeatToReplace[];
   /** False for somebody who has another bundle. */
   readonly eligible: boolean;
-  /** They have paid for the lounge already. */
+  /** They have paid for the lounge already, so that they can't add the bundle. */
   readonly loungeRestricted: boolean;
 }
 
@@ -72,18 +72,18 @@ const flightWays = (offer: BundleOffer): Way[] =>
 
 function cardFor({ routeLabel, flightIds }: Way, offer: BundleOffer): BundleCard {
   const services = flightIds.flatMap((id) => findBundleService(offer, id) ?? []);
-  const key = flightIds.join();
-  if (!services.length || services.length < flightIds.length)
-    return { key, routeLabel, serviceIds: [], discountPercent: 0, rows: [] };
-  const buyers = new Set(services.flatMap(({ travelerIds }) => travelerIds ?? []));
+  const isSold = services.length > 0 && services.length === flightIds.length;
+  const sold = isSold ? services : [];
+  const buyers = new Set(sold.flatMap(({ travelerIds }) => travelerIds ?? []));
   return {
-    key,
+    key: flightIds.join(),
     routeLabel,
-    serviceIds: services.flatMap(({ id }) => id ?? []),
-    discountPercent: percentSaved(services[0]?.prices?.totalPrices?.[0]),
+    serviceIds: sold.flatMap(({ id }) => id ?? []),
+    discountPercent: percentSaved(sold[0]?.prices?.totalPrices?.[0]),
     rows: (offer.order?.data.travelers ?? [])
-      .filter(({ id }) => id !== undefined && buyers.has(id))
-      .map((traveller) => rowFor(traveller, flightIds, services, offer))
+      .map((traveller) => rowFor(traveller, flightIds, sold, offer))
+      // Whoever has it can give it back, even if nobody sells it any more.
+      .filter(({ travelerId, existingServiceIds }) => buyers.has(travelerId) || existingServiceIds.length)
       .sort((one, other) => compareTypes(one.passengerTypeCode, other.passengerTypeCode)),
   };
 }
@@ -113,7 +113,9 @@ function rowFor(
     travelerId,
     name: travellerGivenNames(traveller),
     passengerTypeCode,
-    prices: services.map((service) => priceFor(service, travelerId)),
+    prices: services.some((service) => service.travelerIds?.includes(travelerId))
+      ? services.map((service) => priceFor(service, travelerId))
+      : held.map(agreedPrice),
     existingServiceIds: held.flatMap(({ id }) => id ?? []),
     seatsToReplace: seatsToReplace(
       order,
@@ -121,6 +123,7 @@ function rowFor(
     ),
     eligible: !excludedPaxIds.includes(travelerId),
     loungeRestricted:
+      !held.length &&
       BUNDLES_WITH_LOUNGE.includes(code) &&
       own.some((line) => serviceCode(line) === "LOUG" && line.packServiceId === undefined),
   };

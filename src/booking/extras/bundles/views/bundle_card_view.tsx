@@ -12,7 +12,7 @@ import styles from "./bundle_card_view.module.css";
 /** What a bundle costs everybody on one way. */
 export const BundleCardView = observer(function BundleCardView({ card }: { card: BundleCard }) {
   const page = useCtrl(BookingBundleSelectionCtrl);
-  const { key, routeLabel, discountPercent, rows, serviceIds } = card;
+  const { key, routeLabel, discountPercent, rows } = card;
   const description = page.args.bundleDescription;
   return (
     <FoldingServiceCard
@@ -20,8 +20,8 @@ export const BundleCardView = observer(function BundleCardView({ card }: { card:
       title={routeLabel}
       discount={{ percent: discountPercent, decimals: 1 }}
     >
-      {description && <p className={styles.description}>{description}</p>}
-      {serviceIds.length ? (
+      {rows.length > 0 && description && <p className={styles.description}>{description}</p>}
+      {rows.length ? (
         <ServiceRows>
           {rows.map((row) => (
             <PassengerRow key={row.key} row={row} />
