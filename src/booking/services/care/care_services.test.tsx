@@ -90,9 +90,9 @@ const dish = (name: string) => ben.getByRole("button", { name: `select ${name}` 
 /** The field of the passenger on the way out. */
 const field = (name: string) => page.getByRole("group", { name }).first().getByRole("button");
 
-/** On the sheet of a dish. */
+/** On the sheet of a dish, which begins with one. */
 async function addPortions(count: number) {
-  for (let taps = 0; taps < count; taps++) await dialog.getByRole("button", { name: /^add/ }).click();
+  for (let taps = 1; taps < count; taps++) await dialog.getByRole("button", { name: /^add/ }).click();
   await answer("Add");
 }
 
@@ -116,7 +116,7 @@ test("portions of a dish are paid one by one, and can be taken back one by one",
   await expect.element(ben).toHaveTextContent("Grilled chicken with rice2");
   await ben.getByRole("button", { name: "remove Grilled" }).click();
   await dish("Grilled").click();
-  await addPortions(1);
+  await addPortions(2);
   await button("Next").click();
   await expect.element(button("Confirm")).toBeDisabled();
   await page.getByRole("tab").first().click();

@@ -4,11 +4,14 @@ import { percentSaved } from "#/booking/services/rules/service_prices";
 import type { ServicePassenger, ServiceWay } from "#/booking/services/rules/service_ways";
 import { ask } from "#/design/base/panels/ask";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import type { MealPageArguments } from "./care_routes";
 import { MealPageCtrl } from "./meal_page_ctrl";
 import { configuredMealQuota, isSpecialMealAvailable, mealQuota, replacedMeal } from "./rules/meal_quota";
+import texts from "./special_meals_built_in_texts";
 import { askWhichMealGoes } from "./views/special_meal_replace_choice_dialog";
+
+addBuiltInTexts(texts);
 
 /** Each passenger can ask for one meal on a flight that suits their diet. */
 export class SpecialDietaryMealsCtrl extends MealPageCtrl {
@@ -56,6 +59,12 @@ export class SpecialDietaryMealsCtrl extends MealPageCtrl {
 
   canChoose(passenger: ServicePassenger): boolean {
     return this.optionsFor(passenger).length > 0 && this.#mealsInTheWay(passenger) !== undefined;
+  }
+
+  /** Why somebody can't choose although there is something to choose from. */
+  noteFor(passenger: ServicePassenger): string | undefined {
+    const isFull = this.optionsFor(passenger).length > 0 && !this.canChoose(passenger);
+    return isFull ? translate("booking_meals_full") : undefined;
   }
 
   async openOptions(passenger: ServicePassenger): Promise<void> {

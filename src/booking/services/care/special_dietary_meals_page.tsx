@@ -46,6 +46,7 @@ export default observer(function SpecialDietaryMealsPage() {
                 label={label}
                 name={value || label}
                 onTap={page.canChoose(passenger) ? () => page.openOptions(passenger) : undefined}
+                note={page.noteFor(passenger)}
               />
             );
           })}

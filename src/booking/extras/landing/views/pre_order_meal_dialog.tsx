@@ -13,9 +13,7 @@ const PICTURE = `${settings.hosts.site}/content/dam/zq/dsp/general/upsell/pre-or
 
 /** Answers whether people want to order a meal now, or nothing when they have only closed it. */
 export const showPreOrderMealDialog = (isBusiness: boolean): Promise<boolean | undefined> =>
-  showSheet<boolean>((close) => <PreOrderMealDialog isBusiness={isBusiness} onAnswer={close} />, {
-    isClear: true,
-  });
+  showSheet<boolean>((close) => <PreOrderMealDialog isBusiness={isBusiness} onAnswer={close} />);
 
 const PreOrderMealDialog = observer(function PreOrderMealDialog(dialog: {
   isBusiness: boolean;

@@ -45,15 +45,18 @@ interface Choice {
   name: string;
   /** Without it, they can't choose anything. */
   onTap: (() => Promise<void>) | undefined;
+  /** Why not, if there is something to do about it. */
+  note?: string | undefined;
 }
 
 /** A passenger with a field that leads to the choice. */
 export const PassengerChoice = observer(function PassengerChoice(choice: Choice) {
-  const { passenger, ...field } = choice;
+  const { passenger, note, ...field } = choice;
   return (
     <fieldset className={styles.passenger}>
       <legend>{passenger.name}</legend>
       <SelectorField {...field} />
+      {note && <p>{note}</p>}
     </fieldset>
   );
 });

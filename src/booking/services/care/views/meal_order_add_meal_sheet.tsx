@@ -29,7 +29,8 @@ const MealOrderAddMealSheet = observer(function MealOrderAddMealSheet(
   sheet: Meal & { onAdd: (count: number) => void },
 ) {
   const { page, name, most, onAdd } = sheet;
-  const [count, setCount] = useState(sheet.count);
+  // Whoever has come for a new dish wants one.
+  const [count, setCount] = useState(sheet.count || 1);
   const change = (step: number, tap: string) => {
     page.trackTap(tap);
     setCount(count + step);
