@@ -39,7 +39,8 @@ export class BookingSeatMapState extends SeatMapState<
   readonly currencyCode: string | undefined;
   /** All seats come with a bundle. */
   readonly seatsFromPack: boolean;
-  @observable accessor legendExpanded = true;
+  /** On a low screen, the seats need the room. */
+  @observable accessor legendExpanded = innerHeight >= 700;
   readonly #flightId: string;
   readonly #dictionaries: BookingSeatMapResponse["dictionaries"];
   readonly #orderSeats: () => readonly OrderSeat[];

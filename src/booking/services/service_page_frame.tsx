@@ -1,18 +1,21 @@
 import { observer } from "mobx-react-lite";
 import type { ComponentProps, ReactNode } from "react";
 import { ExtraServiceTerms } from "#/booking/shared/extras/extra_service_terms";
+import texts from "#/booking/shared/extras/total_built_in_texts";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
 import { useScrollToError } from "#/design/forms/use_scroll_to_error";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { useFirstPicture } from "#/toolkit/use_first_picture";
 import { FlightTabs } from "#/travel/flights/flight_tabs";
 import { useTabStart } from "#/travel/flights/use_tab_start";
 import type { ServicePageCtrl } from "./service_page_ctrl";
 import styles from "./service_page_frame.module.css";
+
+addBuiltInTexts(texts);
 
 interface Props extends Pick<ComponentProps<typeof AppPage>, "loading" | "failure"> {
   page: ServicePageCtrl;
@@ -90,7 +93,10 @@ const Footer = observer(function Footer(footer: Props) {
   return (
     <div className={styles.footer}>
       <p className={styles.total}>
-        <span className={styles.label}>{totalLabel ?? translate("booking_total_price")}</span>
+        <span className={styles.label}>
+          {totalLabel ??
+            translate(page.tabs.length > 1 ? "booking_total_all_flights" : "booking_total_price")}
+        </span>
         {originalTotal !== undefined && <s>{page.amountText(originalTotal, currencyCode)}</s>}
         <span className={styles.amount} aria-live="polite">
           {page.isFree ? translate("booking_free_charge") : page.amountText(total, currencyCode)}

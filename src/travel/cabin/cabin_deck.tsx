@@ -31,6 +31,8 @@ interface Props<Cell> {
   symbolOfFacility?: (code: string) => string | undefined;
   /** Scrolls away above the deck. */
   children?: ReactNode;
+  /** Comes into sight at its end. */
+  end?: ReactNode;
 }
 
 /** As many as fit on a phone before people scroll. */
@@ -152,6 +154,7 @@ export const CabinDeck = observer(function CabinDeck<Cell extends DeckCell>(deck
           {plan.wings && <Wings from={plan.wings[0]} to={plan.wings[1]} />}
         </div>
       </fieldset>
+      {deck.end}
       <div hidden>
         {[...ids].map(([text, id]) => (
           <span key={id} id={id}>

@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
 import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
+import { SEAT_SELECTION } from "#/booking/seatmap/seat_selection_tracking";
+import { ExtraServiceTerms } from "#/booking/shared/extras/extra_service_terms";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { useCtrl } from "#/toolkit/entry_context";
@@ -34,7 +36,15 @@ export const FlightSeats = observer(function FlightSeats({ seats }: { seats: Boo
     <>
       <SeatSymbols facilities={seats.facilities} />
       <BookingPassengerStrip seats={seats} />
-      <CabinDeck seats={seats} onSeatTap={(seatNumber) => void openSeatDetailsSheet(seatNumber)}>
+      <CabinDeck
+        seats={seats}
+        onSeatTap={(seatNumber) => void openSeatDetailsSheet(seatNumber)}
+        end={
+          <div className={styles.terms}>
+            <ExtraServiceTerms category="SEAT" route={SEAT_SELECTION} />
+          </div>
+        }
+      >
         <Aircraft seats={seats} />
       </CabinDeck>
     </>

@@ -1,15 +1,23 @@
 import { observer } from "mobx-react-lite";
 import type { BookingSeatMapState } from "#/booking/seatmap/booking_seat_map_state";
-import { translate } from "#/toolkit/translations";
+import { BookingSeatSelectionCtrl } from "#/booking/seatmap/booking_seat_selection_ctrl";
+import texts from "#/booking/shared/extras/total_built_in_texts";
+import { useCtrl } from "#/toolkit/entry_context";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import styles from "./seat_total.module.css";
+
+addBuiltInTexts(texts);
 
 /** What the chosen seats cost. Those of a bundle have no price to show. */
 export const SeatTotal = observer(function SeatTotal({ seats }: { seats: BookingSeatMapState }) {
+  const { flights } = useCtrl(BookingSeatSelectionCtrl);
   const { original, payable = original } = seats.totals;
   if (seats.seatsFromPack && !payable) return null;
   return (
     <p className={styles.total}>
-      <span className={styles.title}>{translate("booking_total_price")}</span>
+      <span className={styles.title}>
+        {translate(flights.length > 1 ? "booking_total_this_flight" : "booking_total_price")}
+      </span>
       {payable !== original && <s className={styles.before}>{seats.amountText(original)}</s>}
       <span className={styles.amount}>{seats.amountText(payable)}</span>
     </p>
