@@ -6,7 +6,7 @@ import type { Flight } from "../timetable/flights";
 import { type Cabin, cabinOf } from "./cabins";
 import type { Offer } from "./fares";
 import { type Order, orders } from "./orders";
-import { bundleWithSeat, offerOfFlight, rowOf, seatLine, seatPrice } from "./seats";
+import { bundleWithSeat, hasAssistance, offerOfFlight, rowOf, seatLine, seatPrice } from "./seats";
 import { dictionariesOf } from "./served_bounds";
 
 /** Rows in which strangers never sit, so that everybody finds something. */
@@ -153,14 +153,13 @@ function seatOf(
       .filter(({ passengerTypeCode }) => passengerTypeCode !== "INF")
       .map(({ id }) => {
         const selectedPackServiceId = bundleWithSeat(order, flight.id, id);
+        const isFree = selectedPackServiceId !== undefined || hasAssistance(order, flight.id, id);
         return {
           id,
           seatCharacteristicsCodes: isCharged ? [...codes, "CH"] : [...codes],
           seatAvailabilityStatus: status,
-          isExempted: selectedPackServiceId !== undefined,
-          price: selectedPackServiceId
-            ? { original: { currencyCode: price.original?.currencyCode, amount: 0 } }
-            : price,
+          isExempted: isFree,
+          price: isFree ? { original: { currencyCode: price.original?.currencyCode, amount: 0 } } : price,
           selectedPackServiceId,
         };
       }),

@@ -2,6 +2,7 @@ import type { OrderSeat } from "#/booking/model/order_lines";
 import type { PriceBreakdown } from "#/booking/model/prices";
 import type { BookingFlightSeatSelections } from "#/booking/model/seat_requests";
 import type { ServiceCatalogueData } from "#/booking/model/services_catalogue";
+import { ASSISTANCE } from "./extras";
 import { amountIn, type Offer } from "./fares";
 import type { Order } from "./orders";
 import { currencyOfSale } from "./served_bounds";
@@ -67,6 +68,17 @@ export const bundleWithSeat = (
       service.flightIds?.includes(flightId),
   )?.id;
 
+/** Whoever needs help pays for no seat on that flight. */
+export const hasAssistance = (
+  { services }: Pick<Order, "services">,
+  flightId: string,
+  travelerId: string | undefined,
+): boolean =>
+  services.some(
+    ({ type, travelerId: whose, flightIds }) =>
+      ASSISTANCE.some(({ code }) => code === type) && whose === travelerId && flightIds?.includes(flightId),
+  );
+
 /** The line of an order for the seats that somebody has chosen on a flight. */
 export function seatLine(
   id: string,
@@ -77,8 +89,9 @@ export function seatLine(
   const chosen = seatSelections.map((selection) => {
     const packServiceId = bundleWithSeat(order, flightId, selection.travelerId);
     const { original, discount } = seatPrice(order.offers, flightId, selection.seatNumber);
-    const full = packServiceId ? 0 : (original?.amount ?? 0);
-    const due = packServiceId ? 0 : (discount?.amount ?? full);
+    const isFree = packServiceId !== undefined || hasAssistance(order, flightId, selection.travelerId);
+    const full = isFree ? 0 : (original?.amount ?? 0);
+    const due = isFree ? 0 : (discount?.amount ?? full);
     return { full, due, selection: { ...selection, isChargeable: due > 0, packServiceId } };
   });
   const total = (of: "full" | "due") => ({

@@ -186,11 +186,14 @@ test("the notice leads to the special meals, and back from there to where people
   await arrivedAt("/home");
 });
 
-async function startWithSeat() {
-  await start();
-  await submitBookingSeatSelections(service(), booking.createdOrder ?? {}, {
+const takeSeat = () =>
+  submitBookingSeatSelections(service(), booking.createdOrder ?? {}, {
     seats: [{ flightId: wayOut(), seatSelections: [{ travelerId: "TRV-2", seatNumber: "40A" }] }],
   });
+
+async function startWithSeat() {
+  await start();
+  await takeSeat();
   await open("SPECIALASSISTANCE");
   await desk.clearLog();
 }
@@ -220,6 +223,8 @@ test("who gets assistance gives up the seat that doesn't suit it, and chooses an
   await arrivedAt("/home", SEATS);
   expect(await changes()).toEqual(["DELETE seats", "POST services"]);
   expect(await held()).toBe("DEAF WCHR");
+  // As people were promised.
+  expect((await takeSeat())?.data[0]?.prices?.totalPrice?.original?.amount).toBe(0);
   appNavigator.back();
   await arrivedAt("/home");
 });
