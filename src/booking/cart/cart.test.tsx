@@ -185,6 +185,23 @@ test("what people remove goes from list and total, also when its answer or the n
   expect(await callsOf("DELETE", "/seats")).toBe(1);
 });
 
+test("whoever keeps something after a removal without an answer reads that it has gone, before they pay", async () => {
+  const booking = await startOrder();
+  await addTrialExtras(booking);
+  await openCart(EXTRAS);
+  const path = `/booking/orders/${booking.createdOrder?.orderId}`;
+  await desk.arrange({ path: `${path}/seats`, method: "DELETE", once: true, noAnswer: "lost" });
+  await desk.arrange({ path, method: "GET", once: true, noAnswer: "broken" });
+  await card("Seats")
+    .getByRole("button", { name: /^Remove/ })
+    .click();
+  await page.getByRole("dialog").getByRole("button", { name: "Remove" }).click();
+  await expect.element(alert()).toHaveTextContent("We don't know yet whether your booking has changed.");
+  await button("Review and pay").click();
+  await expect.element(alert()).toHaveTextContent(/No longer in your booking: .*\(Ada Marsh\)/);
+  await expect.element(card("Seats")).not.toBeInTheDocument();
+});
+
 test("however often people tap and press back, they make one order and see one page", async () => {
   await desk.switch({ tripSummaryBeforePayment: true });
   await startCompleteCart();

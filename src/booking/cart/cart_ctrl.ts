@@ -166,7 +166,7 @@ export class CartCtrl extends BaseCtrl {
     const { booking } = this;
     await this.#run("removing", async () => {
       if (await confirmIfPaid(booking)) return;
-      await makeSureOfExtras(booking);
+      await makeSureOfExtras(booking, { isNextTry: true });
       const { data } = booking.orderDetails ?? {};
       const { seats: seatIds, services: serviceIds } = stillHeld(data, removable);
       await changeExtras(booking, data ?? {}, { seatIds, serviceIds });

@@ -183,7 +183,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
       const added = await changeExtras(this.#booking, held, { seatIds, seats });
       this.#orderSeats = [...this.#orderSeats.filter(({ id }) => !id || !seatIds.includes(id)), ...added];
     } catch (failure) {
-      if (!areExtrasInDoubt(this.#booking)) this.#takeOrder(this.#booking.orderDetails);
+      if (!this.#booking.orderIsOutdated) this.#takeOrder(this.#booking.orderDetails);
       throw failure;
     }
   }
@@ -204,7 +204,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
 
   async #readOutdatedOrder(signal: AbortSignal): Promise<void> {
     if (!this.#isOrderOutdated && !areExtrasInDoubt(this.#booking)) return;
-    await makeSureOfExtras(this.#booking, signal);
+    await makeSureOfExtras(this.#booking, { signal, isNextTry: true });
     if (signal.aborted) return;
     this.#takeOrder(this.#booking.orderDetails);
     this.#isOrderOutdated = false;

@@ -33,7 +33,7 @@ export async function checkMealAvailability(
   signal?: AbortSignal,
 ): Promise<boolean> {
   const order = orderOf(booking);
-  if (leaving.has(order)) await makeSureOfExtras(booking, signal);
+  if (leaving.has(order)) await makeSureOfExtras(booking, { signal, isNextTry: true });
   if (haveLeft(booking)) return leaving.delete(order);
   const meals = orderedMeals(booking);
   if (!meals.length) return false;

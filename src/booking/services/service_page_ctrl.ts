@@ -188,7 +188,7 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     await this.#run(async () => {
       const { booking } = this;
       if (await confirmIfPaid(booking)) return;
-      await makeSureOfExtras(booking);
+      await makeSureOfExtras(booking, { isNextTry: true });
       const { changes } = this;
       // What can't be added mustn't cost people what they have.
       for (const { serviceId } of changes.additions) requireId(serviceId);

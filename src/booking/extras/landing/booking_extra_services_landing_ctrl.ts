@@ -263,7 +263,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
   async #makeSureOfOrder(signal: AbortSignal): Promise<void> {
     const { booking } = this;
     try {
-      await makeSureOfExtras(booking, signal);
+      await makeSureOfExtras(booking, { signal, isNextTry: areMealsLeaving(booking) });
     } catch (error) {
       if (signal.aborted || booking.orderIsOutdated || areExtrasInDoubt(booking)) throw error;
       this.pageError = this.#explainChange(error);
@@ -376,7 +376,7 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     const hasWorked = await this.#run(async () => {
       isPaid = await confirmIfPaid(booking);
       if (isPaid) return;
-      await makeSureOfExtras(booking);
+      await makeSureOfExtras(booking, { isNextTry: true });
       const { data = { seats: [], services: [] } } = booking.orderDetails ?? {};
       const seats = categories.includes("SEAT") ? (data.seats ?? []) : [];
       const services = linesOfCategories(categories, data, booking.extraServiceConfig?.data ?? {});

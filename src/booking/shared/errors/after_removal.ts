@@ -37,8 +37,9 @@ export function outcomeText(failure: unknown): string {
   return translate(...outcome);
 }
 
-/** For a page on which people can choose again. */
-export const withOutcome = (failure: unknown, info: BookingErrorInfo): BookingErrorInfo => ({
-  ...info,
-  description: `${outcomeText(failure)} ${info.description}`.trim(),
-});
+/** For a page on which people can choose again. What they have lost matters more than why. */
+export function withOutcome(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
+  const outcome = outcomeText(failure);
+  const hasLost = isObject(failure) && outcomes.get(failure)?.[0] === "booking_extras_lost";
+  return { ...info, description: hasLost ? outcome : `${outcome} ${info.description}`.trim() };
+}

@@ -55,6 +55,12 @@ export function areExtrasInDoubt(booking: BookingStateDataProvider): boolean {
   return booking.orderStanding.isUnsure || brokenChangeOf(booking).get()?.orderId === orderId;
 }
 
+interface MakingSure {
+  readonly signal?: AbortSignal;
+  /** People try the change again that broke off. Others read what it has removed. */
+  readonly isNextTry?: boolean;
+}
+
 /**
  * Before the extras of an order are compared, drawn as booked or counted. After a change that broke off, it reads the order, and
  * brings back what had to go for something that hasn't come. Rejects when that can't be done: `handleBookingError` says why, and
@@ -62,11 +68,14 @@ export function areExtrasInDoubt(booking: BookingStateDataProvider): boolean {
  */
 export async function makeSureOfExtras(
   booking: BookingStateDataProvider,
-  signal?: AbortSignal,
+  { signal, isNextTry = false }: MakingSure = {},
 ): Promise<void> {
   if (!booking.orderIsOutdated && !areExtrasInDoubt(booking)) return;
-  await refreshOrder(booking, signal);
-  const lost = await endBrokenChange(booking);
+  const broken = brokenChangeOf(booking).get();
+  const { data } = await refreshOrder(booking, signal);
+  const isRemoval = broken && !broken.adds && broken.orderId === orderIdOf(booking);
+  const removed = isRemoval && !isNextTry ? broken.removed.filter((extra) => !extra.isIn(data)) : [];
+  const lost = [...removed.map(({ name }) => name), ...(await endBrokenChange(booking))];
   if (lost.length) throw withLoss(new Error("Some extras of the order are lost"), lost);
 }
 
@@ -92,9 +101,12 @@ export async function changeExtras(
     knownIds: new Set(adds && held[adds]?.map(({ id }) => id)),
     isTakenBack: false,
   };
+  let isUntouched = true;
   try {
     await deleteBookingSeats(service, order, seatIds);
+    isUntouched = !seatIds.length;
     await deleteBookingOrderServices(service, order, serviceIds);
+    isUntouched = !removedIds.length;
     if (services.length && !(await addBookingOrderServices(service, order, { services })))
       throw new Error("add service response is not ok");
     if (!seats.length) return [];
@@ -102,6 +114,7 @@ export async function changeExtras(
     if (!added) throw new Error("addSeatsResponse is null");
     return added.data;
   } catch (failure) {
+    if (isUntouched && isRefused(failure)) throw withLoss(failure, []);
     brokenChangeOf(booking).set(broken);
     return findOutcome(booking, broken, failure);
   }
