@@ -204,10 +204,15 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
 
   async #readOutdatedOrder(signal: AbortSignal): Promise<void> {
     if (!this.#isOrderOutdated && !areExtrasInDoubt(this.#booking)) return;
-    await makeSureOfExtras(this.#booking, { signal, isNextTry: true });
-    if (signal.aborted) return;
-    this.#takeOrder(this.#booking.orderDetails);
-    this.#isOrderOutdated = false;
+    try {
+      await makeSureOfExtras(this.#booking, { signal, isNextTry: true });
+    } finally {
+      // It may have been read all the same, and lack a seat for good.
+      if (!signal.aborted && !this.#booking.orderIsOutdated) {
+        this.#takeOrder(this.#booking.orderDetails);
+        this.#isOrderOutdated = false;
+      }
+    }
   }
 
   #takeOrder(order: OrderDetailsResponse | undefined): void {

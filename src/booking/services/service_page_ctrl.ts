@@ -1,16 +1,22 @@
-import { computed, observable, observableRef } from "mobx";
+import { action, computed, observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageView } from "#/analytics/tracking";
 import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatBookingAmount } from "#/booking/model/amounts";
 import type { ExtraServiceConfigItem } from "#/booking/model/extra_service_config";
-import type { BookingOrder } from "#/booking/model/order";
+import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
 import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
 import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
 import type { ServiceRequestItem } from "#/booking/model/service_requests";
 import type { CatalogueService, ServicePrice } from "#/booking/model/services_catalogue";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
-import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
+import {
+  areExtrasInDoubt,
+  bringBackExtras,
+  changeExtras,
+  makeSureOfExtras,
+} from "#/booking/shared/extras/change_extras";
+import type { RemovedExtra } from "#/booking/shared/extras/removed_extras";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { requireId } from "#/core/http/require_id";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
@@ -61,6 +67,9 @@ export abstract class ServicePageCtrl extends BaseCtrl {
   /** How the airline's reports know the tap on the button that changes the order. */
   protected readonly confirmTap: string = "Confirm";
   #hasReportedAbsence = false;
+  /** What had to go in a change of which people never heard that it was made, and the order before that. */
+  #gone: readonly RemovedExtra[] = [];
+  #orderBefore: OrderDetailsResponse | undefined;
 
   constructor(readonly facts: ServicePageFacts) {
     super();
@@ -188,8 +197,10 @@ export abstract class ServicePageCtrl extends BaseCtrl {
     await this.#run(async () => {
       const { booking } = this;
       if (await confirmIfPaid(booking)) return;
-      await makeSureOfExtras(booking, { isNextTry: true });
+      const gone = await makeSureOfExtras(booking, { isNextTry: true });
+      if (gone.length) this.#gone = gone;
       const { changes } = this;
+      const wantedAgain = this.#findWantedAgain();
       // What can't be added mustn't cost people what they have.
       for (const { serviceId } of changes.additions) requireId(serviceId);
       const answer = this.askBefore(changes);
@@ -199,17 +210,30 @@ export abstract class ServicePageCtrl extends BaseCtrl {
         this.isBusy = true;
       }
       const { additions: services, ...removals } = changes;
+      if (!this.#gone.length) this.#orderBefore = booking.orderDetails;
       await changeExtras(booking, this.order, { ...removals, services });
       // The next page reads the order again.
       booking.orderDetails = withoutLines(booking.orderDetails, [
         ...removals.seatIds,
         ...removals.serviceIds,
       ]);
+      await bringBackExtras(booking, wantedAgain);
       this.leadOn(() => this.finish(), { orLater: true });
     });
   }
 
-  async #run(step: () => Promise<void>): Promise<void> {
+  /** Of what has gone, all that could have stayed with the choices as they are now. */
+  @action #findWantedAgain(): readonly RemovedExtra[] {
+    if (!this.#gone.length) return [];
+    const { booking } = this;
+    const { orderDetails } = booking;
+    booking.orderDetails = this.#orderBefore;
+    const { seatIds, serviceIds } = this.changes;
+    booking.orderDetails = orderDetails;
+    return this.#gone.filter(({ lineId }) => ![...seatIds, ...serviceIds].includes(lineId));
+  }
+
+  async #run(step: () => Promise<unknown>): Promise<void> {
     this.isBusy = true;
     this.error = undefined;
     try {

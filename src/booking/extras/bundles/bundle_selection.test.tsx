@@ -145,6 +145,28 @@ test("an answer that gets lost costs nobody a second bundle", async () => {
   expect(await bundles()).toEqual(["TRV-2 XBSS"]);
 });
 
+test.each([
+  ["DELETE", "seats"],
+  ["POST", "services"],
+] as const)(
+  "whoever takes back a bundle after a %s of %s without an answer has their seat",
+  async (method, kind) => {
+    await openBundles();
+    await row("Ada").click();
+    await desk.arrange({ path: `*/${kind}`, method, noAnswer: "lost", once: true });
+    await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
+    await button("Continue").click();
+    await dialog.getByRole("button", { name: "Go on" }).click();
+    await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know yet");
+    await row("Ada").click();
+    await button("Continue").click();
+    await arrivedAt("/home");
+    expect(await bundles()).toEqual([]);
+    const { seats } = (await refreshOrder(booking)).data;
+    expect(seats).toMatchObject([{ seatSelections: [{ travelerId: "TRV-1", seatNumber: "40A" }] }]);
+  },
+);
+
 test("an order that turns out to be paid stays as it is", async () => {
   await openBundles();
   await row("Ben").click();

@@ -287,22 +287,25 @@ const nobodyKnows = () =>
     .element(page.getByRole("alert"))
     .toHaveTextContent("We don't know yet whether your booking has changed.");
 
-test("whoever takes back a dish after a lost answer still has the special meal that had to go for it", async () => {
-  await start();
-  await add("GFML", "EYPA");
-  await open("EYPOML");
-  await dish("Grilled").click();
-  await dialog.getByRole("button", { name: "Replace" }).click();
-  await addPortions(1);
-  await button("Next").click();
-  await loseAnswer("DELETE");
-  await nobodyKnows();
-  await page.getByRole("tab").first().click();
-  await ben.getByRole("button", { name: "remove Grilled" }).click();
-  await button("Next").click();
-  await confirm();
-  expect(await held()).toBe("EYPA GFML");
-});
+test.each(["DELETE", "POST"] as const)(
+  "whoever takes back a dish after a %s without an answer has the special meal that had to go for it",
+  async (method) => {
+    await start();
+    await add("GFML", "EYPA");
+    await open("EYPOML");
+    await dish("Grilled").click();
+    await dialog.getByRole("button", { name: "Replace" }).click();
+    await addPortions(1);
+    await button("Next").click();
+    await loseAnswer(method);
+    await nobodyKnows();
+    await page.getByRole("tab").first().click();
+    await ben.getByRole("button", { name: "remove Grilled" }).click();
+    await button("Next").click();
+    await confirm();
+    expect(await held()).toBe("EYPA GFML");
+  },
+);
 
 test("whoever takes back a dish that has been ordered without an answer doesn't pay for it", async () => {
   await start();
@@ -319,21 +322,27 @@ test("whoever takes back a dish that has been ordered without an answer doesn't 
   expect(await held()).toBe("");
 });
 
-test("whoever needs no wheelchair after all keeps the seat that had to go for it", async () => {
-  await startWithSeat();
-  await tick("Wheelchair");
-  await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
-  await desk.arrange({ path: "*/seats", method: "DELETE", noAnswer: "lost", once: true });
-  await button("Confirm").click();
-  await dialog.getByRole("button", { name: "Continue" }).click();
-  await nobodyKnows();
-  await tick("Wheelchair");
-  await confirm();
-  const { seats = [] } = (await refreshOrder(booking)).data;
-  expect(seats.flatMap(({ seatSelections }) => seatSelections)).toMatchObject([
-    { travelerId: "TRV-2", seatNumber: "40A" },
-  ]);
-});
+test.each([
+  ["DELETE", "seats"],
+  ["POST", "services"],
+] as const)(
+  "whoever needs no wheelchair after all keeps the seat that had to go for it: %s %s",
+  async (method, kind) => {
+    await startWithSeat();
+    await tick("Wheelchair");
+    await desk.arrange({ path: "*/orders/*", method: "GET", noAnswer: "broken", once: true });
+    await desk.arrange({ path: `*/${kind}`, method, noAnswer: "lost", once: true });
+    await button("Confirm").click();
+    await dialog.getByRole("button", { name: "Continue" }).click();
+    await nobodyKnows();
+    await tick("Wheelchair");
+    await confirm();
+    const { seats = [] } = (await refreshOrder(booking)).data;
+    expect(seats.flatMap(({ seatSelections }) => seatSelections)).toMatchObject([
+      { travelerId: "TRV-2", seatNumber: "40A" },
+    ]);
+  },
+);
 
 test("a seat that can't come back is named", async () => {
   await startWithSeat();

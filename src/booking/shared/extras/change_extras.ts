@@ -64,19 +64,30 @@ interface MakingSure {
 /**
  * Before the extras of an order are compared, drawn as booked or counted. After a change that broke off, it reads the order, and
  * brings back what had to go for something that hasn't come. Rejects when that can't be done: `handleBookingError` says why, and
- * what people have lost.
+ * what people have lost. Answers what has gone for something that has come after all: people may not want that any more.
  */
 export async function makeSureOfExtras(
   booking: BookingStateDataProvider,
   { signal, isNextTry = false }: MakingSure = {},
-): Promise<void> {
-  if (!booking.orderIsOutdated && !areExtrasInDoubt(booking)) return;
+): Promise<readonly RemovedExtra[]> {
+  if (!booking.orderIsOutdated && !areExtrasInDoubt(booking)) return [];
   const broken = brokenChangeOf(booking).get();
   const { data } = await refreshOrder(booking, signal);
-  const isRemoval = broken && !broken.adds && broken.orderId === orderIdOf(booking);
-  const removed = isRemoval && !isNextTry ? broken.removed.filter((extra) => !extra.isIn(data)) : [];
-  const lost = [...removed.map(({ name }) => name), ...(await endBrokenChange(booking))];
+  const lost = await endBrokenChange(booking, { namesRemoved: !isNextTry });
   if (lost.length) throw withLoss(new Error("Some extras of the order are lost"), lost);
+  return broken?.adds && hasBeenMade(broken, data) ? broken.removed : [];
+}
+
+/** For what had to go for something that people have taken back. Rejects like `makeSureOfExtras`, which then goes on with it. */
+export async function bringBackExtras(
+  booking: BookingStateDataProvider,
+  removed: readonly RemovedExtra[],
+): Promise<void> {
+  if (!removed.length) return;
+  const orderId = orderIdOf(booking);
+  const change = { orderId, removed, removedIds: [], adds: "services", knownIds: new Set<string>() } as const;
+  brokenChangeOf(booking).set({ ...change, isTakenBack: true });
+  await makeSureOfExtras(booking);
 }
 
 /**
@@ -130,7 +141,7 @@ async function findOutcome(
   try {
     const { data } = await refreshOrder(booking);
     const isMade = hasBeenMade(broken, data);
-    lost = await endBrokenChange(booking);
+    lost = await endBrokenChange(booking, { namesRemoved: !isMade });
     if (isMade) return (data.seats ?? []).filter(({ id }) => !broken.knownIds.has(id));
   } catch (error) {
     reportFailure(error);
@@ -146,26 +157,37 @@ function hasBeenMade({ adds, knownIds, removedIds, isTakenBack }: BrokenChange, 
   return !isTakenBack && Boolean(isAdded) && isRemoved;
 }
 
-/** The order has just been read. Answers what is lost for good, and rejects as long as nobody knows. */
-async function endBrokenChange(booking: BookingStateDataProvider): Promise<readonly string[]> {
+/**
+ * The order has just been read. Answers what is lost for good, and rejects as long as nobody knows. What people only wanted to be rid
+ * of needn't come back, but may have to be named.
+ */
+async function endBrokenChange(
+  booking: BookingStateDataProvider,
+  { namesRemoved }: { readonly namesRemoved: boolean },
+): Promise<readonly string[]> {
   const change = brokenChangeOf(booking);
   const broken = change.get();
   const { data } = booking.orderDetails ?? {};
   const lost: string[] = [];
-  // What people only wanted to be rid of needn't come back.
-  const isOpen = broken?.adds && broken.orderId === orderIdOf(booking);
-  if (data && isOpen && !hasBeenMade(broken, data)) {
+  if (data && broken && broken.orderId === orderIdOf(booking)) {
     const missing = broken.removed.filter((extra) => !extra.isIn(data));
-    broken.isTakenBack = true;
-    for (const { name, add } of missing) {
-      const isBack = await add().catch((error) => {
-        if (!isRefused(error)) throw error;
-        reportFailure(error);
-      });
-      if (!isBack) lost.push(name);
-    }
-    if (missing.length) await refreshOrder(booking);
+    if (broken.adds && !hasBeenMade(broken, data)) {
+      broken.isTakenBack = true;
+      for (const extra of missing) if (!(await isBroughtBack(extra))) lost.push(extra.name);
+      if (missing.length) await refreshOrder(booking);
+    } else if (!broken.adds && namesRemoved) lost.push(...missing.map(({ name }) => name));
   }
   change.set(undefined);
   return lost;
+}
+
+/** Rejects when nobody knows. */
+async function isBroughtBack({ add }: RemovedExtra): Promise<boolean> {
+  try {
+    return Boolean(await add());
+  } catch (error) {
+    if (!isRefused(error)) throw error;
+    reportFailure(error);
+    return false;
+  }
 }

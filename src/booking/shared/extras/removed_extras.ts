@@ -22,6 +22,8 @@ export interface HeldExtras {
 export interface RemovedExtra {
   /** "Gluten-free meal (Ada Marsh)" */
   readonly name: string;
+  /** The one that it had. */
+  readonly lineId: string;
   /** Lines have other ids when they come back. */
   readonly isIn: (order: HeldExtras) => boolean;
   /** Answers nothing when it isn't on sale any more, or is refused without a word. */
@@ -62,6 +64,7 @@ export function removedExtras(
     );
     return {
       name: named(serviceName(booking, line), line.travelerId),
+      lineId: line.id ?? "",
       isIn: (now) =>
         (now.services ?? []).filter((other) => contentOf(other) === contentOf(line)).length >= needed,
       add: async () =>
@@ -79,9 +82,10 @@ export function removedExtras(
     };
   };
 
-  const seatsOf = ({ flightId = "", seatSelections = [] }: OrderSeat): RemovedExtra[] =>
+  const seatsOf = ({ id = "", flightId = "", seatSelections = [] }: OrderSeat): RemovedExtra[] =>
     seatSelections.map(({ travelerId = "", seatNumber = "" }) => ({
       name: named(`${translate("booking_seat")} ${seatNumber}`, travelerId),
+      lineId: id,
       isIn: (now) =>
         (now.seats ?? []).some(
           (line) =>
