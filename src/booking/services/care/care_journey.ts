@@ -23,7 +23,6 @@ const care: Journey = async ({ page, address }) => {
   await openExtras(page, address);
   const menu = await openPage("Order a meal");
   const dish = await timeTap(button("select Grilled"), "dialog h2");
-  await button(/^add \d/).tap();
   await page.getByRole("button", { name: "Add", exact: true }).tap();
   await page.locator("dialog").waitFor({ state: "detached" });
   const portions = await timeTap(button("add Grilled"), "article [aria-live]", 1, "2");

@@ -41,5 +41,7 @@ export function outcomeText(failure: unknown): string {
 export function withOutcome(failure: unknown, info: BookingErrorInfo): BookingErrorInfo {
   const outcome = outcomeText(failure);
   const hasLost = isObject(failure) && outcomes.get(failure)?.[0] === "booking_extras_lost";
-  return { ...info, description: hasLost ? outcome : `${outcome} ${info.description}`.trim() };
+  if (!hasLost) return { ...info, description: `${outcome} ${info.description}`.trim() };
+  // Found out later, it isn't about what they have just tried.
+  return { ...info, title: failure instanceof Error ? undefined : info.title, description: outcome };
 }
