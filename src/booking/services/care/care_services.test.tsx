@@ -177,6 +177,15 @@ test("an ordered meal goes for a special one only when people say which, and com
   expect(await held()).toBe("EYCH VGML");
 });
 
+test("whoever has ordered too many meals to choose a special one reads what to do", async () => {
+  await start("Marsh", trialTrips["Nine travellers"]);
+  await add("EYCH", "EYCH", "EYCH", "EYPA");
+  await open("MEAL");
+  await expect.element(field("Ben")).toBeDisabled();
+  const note = page.getByRole("group", { name: "Ben" }).first().getByText("remove ordered ones first");
+  await expect.element(note).toBeVisible();
+});
+
 test("the notice leads to the special meals, and back from there to where people came from", async () => {
   await start();
   await open("EYPOML");

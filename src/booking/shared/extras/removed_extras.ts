@@ -37,8 +37,8 @@ export function removedExtras(
   ids: readonly string[],
 ): RemovedExtra[] {
   const isRemoved = ({ id }: { readonly id?: string | undefined }) => id !== undefined && ids.includes(id);
-  const bundles = services.filter(isRemoved);
-  const parts = bundles.flatMap(partIds);
+  const leaving = services.filter(isRemoved);
+  const parts = leaving.flatMap(partIds);
   const goesAlong = ({ id = "", seatSelections }: OrderSeat) =>
     parts.includes(id) ||
     seatSelections?.some(({ packServiceId }) => packServiceId && ids.includes(packServiceId));
@@ -101,7 +101,7 @@ export function removedExtras(
     }));
 
   return [
-    ...bundles.map(serviceOf),
+    ...leaving.map(serviceOf),
     ...seats.filter((line) => isRemoved(line) || goesAlong(line)).flatMap(seatsOf),
   ];
 }
