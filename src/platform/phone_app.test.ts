@@ -2,8 +2,8 @@ import { expect, test, vi } from "vitest";
 import { onBackKey, onForegroundChange } from "./phone_app";
 
 // What a hand does to the device. The tests below look at the port only, so that they also hold on a phone.
+const walked = () => new Promise((done) => window.addEventListener("popstate", done, { once: true }));
 const pressBack = async () => {
-  const walked = () => new Promise((done) => window.addEventListener("popstate", done, { once: true }));
   const down = walked();
   window.history.back();
   await down;
@@ -24,6 +24,20 @@ test("each press of the back key is told once, and none leaves the app", async (
     await pressBack();
     expect(back).toHaveBeenCalledTimes(presses);
   }
+});
+
+test("what is written behind the address of the open app is no press of the back key", async () => {
+  const back = vi.fn();
+  onBackKey(back);
+  await registered();
+  const written = walked();
+  location.hash = "#gallery";
+  await written;
+  expect(back).not.toHaveBeenCalled();
+  const down = walked();
+  window.history.back();
+  await down;
+  expect(back).toHaveBeenCalledOnce();
 });
 
 test("tells when the app goes to the background and comes back, until stopped", async () => {

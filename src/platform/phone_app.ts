@@ -43,9 +43,11 @@ class BrowserApp extends WebPlugin implements PhoneApp {
       for (let place = 1; place <= SPARES; place++) history.pushState(place, "");
     }
     window.addEventListener("popstate", ({ state }) => {
-      const isPress = state < this.#place;
-      this.#place = state;
-      if (state < SPARES) history.go(SPARES - state);
+      // Whoever writes "#gallery" behind the address of the open app adds an entry above the spare ones.
+      const place = state ?? SPARES + 1;
+      const isPress = place < this.#place;
+      this.#place = place;
+      if (place < SPARES) history.go(SPARES - place);
       if (isPress) this.notifyListeners("backButton", {});
     });
     document.addEventListener("visibilitychange", () =>
