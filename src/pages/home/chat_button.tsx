@@ -7,10 +7,13 @@ import { Picture } from "#/design/base/pictures/picture";
 import { getMemberFeature } from "#/member/features/member_feature";
 import { translate } from "#/toolkit/translations";
 
-const ownIcon = () => <Picture address={resolveResourcePath("icon_nerys.webp")} width={85} height={85} />;
+/** In px: so much room is beside the greeting. */
+const SIZE = 56;
+
+const ownIcon = () => <Picture address={resolveResourcePath("icon_nerys.webp")} width={SIZE} height={SIZE} />;
 
 /** The way to the airline's assistant, for those who have it. */
-export default observer(function ChatButton() {
+export const ChatButton = observer(function ChatButton() {
   const { icon, data } = getMemberFeature("chatbot_nerys", "home") ?? {};
   if (!icon) return null;
   const openChat = async () => {
@@ -21,7 +24,7 @@ export default observer(function ChatButton() {
   };
   return (
     <TapArea label={translate("chat_with_nerys")} onTap={openChat}>
-      <Picture address={icon} width={85} height={85} placeholder={ownIcon()} fallbackView={ownIcon()} />
+      <Picture address={icon} width={SIZE} height={SIZE} placeholder={ownIcon()} fallbackView={ownIcon()} />
     </TapArea>
   );
 });

@@ -25,7 +25,8 @@ export const HomeGreeting = observer(function HomeGreeting({ isBirthday, onTap }
   return (
     <button type="button" className={styles.greeting} onClick={press}>
       <MemberCard />
-      <span className={styles.words} style={lineLimit(2, "ellipsis")}>
+      {/* Only a name may end in dots. */}
+      <span className={styles.words} style={lineLimit(isSignedIn() ? 2 : 4, "ellipsis")}>
         {isSignedIn() ? translate(greeting, { name }) : translate("home_login_prompt")}
       </span>
       {isCelebrated && <Picture address={resolveResourcePath("partyhat.png")} width={20} height={20} />}

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { captureClientOfficeId, heldOfficeId } from "#/checkin/service/office_id";
+import { saveAccessControl } from "#/core/config/access_control";
 import { AppConfigProvider, applyMainConfig } from "#/core/config/app_config_provider";
 import { ConfigAddresses } from "#/core/config/config_addresses";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -111,18 +112,24 @@ test("a birthday is over for those who come back the next day, also without a ne
   await expect.poll(loads).toEqual(once);
 });
 
-test("beside a long name, the member's card keeps its size", async () => {
+test("beside a long name, the member's card and the way to the assistant keep their size", async () => {
+  const features = {
+    chatbot_nerys: { label: "", icons: { home: "icon_nerys" }, data: { navigate: "/chat" } },
+  };
+  await saveAccessControl({ features, template: { GOLD: { featureIds: ["chatbot_nerys"] } } });
   SessionManager.profile = {
     firstName: "Maximiliana Theodora Alexandrina",
     lastName: "Lind",
     ffTier: "GOLD",
   };
   await greeting(/Welcome, Maximiliana/);
-  expect(
-    button(/Welcome/)
-      .element()
-      .firstElementChild?.getBoundingClientRect().width,
-  ).toBe(36);
+  const greeted = button(/Welcome/).element();
+  const chat = button(/Chat with Nerys/).element();
+  expect([greeted.firstElementChild, chat].map((each) => each?.getBoundingClientRect().width)).toEqual([
+    36, 56,
+  ]);
+  expect(greeted.getBoundingClientRect().right).toBeLessThanOrEqual(chat.getBoundingClientRect().left);
+  await saveAccessControl({});
 });
 
 test("what comes back from another tab or page is up to date", async () => {

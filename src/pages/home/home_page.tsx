@@ -6,6 +6,7 @@ import { GreyscaleView } from "#/design/cards/content/greyscale_view";
 import { QuickMenu } from "#/pages/menu/shortcuts/quick_menu";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Scope } from "#/toolkit/scope";
+import { ChatButton } from "./chat_button";
 import { HomeBar } from "./home_bar";
 import { HomeGreeting } from "./home_greeting";
 import styles from "./home_page.module.css";
@@ -25,7 +26,7 @@ export default observer(function HomePage() {
   const home = useCtrl(HomePageCtrl);
   const [isCollapsed, setCollapsed] = useState(false);
   const isGrey = computeGriefMode();
-  const { firstSections, otherSections, HomeBanners, HomeNotices, ChatButton } = home.parts ?? {};
+  const { firstSections, otherSections, HomeBanners, HomeNotices } = home.parts ?? {};
   return (
     <div className={styles.page}>
       <div
@@ -36,7 +37,10 @@ export default observer(function HomePage() {
           <div className={styles.whole}>
             <HomeBar isCollapsed={isCollapsed} />
             <div className={styles.header}>
-              <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
+              <div className={styles.welcome}>
+                <HomeGreeting isBirthday={home.isBirthday} onTap={() => home.openAccount()} />
+                <ChatButton />
+              </div>
               <GreyscaleView greyscale={isGrey}>
                 <div className={styles.banners}>{HomeBanners && <HomeBanners />}</div>
               </GreyscaleView>
@@ -48,7 +52,6 @@ export default observer(function HomePage() {
                 {otherSections && <Sections parts={otherSections} />}
               </div>
             </GreyscaleView>
-            <div className={styles.chat}>{ChatButton && home.isWhole && <ChatButton />}</div>
           </div>
         </RefreshableView>
       </div>

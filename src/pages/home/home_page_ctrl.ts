@@ -82,12 +82,7 @@ export class HomePageCtrl extends BaseCtrl {
 
   /** All sections have something to show, be it that they are empty. */
   @computed get homeReady(): boolean {
-    return this.#areLoaded(this.parts?.sections);
-  }
-
-  /** From then on, nothing pushes anything else aside. */
-  @computed get isWhole(): boolean {
-    return this.#areLoaded(this.parts?.allParts);
+    return this.parts?.sections.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
   }
 
   /** For people who pull the page down. Ends when all is there. */
@@ -156,9 +151,6 @@ export class HomePageCtrl extends BaseCtrl {
     );
     this.#scope.find(type);
   }
-
-  readonly #areLoaded = (parts?: readonly HomePart[]): boolean =>
-    parts?.every((part) => this.#ctrlOf(part).isLoaded) ?? false;
 
   readonly #ctrlOf = ({ PartCtrl }: HomePart): HomePartCtrl => this.#scope.find(PartCtrl);
 

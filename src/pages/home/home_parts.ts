@@ -6,7 +6,6 @@ import * as promotions from "./promotions/promotion_section";
 import * as upcomingTrip from "./trip/upcoming_trip_section";
 
 export { default as HomeBanners } from "./banners/home_banners";
-export { default as ChatButton } from "./chat_button";
 export { default as HomeNotices } from "./notices/home_notices";
 
 /** Above and below the shortcuts, in this order. */
