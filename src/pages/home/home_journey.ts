@@ -10,7 +10,9 @@ export async function signIn(page: Page): Promise<void> {
   await form.getByLabel("One-time code").fill("123456");
   await form.getByRole("button", { name: "Sign in" }).click();
   await page.getByText("Welcome, MS Imogen").waitFor();
-  await page.waitForLoadState("networkidle");
+  // The next start keeps the place free that the next flight has taken up by then.
+  await page.getByText(/^Next flight in/).waitFor();
+  await page.waitForTimeout(500);
 }
 
 /** A member starts the app again, and taps a tab while the page is still coming. */
