@@ -42,7 +42,8 @@ const Tile = observer(function Tile({ item, anchor, labelStyle, fallbackPicture,
         fallbackView={fallbackPicture}
         title={title}
         titleStyle={labelStyle}
-        titleMaxLines={2}
+        // Two lines at the usual type size, or a long word in parts.
+        titleMaxLines={4}
         width={50}
         height={50}
         anchor={anchor}
