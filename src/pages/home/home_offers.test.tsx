@@ -49,6 +49,16 @@ test("a promotion can be found in its tab and read with the keys alone, and its 
   expect(window).not.toHaveProperty("promotionRan");
 });
 
+test("opened from a menu, the list of promotions asks for them, again after a failure", async () => {
+  await desk.arrange({ path: "*/banners/promo", status: 503, once: true });
+  await startAt("/promotion_list_page", promotionRoutes);
+  const again = button("Try again");
+  await expect.element(again).toBeVisible();
+  expect(page.getByText("promotion_list_empty_title").elements()).toEqual([]);
+  await again.click();
+  await expect.element(button(/Winter sun/)).toBeVisible();
+});
+
 test("a banner leads where its button does, and the airline learns which one it was", async () => {
   const open = vi.fn();
   linkRouter.open = open;
@@ -82,7 +92,8 @@ test("without a network the page says so, and what fails later leaves the old co
   await desk.switch({ offline: true });
   await goHome();
   await expect.element(page.getByText("home_banner_info_no_internet")).toBeVisible();
-  await expect.element(page.getByText("home_promo_empty_title")).toBeVisible();
+  await expect.element(page.getByText("No internet", { exact: true })).toBeVisible();
+  expect(page.getByText("home_promo_empty_title").elements()).toEqual([]);
   const scope = homeInFront()?.scope;
   const reload = () =>
     Promise.all([scope?.find(HomeBannersCtrl).reload(), scope?.find(HomePromotionsCtrl).reload()]);

@@ -1,5 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
+import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
 import { HomePartCtrl } from "#/pages/home/home_part";
 import { appNavigator } from "#/toolkit/navigator";
@@ -12,6 +13,8 @@ const MOST_ON_HOME = 6;
 export class HomePromotionsCtrl extends HomePartCtrl {
   readonly data = "network";
   @observable accessor isLoaded = false;
+  /** Why the latest load brought nothing. */
+  @observableRef accessor failure: FailureTexts | undefined;
   @observableRef accessor #promos: PromoBannersResponse = {};
   readonly #loads = this.latestRun();
 
@@ -21,16 +24,17 @@ export class HomePromotionsCtrl extends HomePartCtrl {
 
   async reload(): Promise<boolean> {
     const signal = this.#loads.start();
-    let isNew = true;
+    let failure: FailureTexts | undefined;
     try {
       this.#promos = await fetchPromoBanners(signal);
     } catch (error) {
       if (signal.aborted) return true;
       logDebug("homepage promotion list", error);
-      isNew = false;
+      failure = describeFailure(error);
     }
+    this.failure = failure;
     this.isLoaded = true;
-    return isNew;
+    return !failure;
   }
 
   openList(): Promise<unknown> {

@@ -15,10 +15,16 @@ export const provide: Provide<"/promotion_list_page"> = (scope, shown) =>
   scope.provide(PromotionListCtrl, () => new PromotionListCtrl(shown));
 
 export default observer(function PromotionListPage() {
-  const { categories } = useCtrl(PromotionListCtrl);
+  const list = useCtrl(PromotionListCtrl);
+  const { categories = [], failure } = list;
   const title = translate("home_promotion");
   return (
-    <AppPage title={title} selfScrolling>
+    <AppPage
+      title={title}
+      loading={!list.categories}
+      failure={failure && { ...failure, onRetry: () => list.load() }}
+      selfScrolling
+    >
       <TabbedPagesView
         label={title}
         tabs={categories.map(({ label }) => ({ label, name: label }))}

@@ -3,6 +3,7 @@ import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { ShimmerBox } from "#/design/base/pictures/shimmer_box";
+import { RefreshLink } from "#/design/base/refresh/refresh_link";
 import { textLook } from "#/design/base/tokens/text_look";
 import { PromoCardStrip } from "#/design/cards/content/promo_card_strip";
 import { HomeSectionHeading } from "#/pages/home/home_section_heading";
@@ -54,12 +55,18 @@ const HomePromotionsPlaceholder = observer(function HomePromotionsPlaceholder() 
 });
 
 const HomePromotionsEmpty = observer(function HomePromotionsEmpty() {
+  const promotions = useCtrl(HomePromotionsCtrl);
+  const { title, message } = promotions.failure ?? {
+    title: translate("home_promo_empty_title"),
+    message: translate("home_promo_empty_desc"),
+  };
   return (
     <div className={styles.empty}>
       <AppImage source={resolveResourcePath("baggage_lady.webp")} width={80} height={80} />
       <div className={styles.texts}>
-        <p style={textLook({ type: "b2" })}>{translate("home_promo_empty_title")}</p>
-        <p style={textLook({ type: "b3bk" })}>{translate("home_promo_empty_desc")}</p>
+        <p style={textLook({ type: "b2" })}>{title}</p>
+        {message && <p style={textLook({ type: "b3bk" })}>{message}</p>}
+        {promotions.failure && <RefreshLink onTap={() => promotions.reload()} />}
       </div>
     </div>
   );
