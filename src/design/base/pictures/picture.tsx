@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
+import { type CSSProperties, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
 import { pictureSize, type Size } from "./css_values";
-import { pictureRound } from "./missing_pictures";
+import { onPictureRetry } from "./lost_pictures";
 import styles from "./picture.module.css";
 
 export interface PictureProps {
@@ -35,7 +35,7 @@ export const Picture = observer(function Picture(picture: Props) {
   const known = address && seen.has(address) ? address : undefined;
   const [loaded, setLoaded] = useState(known);
   const [settled, setSettled] = useState(known);
-  const [failed, setFailed] = useState<{ address: string; round: number }>();
+  const [failed, setFailed] = useState<string>();
   const image = useRef<HTMLImageElement>(null);
 
   useLayoutEffect(() => {
@@ -45,6 +45,8 @@ export const Picture = observer(function Picture(picture: Props) {
     }
   }, [address]);
 
+  useEffect(() => (failed ? onPictureRetry(() => setFailed(undefined)) : undefined), [failed]);
+
   const look = {
     inlineSize: width && "100%",
     blockSize: height && "100%",
@@ -52,7 +54,7 @@ export const Picture = observer(function Picture(picture: Props) {
     "--fade": `${fade}ms`,
   } as CSSProperties;
   const box = { inlineSize: pictureSize(width), blockSize: pictureSize(height) };
-  if (address && failed?.address === address && failed.round === pictureRound()) {
+  if (address && failed === address) {
     return (
       <span className={styles.box} style={box} {...(label && { role: "img", "aria-label": label })}>
         {picture.fallbackView}
@@ -83,7 +85,7 @@ export const Picture = observer(function Picture(picture: Props) {
           }}
           onAnimationEnd={() => setSettled(one)}
           onError={() => {
-            setFailed({ address: one, round: pictureRound() });
+            setFailed(one);
             picture.onError?.(new Error(`No picture: ${one.startsWith("data:") ? "a text in base64" : one}`));
           }}
         />

@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { readAddress } from "#/core/addresses";
 import { settings } from "#/core/settings";
 import { fetchFile } from "#/platform/airline_http";
+import { onPictureRetry } from "./lost_pictures";
 
 export type PictureHeaders = Readonly<Record<string, string>>;
 
@@ -11,14 +12,19 @@ export type PictureHeaders = Readonly<Record<string, string>>;
  */
 export function usePictureAddress(address: string, headers?: PictureHeaders): string | undefined {
   const [found, setFound] = useState<{ address: string; local: string }>();
+  const [tries, setTries] = useState(1);
   const sent = headers && isAirlineAddress(address) ? JSON.stringify(headers) : undefined;
 
   useEffect(() => {
     if (!sent) return;
     const leaving = new AbortController();
     let local = address;
+    let giveUp = () => {};
     void fetchPicture(address, JSON.parse(sent), leaving.signal)
-      .catch(() => address)
+      .catch(() => {
+        if (!leaving.signal.aborted) giveUp = onPictureRetry(() => setTries(tries + 1));
+        return address;
+      })
       .then((fetched) => {
         local = fetched;
         if (leaving.signal.aborted) release(local);
@@ -26,9 +32,10 @@ export function usePictureAddress(address: string, headers?: PictureHeaders): st
       });
     return () => {
       leaving.abort();
+      giveUp();
       release(local);
     };
-  }, [address, sent]);
+  }, [address, sent, tries]);
 
   if (!sent) return address;
   return found?.address === address ? found.local : undefined;

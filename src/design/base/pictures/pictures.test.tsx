@@ -3,6 +3,8 @@ import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { settings } from "#/core/settings";
+import { RefreshableView } from "#/design/base/refresh/refreshable_view";
+import { desk } from "#standin/core/desk_client";
 import { AppImage } from "./app_image";
 import { AppSvgIcon } from "./app_svg_icon";
 import { FallbackSvgImage } from "./fallback_svg_image";
@@ -64,6 +66,42 @@ test("a page whose pictures come late, fail or change never moves", async () => 
   await shown("late");
   await new Promise((done) => setTimeout(done, 400));
   expect(moved).toEqual([]);
+});
+
+test.each([
+  [
+    "a refresh",
+    "coast.webp",
+    undefined,
+    () =>
+      page
+        .getByRole("button")
+        .element()
+        .dispatchEvent(new MouseEvent("click", { bubbles: true })),
+  ],
+  [
+    "the network",
+    "promotions/coast.webp",
+    { Authorization: "content" },
+    () => window.dispatchEvent(new Event("online")),
+  ],
+])("a picture that couldn't be loaded comes with %s", async (_, name, httpHeaders, recover) => {
+  await desk.reset();
+  await desk.switch({ offline: true });
+  await render(
+    <RefreshableView onRefresh={async () => {}}>
+      <AppImage
+        source={`${pictures}/${name}?lost`}
+        httpHeaders={httpHeaders}
+        label="lost"
+        fallbackView={fallback}
+      />
+    </RefreshableView>,
+  );
+  await expect.element(page.getByText("No picture")).toBeVisible();
+  await desk.switch({ offline: false });
+  recover();
+  await shown("lost");
 });
 
 test("a drawing from outside can't run its script", async () => {

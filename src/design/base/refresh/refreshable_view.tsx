@@ -5,7 +5,7 @@ import { describeFailure } from "#/core/http/describe_failure";
 import { usePress } from "#/design/base/buttons/use_press";
 import { AnimationView } from "#/design/base/pictures/animation_view";
 import { pictureSize } from "#/design/base/pictures/css_values";
-import { askForMissingPictures } from "#/design/base/pictures/missing_pictures";
+import { retryLostPictures } from "#/design/base/pictures/lost_pictures";
 import { showToaster, ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import styles from "./refreshable_view.module.css";
@@ -27,7 +27,7 @@ interface Props {
 export const RefreshableView = observer(function RefreshableView(view: Props) {
   const { indicatorSize = 50, pullDistance = 30, animationName = "loading_app_bg.json" } = view;
   const { busy, press: refresh } = usePress(async () => {
-    askForMissingPictures();
+    retryLostPictures();
     await view.onRefresh().catch(tellFailure);
   });
   const { pulled, listeners } = usePull((distance) => {
