@@ -3,7 +3,7 @@ import { AppInfo } from "#/core/app_info";
 import { optionalText } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
 import { AppConfigProvider } from "./app_config_provider";
-import { addDuration } from "./durations";
+import { isRecent } from "./durations";
 
 /** How often people said "later" to an update, in this version of the app. */
 const FlexiUpdateInfo = v.object({
@@ -30,10 +30,8 @@ export function isFlexiUpdateDue(): boolean {
 }
 
 function isPauseOver(lastShown: string | undefined, duration: string): boolean {
-  const last = new Date(lastShown ?? Number.NaN);
   try {
-    const end = addDuration(last, duration);
-    return Number.isNaN(end.getTime()) || Date.now() > end.getTime();
+    return !isRecent(new Date(lastShown ?? Number.NaN), duration);
   } catch {
     return false;
   }

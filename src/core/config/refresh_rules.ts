@@ -1,5 +1,5 @@
 import { AppConfigProvider, saveConfigLastUpdate, saveConfigLastVersion } from "./app_config_provider";
-import { addDuration } from "./durations";
+import { isRecent } from "./durations";
 import { versionConditionsApply } from "./version_conditions";
 
 /** The place of a section's refresh rule; -1 when the configuration in force has none. */
@@ -40,7 +40,7 @@ const isOtherVersion = (id: string): boolean => versionOf(id) !== (AppConfigProv
 function isTooOld(id: string, duration: string | undefined): boolean {
   if (!duration) return false;
   const last = AppConfigProvider.lastUpdate[id];
-  return last === undefined || new Date() > addDuration(new Date(last), duration);
+  return last === undefined || !isRecent(new Date(last), duration);
 }
 
 /**

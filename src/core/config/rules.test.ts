@@ -4,7 +4,7 @@ import { parseRecord } from "#/core/http/decoding";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { AppConfigProvider } from "./app_config_provider";
 import { isVersionAtLeast } from "./display_rules";
-import { addDuration } from "./durations";
+import { addDuration, isRecent } from "./durations";
 import { isFlexiUpdateDue, recordFlexiUpdatePostponed } from "./flexi_update";
 import { FormDataConfig } from "./form_data";
 import { MainConfig } from "./main_config";
@@ -66,6 +66,11 @@ test.each([
   ["2025-01-01T00:00:00", "P1W2DT3H4M5S", "2025-01-10T03:04:05"],
 ])("%s and %s is %s", (time, duration, expected) => {
   expect(addDuration(new Date(time), duration)).toEqual(new Date(expected));
+});
+
+test("what was noted while the clock was ahead isn't recent", () => {
+  const ago = (days: number) => new Date(Date.now() - days * 86_400_000);
+  expect([2, 0.5, -300].map((days) => isRecent(ago(days), "P1D"))).toEqual([false, true, false]);
 });
 
 test.each(["", "P", "PT", "1D", "P1H"])("'%s' is no duration", (text) => {

@@ -1,5 +1,7 @@
 import * as v from "valibot";
 import { beforeAll, expect, test, vi } from "vitest";
+import { setLocale } from "#/toolkit/translations";
+import { storedCountry } from "./chosen_country";
 import { keptAnswer } from "./kept_answer";
 import { localEntry } from "./local_entry";
 import { loadLocalSettings } from "./local_settings";
@@ -25,6 +27,26 @@ test("a list is asked for once in a run; the stored one stands in for a failure,
   expect(await readSeats()).toEqual(["window"]);
   expect(await readSeats()).toEqual(["aisle"]);
   expect(entry.read()).toEqual(["aisle"]);
+});
+
+test("with another language or country a list is asked for anew, and a late answer is kept for those who change back", async () => {
+  restart();
+  const answers: ((seats: string[]) => void)[] = [];
+  const fetchSeats = vi.fn(() => new Promise<string[]>((answer) => answers.push(answer)));
+  const readSeats = keptAnswer(localEntry("phone", "local_seats", v.array(v.string())), fetchSeats);
+  const english = readSeats();
+  setLocale("fr_FR");
+  const french = readSeats();
+  answers[1]?.(["hublot"]);
+  expect(await french).toEqual(["hublot"]);
+  answers[0]?.(["window"]);
+  expect(await english).toEqual(["window"]);
+  expect(await readSeats()).toEqual(["hublot"]);
+  setLocale("en_GB");
+  expect(await readSeats()).toEqual(["window"]);
+  await storedCountry.write({ Code: "FR" });
+  void readSeats();
+  expect(fetchSeats).toHaveBeenCalledTimes(3);
 });
 
 test("an answer without any content takes no place, and the next caller asks again", async () => {

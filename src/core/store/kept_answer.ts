@@ -1,11 +1,11 @@
 import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import type { LocalEntry } from "./local_entry";
-import { memoryEntry } from "./memory_entry";
+import { localisedKey, memoryEntry } from "./memory_entry";
 
 /**
- * For lists of the airline that rarely change. Asks once in a run, and keeps the answer in memory and in the settings. After
- * a failure or an answer without any content the stored one has to do, and the next caller asks again.
+ * For lists of the airline that rarely change. Asks once in a run for each language and country, and keeps the answer in memory
+ * and in the settings. After a failure or an answer without any content the stored one has to do, and the next caller asks again.
  *
  *     const readOptions = keptAnswer(localEntry("phone", "travel_pref_categories", Options), fetchOptions);
  */
@@ -13,13 +13,27 @@ export function keptAnswer<Value>(
   entry: LocalEntry<Value>,
   fetchAnswer: () => Promise<Value>,
 ): () => Promise<Value> {
-  const known = memoryEntry<Value>("phone", entry.name);
+  const readers = new Map<string, () => Promise<Value>>();
+  return () => {
+    const key = localisedKey(entry.name);
+    const read = readers.get(key) ?? answerKeptAs(key, entry, fetchAnswer);
+    readers.set(key, read);
+    return read();
+  };
+}
+
+function answerKeptAs<Value>(
+  key: string,
+  entry: LocalEntry<Value>,
+  fetchAnswer: () => Promise<Value>,
+): () => Promise<Value> {
+  const known = memoryEntry<Value>("phone", key);
   const ask = shareRun(async () => {
     try {
       const answer = await fetchAnswer();
       if (holdsNothing(answer)) return entry.read() ?? answer;
       known.write(answer);
-      await entry.write(answer);
+      if (key === localisedKey(entry.name)) await entry.write(answer);
       return answer;
     } catch (error) {
       logDebug(`get ${entry.name} failed`, error);

@@ -1,3 +1,5 @@
+import { currentLocale } from "#/toolkit/translations";
+import { contentCountry } from "./chosen_country";
 import { memoryCacheGet, memoryCachePut, memoryCacheRemove } from "./memory_cache";
 import { canRead, type Owner, rightToStore, storedName } from "./owner";
 
@@ -11,7 +13,7 @@ export interface MemoryEntry<Value> {
 /**
  * Declares an entry of the memory cache, beside the code that uses it:
  *
- *     const holidays = memoryEntry<HolidayData>("phone", "holidays");
+ *     const interestOrder = memoryEntry<readonly string[]>("member", "interest_order");
  */
 export function memoryEntry<Value>(owner: Owner, key: string): MemoryEntry<Value> {
   const name = storedName(owner, key);
@@ -23,3 +25,9 @@ export function memoryEntry<Value>(owner: Owner, key: string): MemoryEntry<Value
     remove: () => memoryCacheRemove(name),
   };
 }
+
+/**
+ * The key for an answer in the app's language, or about the chosen country. Take it before you ask: what comes after people
+ * have changed either isn't shown to them, and is there when they change back.
+ */
+export const localisedKey = (key: string): string => `${key} ${currentLocale()} ${contentCountry()}`;

@@ -1,4 +1,11 @@
-import { ageInYears, readCalendarDay, today } from "#/core/dates/calendar_days";
+import {
+  ageInYears,
+  type CalendarDay,
+  dayOf,
+  partsOf,
+  readCalendarDay,
+  today,
+} from "#/core/dates/calendar_days";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { SessionManager } from "#/member/session/session_manager";
 
@@ -18,9 +25,15 @@ export function getPeloraBirthdayStatus(asker: "my_pelora_ctrl" | "home_page_ctr
   const { birthDate } = SessionManager.profile;
   if (!birthDate) return undefined;
   const born = readBirthDate(birthDate);
-  if (born) return born.slice(5) === today().slice(5);
+  if (born) return isBirthday(born);
   reportErrorWithApiHeaders(`[${asker}] getPeloraBirthdayStatus error: The date of birth can't be read`);
   return undefined;
+}
+
+/** Who was born on 29 February has it on 1 March in most years, and is a year older only then. */
+function isBirthday(born: CalendarDay): boolean {
+  const { month, day } = partsOf(born);
+  return dayOf(new Date(new Date().getFullYear(), month - 1, day)) === today();
 }
 
 /** Profiles write "20250307", perhaps with the time behind it. */

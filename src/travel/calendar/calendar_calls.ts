@@ -3,7 +3,7 @@ import type { CalendarDay } from "#/core/dates/calendar_days";
 import { createServiceClient } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
 import { readChosenCountry } from "#/core/store/chosen_country";
-import { memoryEntry } from "#/core/store/memory_entry";
+import { localisedKey, memoryEntry } from "#/core/store/memory_entry";
 import { type HolidayData, HolidayResponse, LowestFareResponse, type LowestFares } from "./calendar_records";
 
 const LOWEST_FARE = `${settings.hosts.gateway}/api/rest/mobileservices/booking/tickets/lowest-fare`;
@@ -32,21 +32,22 @@ export async function fetchLowestFares(
   return body.data;
 }
 
-const keptHolidays = memoryEntry<HolidayData>("phone", "holidays");
+const keptHolidays = () => memoryEntry<HolidayData>("phone", localisedKey("holidays"));
 
 type Holidays = NonNullable<HolidayData["items"]>;
 
 /** Once known, they stay until the app ends. */
-export const knownHolidays = (): Holidays => keptHolidays.read()?.items ?? [];
+export const knownHolidays = (): Holidays => keptHolidays().read()?.items ?? [];
 
 /** The holidays of the country that people have chosen. */
 export async function fetchHolidays(signal?: AbortSignal): Promise<Holidays> {
+  const kept = keptHolidays();
   const address = fillPath(HOLIDAYS, readChosenCountry().Code ?? "");
   const { body } = await createServiceClient("mobile").call<HolidayResponse>(address, {
     decoder: HolidayResponse,
     signal,
   });
   const { data } = body;
-  if (data.items) keptHolidays.write(data);
+  if (data.items) kept.write(data);
   return data.items ?? [];
 }
