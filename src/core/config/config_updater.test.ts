@@ -1,6 +1,7 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadPackageInfoAndInstallId } from "#/core/package_info";
+import { storedCountry } from "#/core/store/chosen_country";
 import {
   hasLocalKey,
   loadLocalSettings,
@@ -18,6 +19,7 @@ import { loadSslCerts } from "./certificates";
 import { ConfigAddresses } from "./config_addresses";
 import { updateConfig } from "./config_updater";
 import { supportedLocales } from "./languages";
+import { reloadForLanguage, saveChosenLanguage } from "./locale_choice";
 import { loadStoredStylingAndTexts } from "./stored_values";
 import { configUpdateHooks } from "./update_hooks";
 
@@ -250,6 +252,24 @@ test("offline, an app that was complete goes on; another one says that there is 
   restart();
   await expect(updateConfig({ isStrict: false })).rejects.toMatchObject({ tag: "no_internet" });
   expect(translate("alert_positive")).toBe("Yes");
+});
+
+test("after a change of language without a network, the lists in it come with the next start", async () => {
+  await updateConfig({ isStrict: true });
+  await storedCountry.write({ Code: "DE", Name: "Germany" });
+  await desk.switch({ offline: true });
+  await saveChosenLanguage("fr_FR");
+  await expect(reloadForLanguage()).rejects.toMatchObject({ tag: "no_internet" });
+  await desk.switch({ offline: false });
+  restart();
+  await desk.clearLog();
+  await updateConfig({ isStrict: false });
+  expect(await fetched()).toEqual(expect.arrayContaining(["countries", "formdata", "access-control-2"]));
+  expect(storedCountry.read()?.Name).toBe("Allemagne");
+  await desk.clearLog();
+  await updateConfig({ isStrict: false });
+  expect(await fetched()).not.toContain("countries");
+  await saveChosenLanguage("en_GB");
 });
 
 test("a bad answer of the configuration service signs nobody out", async () => {

@@ -1,13 +1,15 @@
 import { splitLocale, tagOfLocale } from "#/core/locale_names";
 import { logDebug } from "#/core/report/app_log";
-import { type ChosenCountry, readChosenCountry, storedCountry } from "#/core/store/chosen_country";
+import { type ChosenCountry, storedCountry } from "#/core/store/chosen_country";
 import { currentLocale } from "#/toolkit/translations";
 import { storedCountries } from "./countries";
 import { changeLocale, setSavedCountryCode, storedLanguage, supportedLocales } from "./languages";
-import { loadFormDataConfig, reloadAccessControl, reloadCountries } from "./sections";
+import { markOutdated } from "./refresh_rules";
+import { loadFormDataConfig, localisedSections, reloadAccessControl, reloadCountries } from "./sections";
 
-/** Has the app speak a language from now on. */
+/** Has the app speak a language from now on. Lists with names in the one before are due until they have come in this one. */
 export async function saveChosenLanguage(locale: string): Promise<void> {
+  if (locale !== currentLocale()) await Promise.all(localisedSections.map(markOutdated));
   await storedLanguage.write(tagOfLocale(locale));
   logDebug(`saved language: ${tagOfLocale(locale)}`);
   await changeLocale(locale);
@@ -47,10 +49,7 @@ export async function applyDeviceCountry(): Promise<void> {
 /** Codes that have been replaced by others come as those. Older web views may add what no tag holds: "en-US@posix". */
 const deviceLocale = (): Intl.Locale => new Intl.Locale(tagOfLocale(navigator.language).replace(/@.*/, ""));
 
-/**
- * Fetches the lists whose names are in the app's language, and gives the chosen country its name in it. Rejects when the
- * countries can't be fetched; then the old list stays.
- */
+/** Fetches the lists whose names are in the app's language. Rejects when the countries can't be fetched; then the old list stays. */
 export async function reloadForLanguage(): Promise<void> {
   const locale = currentLocale();
   void loadFormDataConfig().catch((error) => logDebug("The form data isn't renewed", error));
@@ -59,7 +58,4 @@ export async function reloadForLanguage(): Promise<void> {
   await reloadCountries();
   // Meanwhile people may have chosen another one, whose lists these have replaced.
   if (locale !== currentLocale()) return reloadForLanguage();
-  const { Code } = readChosenCountry();
-  const country = Code && findCountry(Code);
-  if (country) await saveChosenCountry(country);
 }

@@ -24,6 +24,7 @@ export function isConfigRefreshDue(
   id: string,
   { recordTime, whenUnknown = false }: DueOptions = {},
 ): boolean {
+  if (isOutdated(id)) return true;
   const rule = ruleOf(id);
   if (!rule) return whenUnknown;
   const isDue =
@@ -34,6 +35,13 @@ export function isConfigRefreshDue(
   }
   return isDue;
 }
+
+const OUTDATED = "outdated";
+
+const isOutdated = (id: string): boolean => AppConfigProvider.lastVersions[id] === OUTDATED;
+
+/** Whatever the rules say, the section is due from now on, until it has been fetched. */
+export const markOutdated = (id: string): Promise<void> => saveConfigLastVersion(id, OUTDATED);
 
 const isOtherVersion = (id: string): boolean => versionOf(id) !== (AppConfigProvider.lastVersions[id] ?? "0");
 
@@ -54,10 +62,11 @@ export async function refreshNow(
 ): Promise<boolean> {
   const rule = ruleOf(id);
   const version = versionOf(id);
+  const wasOutdated = isOutdated(id);
   if (!(await refresh())) return false;
   await saveConfigLastUpdate(id, time);
-  // Without a rule nobody knows which version it is.
-  if (rule) await saveConfigLastVersion(id, version);
+  // Without a rule nobody knows which version it is. What was marked meanwhile has to be fetched once more.
+  if (wasOutdated || (rule && !isOutdated(id))) await saveConfigLastVersion(id, version);
   return true;
 }
 

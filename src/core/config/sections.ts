@@ -3,12 +3,13 @@ import { createServiceClient } from "#/core/http/api_services";
 import { BaseService } from "#/core/http/base_service";
 import { logDebug } from "#/core/report/app_log";
 import { settings } from "#/core/settings";
+import { readChosenCountry, storedCountry } from "#/core/store/chosen_country";
 import type { LocalEntry } from "#/core/store/local_entry";
 import { currentLocale } from "#/toolkit/translations";
 import { saveAccessControl, storedAccessControl } from "./access_control";
 import { loadSslCerts } from "./certificates";
 import { ConfigAddresses } from "./config_addresses";
-import { storedCountries } from "./countries";
+import { type CountryList, storedCountries } from "./countries";
 import { storedFormData } from "./form_data";
 import { installTranslations } from "./languages";
 import { LegacyEncryption, storedEncryption } from "./legacy_encryption";
@@ -59,10 +60,24 @@ async function fetchSection<Content>(
   return isStored;
 }
 
-const countries = { id: "country", entry: storedCountries, address: ConfigAddresses.countries };
+const countries = {
+  id: "country",
+  entry: storedCountries,
+  address: ConfigAddresses.countries,
+  apply: renameChosenCountry,
+};
 const formData = { id: "form_data", entry: storedFormData, address: ConfigAddresses.formData };
 
-// After a change of language, whose names the lists are in.
+/** The chosen country has its name in the language of the list. */
+function renameChosenCountry({ Countries = [] }: CountryList): void {
+  const { Code } = readChosenCountry();
+  const country = Countries.find((each) => Code && each.Code === Code && each.Name);
+  if (country) void storedCountry.write(country);
+}
+
+/** Their names are in the language that the app had when they were fetched. */
+export const localisedSections: readonly string[] = [countries.id, formData.id, "access_control"];
+
 export const reloadCountries = () => refreshNow(countries.id, () => fetchSection(countries));
 export const loadFormDataConfig = () => refreshNow(formData.id, () => fetchSection(formData));
 export const reloadAccessControl = () => refreshNow("access_control", fetchAccessControl);
