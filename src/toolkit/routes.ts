@@ -73,6 +73,8 @@ export interface RouteFacts {
   readonly needsMember?: true;
   /** False for a page that means nothing by itself: a link to it leads home. */
   readonly opensByLink?: false;
+  /** The argument without which the page is about nothing. Whoever follows a link that lacks it reads so. */
+  readonly about?: string;
 }
 
 export interface Route extends RouteFacts {
@@ -83,6 +85,9 @@ export interface Route extends RouteFacts {
    * that people are being led to another page. Answers nothing when the page can't be opened with them, which is a mistake.
    */
   readonly prepare?: (args: object) => Prepared | Promise<Prepared>;
+  /** What becomes of the page's answer when a link has opened it, since nobody waits for that. */
+  // biome-ignore lint/suspicious/noExplicitAny: each route has an answer of its own
+  readonly afterLink?: (answer: any) => Promise<unknown>;
 }
 
 type Prepared = object | "home" | "elsewhere" | undefined;

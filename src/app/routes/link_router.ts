@@ -6,17 +6,19 @@ import { requestMember } from "#/member/session/sign_in_request";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { showToaster, ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { isListed } from "#/web/view/bridge/who_may_call";
 import { readArguments } from "./argument_check";
 import { leadHome } from "./lead_home";
+import texts from "./link_built_in_texts";
 import { type LinkParts, readLink } from "./link_parts";
 import { developerPages, type LinkTarget, linkTargets, routesWithoutPage } from "./link_targets";
 import { webViewOptions } from "./link_web_views";
 import { allRoutes, opensByLink } from "./route_table";
 
 const homeArguments = allRoutes.get("/home")?.args ?? {};
+addBuiltInTexts(texts);
 
 const siteHost = new URL(settings.webSite).host;
 
@@ -93,9 +95,16 @@ async function openTarget(
   { route, args = {}, once, alone, needsMember = allRoutes.get(route)?.needsMember }: LinkTarget,
   preventDuplicates: boolean,
 ): Promise<unknown> {
+  const { about, args: rules = {}, afterLink } = allRoutes.get(route) ?? {};
+  if (about && readArguments(rules, args)?.[about] === undefined) {
+    showToaster({ message: translate("link_about_nothing"), type: ToastType.neutral });
+    return undefined;
+  }
   if (needsMember && !(await requestMember(route))) return undefined;
   if (route === "/home" && leadHome(readArguments(homeArguments, args) ?? {})) return undefined;
   const name = route as RouteName;
   if (alone) return appNavigator.replaceAll(name, args);
-  return appNavigator.open(name, args, { again: !(once || preventDuplicates) });
+  const answer = await appNavigator.open(name, args, { again: !(once || preventDuplicates) });
+  if (answer !== undefined) await afterLink?.(answer);
+  return answer;
 }

@@ -2,8 +2,12 @@ import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
+import { storedCountries } from "#/core/config/countries";
+import { supportedLocales } from "#/core/config/languages";
+import { saveChosenLanguage } from "#/core/config/locale_choice";
 import { registerApiServices } from "#/core/http/api_services";
 import { settings } from "#/core/settings";
+import { storedCountry } from "#/core/store/chosen_country";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
@@ -13,6 +17,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
+import { currentToast } from "#/toolkit/toaster";
+import { currentLocale } from "#/toolkit/translations";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import { desk } from "#standin/core/desk_client";
 import { readArguments } from "./argument_check";
@@ -162,6 +168,7 @@ test.each([
   ["/my_trips", ["/notification-hub", "/home"], { index: 3 }],
   [`${site}/setting_notification`, ["/notification-hub", "/menu"], {}],
   [`${site}/cart_page?a=1`, ["/notification-hub", "/home"], { a: "1" }],
+  [`${site}/calendar`, ["/notification-hub", "/home"], {}],
   [`${site}/`, ["/notification-hub"], {}],
   [`${site}/unheard_of`, ["/notification-hub"], {}],
 ])("the link %s leads to %j", async (link, expected, args) => {
@@ -190,6 +197,40 @@ test.each([
   await completeLogin(await desk.memberTokens());
   appNavigator.close();
   await arrivedAt(...expected);
+  await logout();
+});
+
+test.each(["/zqvoucher_detail_page", "/check_in_detail?journeyData=1", "/add_to_pool_point"])(
+  "a link to %s doesn't say what about, and people read so",
+  async (link) => {
+    await openLinkTarget(link);
+    expect(currentToast()?.message).toContain("doesn't say what to show");
+    expect(stack()).toEqual(["/notification-hub"]);
+  },
+);
+
+test("what people choose on a page that a link has opened holds", async () => {
+  await storedCountries.write({ Countries: [{ Code: "NO", Name: "Norway" }] });
+  supportedLocales.replace(["en_GB", "fr_FR"]);
+  // With it, links to strangers would ask first in other tests.
+  await desk.arrange({ path: "*/access-control-2", status: 503 });
+  const choose = async (link: string, choice: string | RegExp) => {
+    void openLinkTarget(link);
+    await page.getByRole("button", { name: choice }).click();
+  };
+  await choose("/country_setting", /^Norway/);
+  await arrivedAt("/home");
+  expect(storedCountry.read()?.Code).toBe("NO");
+  await choose("/language_setting", /^fr-FR/);
+  await expect.poll(currentLocale).toBe("fr_FR");
+  await arrivedAt("/home");
+  await saveChosenLanguage("en_GB");
+
+  await registerApiServices();
+  await completeLogin(await desk.memberTokens());
+  await choose("/zqvoucher_market_selection_page", "Norvale");
+  await arrivedAt("/home", "/zqvoucher_new");
+  await expect.element(page.getByRole("button", { name: /select country NORVALE/i })).toBeVisible();
   await logout();
 });
 

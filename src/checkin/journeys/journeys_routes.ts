@@ -26,6 +26,7 @@ export const journeysRoutes = routes({
   "/check_in_detail": {
     load: () => import("./detail/check_in_detail_page"),
     args: { journeyData: "object?" },
+    about: "journeyData",
     transition: "from_top",
   },
 });

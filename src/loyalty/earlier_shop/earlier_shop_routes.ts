@@ -54,6 +54,7 @@ export const earlierShopRoutes = routes({
   "/zqvoucher_detail_page": {
     load: () => import("./detail/voucher_catalogue_detail_page"),
     args: { sku: "text?", active_voucher: "object?" },
+    about: "sku",
     tracking: {
       pageName: "ZQVoucher Voucher Details Screen",
       section: "zqvoucher voucher detail",
@@ -77,6 +78,7 @@ export const earlierShopRoutes = routes({
   "/zqvoucher_redeem_page": {
     load: () => import("./codes/voucher_redeem_page"),
     args: { past_voucher: "object?", is_redeem_voucher: "flag?" },
+    about: "past_voucher",
     tracking: { pageName: "ZQVoucher Redeem Screen", section: "zqvoucher redeem" },
   },
 });

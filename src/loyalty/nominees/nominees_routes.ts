@@ -18,5 +18,6 @@ export const nomineesRoutes = routes({
     load: () => import("./add_to_pool_point_page"),
     needsMember: true,
     args: { peloraId: "text?" },
+    about: "peloraId",
   },
 });

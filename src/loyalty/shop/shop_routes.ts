@@ -3,8 +3,9 @@ import { routes } from "#/toolkit/routes";
 
 declare module "#/toolkit/routes" {
   interface RouteArguments {
-    "/zqvoucher_new": NoArguments;
+    "/zqvoucher_new": { market?: VoucherMarket | undefined };
     "/zqvoucher_list_page": { search_keyword?: string | undefined };
+    /** False for those who want the keyword back. */
     "/zqvoucher_search_page": { from_main_page?: boolean | undefined };
     "/zqvoucher_univ_search_page": { search_keyword?: string | undefined };
     "/zqvoucher_market_selection_page": NoArguments;
@@ -23,6 +24,7 @@ const siteSection = "zq:app:zqvoucher";
 export const shopRoutes = routes({
   "/zqvoucher_new": {
     load: () => import("./home/voucher_shop_home_page"),
+    args: { market: "object?" },
     tracking: { siteSection, sendsView: false },
   },
   "/zqvoucher_list_page": {
@@ -42,6 +44,9 @@ export const shopRoutes = routes({
   },
   "/zqvoucher_market_selection_page": {
     load: () => import("./market/voucher_market_selection_page"),
+    // Guests see the vouchers of one market only.
+    needsMember: true,
+    afterLink: async (market) => (await import("./market/show_market")).showMarket(market),
     tracking: { siteSection },
   },
   "/zq_voucher_campaign_list_page": {

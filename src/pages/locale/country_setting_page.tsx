@@ -12,7 +12,11 @@ import { filterCountries } from "./filter_countries";
 import styles from "./setting_page.module.css";
 
 /** Closes with the chosen country; whoever opened the page applies it. */
-export default observer(function CountrySettingPage({ title = "" }: { title?: string }) {
+export default observer(function CountrySettingPage({
+  title = translate("side_menu_country"),
+}: {
+  title?: string;
+}) {
   const page = useEntry();
   const [countries] = useState(readCountries);
   const [query, setQuery] = useState("");

@@ -8,7 +8,11 @@ import { ChoiceRow } from "./choice_row";
 import styles from "./setting_page.module.css";
 
 /** Closes with the chosen language; whoever opened the page applies it. */
-export default observer(function LanguageSettingPage({ title = "" }: { title?: string }) {
+export default observer(function LanguageSettingPage({
+  title = translate("side_menu_language"),
+}: {
+  title?: string;
+}) {
   const page = useEntry();
   return (
     <AppPage title={title}>

@@ -1,6 +1,10 @@
 import { AdobeLaunch } from "#/analytics/launch/adobe_launch";
 import { reloadForLanguage, saveChosenCountry, saveChosenLanguage } from "#/core/config/locale_choice";
+import { reportFailure } from "#/core/http/api_error";
+import { describeFailure } from "#/core/http/describe_failure";
 import type { ChosenCountry } from "#/core/store/chosen_country";
+import { appNavigator } from "#/toolkit/navigator";
+import { showToaster, ToastType } from "#/toolkit/toaster";
 import { currentLocale } from "#/toolkit/translations";
 
 /**
@@ -8,14 +12,35 @@ import { currentLocale } from "#/toolkit/translations";
  * forms. Rejects when the countries can't be fetched; the language holds all the same.
  */
 export async function changeMenuLanguage(locale: string): Promise<void> {
-  if (locale !== currentLocale()) {
-    await saveChosenLanguage(locale);
-    void AdobeLaunch.trackAction("targetProfile");
-  }
+  await speak(locale);
   await reloadForLanguage();
 }
 
 export async function changeMenuCountry(country: ChosenCountry): Promise<void> {
   await saveChosenCountry(country);
+  void AdobeLaunch.trackAction("targetProfile");
+}
+
+/** For those whom a link has led to the choice of a language. All pages begin anew, as they do after the side menu. */
+export async function applyLinkedLanguage(locale: string): Promise<void> {
+  if (locale === currentLocale()) return;
+  await speak(locale);
+  void appNavigator.replaceAll("/home");
+  try {
+    await reloadForLanguage();
+  } catch (error) {
+    reportFailure(error);
+    showToaster({ message: describeFailure(error).line, type: ToastType.error });
+  }
+}
+
+export async function applyLinkedCountry(country: ChosenCountry): Promise<void> {
+  await changeMenuCountry(country);
+  void appNavigator.replaceAll("/home");
+}
+
+async function speak(locale: string): Promise<void> {
+  if (locale === currentLocale()) return;
+  await saveChosenLanguage(locale);
   void AdobeLaunch.trackAction("targetProfile");
 }

@@ -7,5 +7,6 @@ declare module "#/toolkit/routes" {
 }
 
 export const calendarRoutes = routes({
-  "/calendar": () => import("./calendar_page"),
+  // Its opener says which days can be chosen, and what for.
+  "/calendar": { load: () => import("./calendar_page"), opensByLink: false },
 });

@@ -5,7 +5,7 @@ import { earlierSearchTraits } from "./earlier_list_traits";
 
 export const provide: Provide<"/zqvoucher_search_page_old"> = (
   scope,
-  { from_main_page: isFromHome = false },
+  { from_main_page: isFromHome = true },
 ) => scope.provide(VoucherSearchCtrl, () => new VoucherSearchCtrl(earlierSearchTraits, { isFromHome }));
 
 export default VoucherSearchView;

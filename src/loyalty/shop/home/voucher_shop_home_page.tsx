@@ -16,8 +16,9 @@ import { MemberBand } from "./member_band";
 import { VoucherShopHomeCtrl } from "./voucher_shop_home_ctrl";
 import styles from "./voucher_shop_home_page.module.css";
 
-export const provide: Provide<"/zqvoucher_new"> = (scope) => {
+export const provide: Provide<"/zqvoucher_new"> = (scope, { market }) => {
   scope.share(VoucherShop, () => new VoucherShop());
+  if (market) scope.find(VoucherShop).market = market;
   scope.provide(VoucherShopHomeCtrl, () => new VoucherShopHomeCtrl(scope.find(VoucherShop)));
 };
 
