@@ -9,6 +9,8 @@ declare module "#/toolkit/routes" {
     "/zqvoucher_details_page": {
       voucher?: VoucherCatalogueItem | undefined;
       active_voucher?: ActiveVoucherDetail | undefined;
+      /** The airline has given it to the member, who doesn't pay for it. */
+      gift?: "unclaimed" | "claimed" | undefined;
     };
     "/zqvoucher_cart_page": {
       voucher: VoucherCatalogueItem;
@@ -23,6 +25,10 @@ declare module "#/toolkit/routes" {
       categories?: readonly string[] | undefined;
     };
   }
+  interface RouteAnswers {
+    /** Whether somebody wants to claim or use a gift. */
+    "/zqvoucher_details_page": boolean;
+  }
 }
 
 const siteSection = "zq:app:zqvoucher";
@@ -30,7 +36,7 @@ const siteSection = "zq:app:zqvoucher";
 export const orderRoutes = routes({
   "/zqvoucher_details_page": {
     load: () => import("./details/voucher_details_page"),
-    args: { voucher: "object?", active_voucher: "object?" },
+    args: { voucher: "object?", active_voucher: "object?", gift: "text?" },
     opensByLink: false,
     tracking: { siteSection, sendsView: false },
   },

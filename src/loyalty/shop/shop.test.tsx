@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { orderRoutes } from "#/loyalty/order/order_routes";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
 import { walletRoutes } from "#/loyalty/wallet/wallet_routes";
 import { completeLogin } from "#/member/session/complete_login";
@@ -19,14 +20,10 @@ vi.mock("#/loyalty/vouchers/track_voucher_tap", { spy: true });
 
 const HOME = "/zqvoucher_new";
 const LIST = "/zqvoucher_list_page";
-const further = routes(
-  Object.fromEntries(
-    ["/start", "/login", "/zqvoucher_details_page"].map((name) => [
-      name,
-      async () => ({ default: () => null }),
-    ]),
-  ) as never,
-);
+const empty = (...names: string[]) =>
+  routes(Object.fromEntries(names.map((name) => [name, async () => ({ default: () => null })])) as never);
+const start = empty("/start", "/login");
+const further = [...start, ...empty("/zqvoucher_details_page")];
 
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
 const tab = (name: string) => page.getByRole("tab", { name });
@@ -123,6 +120,42 @@ test("a claim that fails after people have come back isn't sent again before it 
   (claim.element() as HTMLElement).click();
   await expect.element(claim).not.toBeInTheDocument();
   expect(await calls("/orders", "POST")).toHaveLength(1);
+});
+
+test("a gift's own page leads to its claim, and nobody to pay for it", async () => {
+  await startAt("/start" as never, [...start, ...shopRoutes, ...walletRoutes, ...orderRoutes]);
+  await completeLogin(await desk.memberTokens({ member: "gold" }));
+  void appNavigator.open(HOME);
+  await button("Lounge visit").first().click();
+  await arrivedAt("/start", HOME, "/zqvoucher_details_page");
+  const details = page.getByRole("main", { name: "Lounge visit" });
+  await expect.element(details).toHaveTextContent(/Three hours in any of our lounges/);
+  await expect.element(details).not.toHaveTextContent(/pts|redeem_label/);
+  await button(texts.claim_now_button_title).click();
+  await page.getByRole("dialog").getByRole("button").click();
+  await expect.element(use).toBeVisible();
+});
+
+test("of two gifts of the same voucher, the other can be claimed after the first; one claimed elsewhere goes with a word", async () => {
+  const gift = { id: "LOUNGE-1", name: "Lounge visit", quantityLimit: 3 };
+  const given = { path: "*/catalogue/items", query: { type: "ASSIGNED" } };
+  await desk.arrange({ ...given, body: { data: { catalogueItems: [gift, gift] } } });
+  await open("gold");
+  await expect.poll(() => claim.elements().length).toBe(2);
+  const release = await desk.hold({ ...given, once: true, body: { data: { catalogueItems: [gift, gift] } } });
+  (button("check_in_journey_refresh").element() as HTMLElement).click();
+  await vi.waitFor(async () => expect(await gifts()).toHaveLength(2));
+  await claim.last().click();
+  await page.getByRole("dialog").getByRole("button").click();
+  await release();
+  await expect.poll(() => button("check_in_journey_refresh").element().parentElement?.ariaBusy).toBe("false");
+  expect([claim.elements().length, use.elements().length]).toEqual([1, 1]);
+
+  // The airline has no second one.
+  await desk.arrange({ ...given, body: { data: { catalogueItems: [] } } });
+  await claim.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toContain("claimed already"));
+  await expect.element(claim).not.toBeInTheDocument();
 });
 
 test("a voucher that is claimed while the page is read anew stays claimed", async () => {

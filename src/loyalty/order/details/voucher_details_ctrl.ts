@@ -17,6 +17,7 @@ import { requestSignIn } from "#/member/session/sign_in_request";
 import { isMember } from "#/member/session/signed_in";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
+import type { ArgumentsOf } from "#/toolkit/routes";
 import { ToastType } from "#/toolkit/toaster";
 import type { ShownVoucher } from "./full_voucher";
 
@@ -26,6 +27,7 @@ const ROUTE = "/zqvoucher_details_page";
 export class VoucherDetailsCtrl extends BaseCtrl {
   readonly item: VoucherCatalogueItem | undefined;
   readonly ownedVoucher: ActiveVoucherDetail | undefined;
+  readonly gift: ArgumentsOf<"/zqvoucher_details_page">["gift"];
   @observableRef accessor programme: VoucherProgramme | undefined;
   @observableRef accessor #owned: OwnedVoucherDetail | undefined;
   @observableRef accessor selectedVariant: VoucherVariant | undefined;
@@ -36,8 +38,14 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   constructor({
     item,
     owned,
-  }: { item?: VoucherCatalogueItem | undefined; owned?: ActiveVoucherDetail | undefined }) {
+    gift,
+  }: {
+    item?: VoucherCatalogueItem | undefined;
+    owned?: ActiveVoucherDetail | undefined;
+    gift?: VoucherDetailsCtrl["gift"];
+  }) {
     super();
+    this.gift = gift;
     this.item = owned ? undefined : item;
     this.ownedVoucher = owned;
   }
@@ -101,11 +109,14 @@ export class VoucherDetailsCtrl extends BaseCtrl {
   }
 
   @computed get shown(): ShownVoucher {
-    return this.ownedVoucher ? shownOwned(this.#owned) : shownProgramme(this.programme, this.selectedVariant);
+    if (this.ownedVoucher) return shownOwned(this.#owned);
+    const shown = shownProgramme(this.programme, this.gift ? undefined : this.selectedVariant);
+    return this.gift ? { ...shown, price: undefined } : shown;
   }
 
   async onMainAction(): Promise<void> {
-    if (!isMember()) await requestSignIn(ROUTE);
+    if (this.gift) this.closePage(true);
+    else if (!isMember()) await requestSignIn(ROUTE);
     else if (this.ownedVoucher) await takeOwnedVoucher(this.ownedVoucher);
     else if (this.item) {
       const { programme, selectedVariant: variant } = this;

@@ -9,13 +9,13 @@ import { VoucherDetailsCtrl } from "./voucher_details_ctrl";
 
 export const provide: Provide<"/zqvoucher_details_page"> = (
   scope,
-  { voucher: item, active_voucher: owned },
-) => scope.provide(VoucherDetailsCtrl, () => new VoucherDetailsCtrl({ item, owned }));
+  { voucher: item, active_voucher: owned, gift },
+) => scope.provide(VoucherDetailsCtrl, () => new VoucherDetailsCtrl({ item, owned, gift }));
 
 export default observer(function VoucherDetailsPage() {
   const details = useCtrl(VoucherDetailsCtrl);
   const { isOwnedVoucher, programme, selectedVariant } = details;
-  const variants = programme?.variants ?? [];
+  const variants = details.gift ? [] : (programme?.variants ?? []);
   const until = isOwnedVoucher ? "expired_on" : "redeem_by";
   return (
     <FullVoucher
@@ -54,7 +54,10 @@ const texts = {
   terms: "zq_voucher_revamp_term_condition_label",
 };
 
-function actionLabel({ isOwnedVoucher }: VoucherDetailsCtrl): string {
+function actionLabel({ isOwnedVoucher, gift }: VoucherDetailsCtrl): string {
+  if (gift === "unclaimed") return translate("claim_now_button_title");
   if (!isMember()) return translate("zq_voucher_revamp_log_in_redeem_label");
-  return translate(isOwnedVoucher ? "zq_voucher_revamp_use_now_label" : "zq_voucher_revamp_redeem_label");
+  return translate(
+    isOwnedVoucher || gift ? "zq_voucher_revamp_use_now_label" : "zq_voucher_revamp_redeem_label",
+  );
 }

@@ -27,3 +27,29 @@ export const claims = {
   /** How many have ended without a success. After each, only the airline knows what is still to be claimed. */
   failed: 0,
 };
+
+/**
+ * What is to be claimed, by the airline's latest answer. That may not know of a claim that has ended meanwhile, or goes on:
+ * another tap would send a second one. So such a voucher stays as it is, unless the answer has one of its kind less than before.
+ */
+export function joinClaimables(
+  items: readonly VoucherCatalogueItem[],
+  known: readonly ClaimableVoucher[],
+): readonly ClaimableVoucher[] {
+  const before = new Map<string | undefined, ClaimableVoucher[]>();
+  for (const id of new Set(items.map((item) => item.id))) {
+    const ofKind = (each: { id?: string | undefined }) => each.id === id;
+    const same = known.filter(({ item }) => ofKind(item));
+    let gone = same.length - items.filter(ofKind).length;
+    before.set(
+      id,
+      same.filter((voucher) => !(isTaken(voucher) && gone-- > 0)),
+    );
+  }
+  return items.map((item) => {
+    const voucher = before.get(item.id)?.shift();
+    return voucher && isTaken(voucher) ? voucher : new ClaimableVoucher(item);
+  });
+}
+
+const isTaken = ({ claimed, claiming }: ClaimableVoucher): boolean => claimed || claiming;

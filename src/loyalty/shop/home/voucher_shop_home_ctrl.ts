@@ -35,9 +35,12 @@ import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
-import { translate } from "#/toolkit/translations";
-import { ClaimableVoucher, claims } from "./claimable_voucher";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
+import claimTexts from "./claim_built_in_texts";
+import { type ClaimableVoucher, claims, joinClaimables } from "./claimable_voucher";
 import { showClaimed } from "./show_claimed";
+
+addBuiltInTexts(claimTexts);
 
 const HOME = "/zqvoucher";
 const LIST = "/zqvoucher_list_page";
@@ -126,6 +129,11 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     this.showToaster({ message, type: ToastType.error });
   }
 
+  /** It has been claimed elsewhere, or by a claim whose answer got lost. */
+  #tellGone(): void {
+    this.showToaster({ message: translate("voucher_gift_gone"), type: ToastType.neutral });
+  }
+
   async #loadClaimables(signal: AbortSignal): Promise<void> {
     const { profile } = SessionManager;
     if (!pointsBalance(profile)) {
@@ -134,7 +142,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     }
     const wish = { type: "ASSIGNED", tier: tierCode(profile), market: this.shop.market.code };
     const claimedBefore = this.claimables?.filter(({ claimed }) => claimed);
-    const claimsBefore = [...claims.underWay.keys()].filter(
+    const underWay = [...claims.underWay.keys()].filter(
       (voucher) => claims.underWay.get(voucher) === membershipNumber(profile),
     );
     const failuresBefore = claims.failed;
@@ -143,14 +151,9 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
     if (signal.aborted || question <= this.#outdated) return;
     this.#failuresKnown = failuresBefore;
     this.#assigned = data.catalogueItems;
-    // The answer may not know of a claim that has ended meanwhile, or goes on: another tap would send a second one.
-    const claimedSince = this.claimables?.filter(
-      (voucher) => voucher.claiming || (voucher.claimed && !claimedBefore?.includes(voucher)),
-    );
-    const latest = [...claimsBefore, ...(claimedSince ?? [])];
-    this.claimables = data.catalogueItems.map(
-      (item) => latest.find((known) => known.item.id === item.id) ?? new ClaimableVoucher(item),
-    );
+    const known = new Set([...underWay, ...(this.claimables ?? [])]);
+    for (const voucher of claimedBefore ?? []) known.delete(voucher);
+    this.claimables = joinClaimables(data.catalogueItems, [...known]);
   }
 
   /** After a claim or a use, of which earlier answers don't know. Answers whether what is to be claimed is known now. */
@@ -228,6 +231,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       // What was claimed without an answer isn't there any more.
       if (!this.claimables?.includes(voucher)) {
         if (lacksItems(this.#assigned)) this.#tellFailure();
+        else this.#tellGone();
         return false;
       }
     }
@@ -256,14 +260,22 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
       void tellOpenOutcome();
       return;
     }
+    void this.#refreshClaimables();
     const message = describeFailure(error, { inOwnWords: true }).line;
     this.showToaster({ message, type: ToastType.error });
     trackError(appNavigator.currentRouteName, message, "UI Error", { siteSection: VOUCHER_SITE_SECTION });
   }
 
-  openClaimable({ item }: ClaimableVoucher): void {
+  async openClaimable(voucher: ClaimableVoucher): Promise<void> {
+    const { item, claimed } = voucher;
     trackVoucherDetails(item);
-    void appNavigator.open("/zqvoucher_details_page", { voucher: item });
+    const gift = claimed ? "claimed" : "unclaimed";
+    const isWanted = await appNavigator.open("/zqvoucher_details_page", { voucher: item, gift });
+    // Meanwhile the gifts may have been read anew.
+    const isSame = (other: ClaimableVoucher) =>
+      other.item.id === item.id && other.claimed === voucher.claimed;
+    const current = this.claimables?.includes(voucher) ? voucher : this.claimables?.find(isSame);
+    if (isWanted) await (current ? this.onClaimableAction(current) : this.#tellGone());
   }
 
   openItem(item: VoucherCatalogueItem): void {
