@@ -337,6 +337,21 @@ test("on a small screen, what begins below its edge is there before people scrol
   }
 });
 
+test("a tap on a far tab asks for its list only, and brings into sight why that can't be read", async () => {
+  await page.viewport(360, 640);
+  try {
+    await desk.arrange({ path: "*/catalogue/items", query: { categories: "shops" }, status: 503 });
+    await open("gold");
+    await expect.poll(() => rows("Hot deals")).toBe(3);
+    await desk.clearLog();
+    await tab("Shops").click();
+    await expect.element(button("Try again")).toBeInViewport({ ratio: 1 });
+    expect((await calls("/catalogue/items")).map(({ query }) => query.categories)).toEqual(["shops"]);
+  } finally {
+    await page.viewport(390, 844);
+  }
+});
+
 test("a word longer than the screen pushes no button out of it", async () => {
   const name = "Geburtstagsüberraschungsgutschein";
   await desk.arrange({ path: "*/catalogue/items", body: { data: { catalogueItems: [{ id: "A", name }] } } });
@@ -371,12 +386,8 @@ test("another country has other vouchers", async () => {
 });
 
 test("keyword, order, count and rows belong together, however late the first answers come", async () => {
+  const release = await desk.hold({ path: "*/catalogue/items", query: { categories: "eats" }, once: true });
   await open(undefined, LIST, { search_keyword: "coffee" });
-  await expect
-    .element(page.getByRole("tabpanel", { name: "Hot deals" }))
-    .toHaveTextContent(texts.zq_voucher_revamp_empty_list_title);
-  const release = await desk.hold({ path: "*/catalogue/items", once: true });
-  await tab("Eat and drink").click();
   await vi.waitFor(async () => expect((await calls("/catalogue/items"))[0]?.query.categories).toBe("eats"));
   await button("coffee clear").click();
   await tab("Shops").click();
@@ -385,6 +396,12 @@ test("keyword, order, count and rows belong together, however late the first ans
   await expect.element(page.getByRole("tabpanel", { name: "Shops" })).toHaveTextContent("10 results");
   await tab("Eat and drink").click();
   await expect.element(page.getByRole("tabpanel", { name: "Eat" })).toHaveTextContent("300 results");
+});
+
+test("what a keyword finds begins with the first tab that has any of it", async () => {
+  await open(undefined, LIST, { search_keyword: "coffee" });
+  await expect.element(tab("Eat and drink")).toHaveAttribute("aria-selected", "true");
+  expect(rows("Eat and drink")).toBeGreaterThan(0);
 });
 
 test("bundles follow the keyword, too", async () => {

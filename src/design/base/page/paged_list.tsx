@@ -20,12 +20,17 @@ interface Props<Item> {
   emptyView?: ReactNode;
   /** What a screen reader calls the list. */
   label?: string;
+  /**
+   * For a list that begins far down on its page: a failure takes little room there. It comes into sight once this is true,
+   * which says that people wait for the list.
+   */
+  isAwaited?: boolean;
   /** Lays the items out, such as in two columns. */
   className?: string;
 }
 
 function List<Item>(view: Props<Item>) {
-  const { list, drawItem, keyOf, placeholder, className = "" } = view;
+  const { list, drawItem, keyOf, placeholder, isAwaited, className = "" } = view;
   const { items, isLoading, isComplete, failure } = list;
   // A new page is drawn in small steps, so that scrolling goes on. Only an emptied list is empty at once.
   const drawn = useDeferredValue(items);
@@ -33,7 +38,12 @@ function List<Item>(view: Props<Item>) {
   const isBusy = isLoading || shown !== items;
   const hasMore = !isComplete && !failure;
   if (!shown.length && !isBusy && isComplete) return view.emptyView;
-  if (!shown.length && failure) return <FailedBeginning list={list} />;
+  if (!shown.length && failure)
+    return isAwaited === undefined ? (
+      <FailedBeginning list={list} />
+    ) : (
+      <FailedPage list={list} isAwaited={isAwaited} />
+    );
   return (
     <div className={styles.frame} aria-busy={!shown.length}>
       <ul className={`${styles.list} ${className}`} aria-label={view.label}>
@@ -102,10 +112,15 @@ const FailedBeginning = observer(function FailedBeginning({ list }: { list: AnyL
   );
 });
 
-const FailedPage = observer(function FailedPage({ list }: { list: AnyList }) {
+const FailedPage = observer(function FailedPage({ list, isAwaited }: { list: AnyList; isAwaited?: boolean }) {
   const { isLoading, failure } = list;
+  const place = useRef<HTMLDivElement>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: people read of each failure
+  useEffect(() => {
+    if (isAwaited) place.current?.scrollIntoView({ block: "nearest" });
+  }, [isAwaited, failure]);
   return (
-    <div className={styles.failed}>
+    <div ref={place} className={styles.failed}>
       {/* New after each try, so that a second failure is read out, too. */}
       <p key={isLoading ? "loading" : "failed"} role={isLoading ? undefined : "alert"}>
         {failure?.line}

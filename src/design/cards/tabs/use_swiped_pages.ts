@@ -6,7 +6,7 @@ const PAUSE = 120;
 interface SwipedPages {
   strip: RefObject<HTMLDivElement | null>;
   selected: number;
-  /** Slides there, or stands there at once. */
+  /** Slides there, or stands there at once, as it does past other pages: whoever sees those asks for what is on them. */
   select: (page: number, behavior?: ScrollBehavior) => void;
 }
 
@@ -76,12 +76,13 @@ export function useSwipedPages(onSettled: (page: number) => void, first = 0): Sw
   return {
     strip,
     selected,
-    select(page, behavior = "auto") {
+    select(page, behavior) {
       setSelected(page);
       const place = placeOf(strip.current, page);
       if (!strip.current || place === undefined) return;
-      isSentOn.current = pageInSight(strip.current) !== page;
-      strip.current.scrollTo({ left: place, behavior });
+      const way = Math.abs(page - pageInSight(strip.current));
+      isSentOn.current = way > 0;
+      strip.current.scrollTo({ left: place, behavior: behavior ?? (way > 1 ? "instant" : "auto") });
     },
   };
 }

@@ -43,6 +43,7 @@ export const CategoryPage = observer(function CategoryPage({ place }: { place: n
       <PagedList
         list={list}
         label={lists.tabs[place]?.title}
+        isAwaited={home.hasChosenTab && lists.selected === place}
         className={styles.list}
         drawItem={(item) => <ShopRow item={item} />}
         placeholder={<VoucherListRowSkeleton />}

@@ -51,6 +51,8 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   @observableRef accessor claimables: readonly ClaimableVoucher[] | undefined;
   @observableRef accessor campaigns: readonly VoucherCampaign[] = [];
   @observable accessor isLoading = false;
+  /** Somebody has looked for a category, and not only at the page. */
+  @observable accessor hasChosenTab = false;
   /** Why the categories couldn't be read. */
   @observableRef accessor failure: FailureTexts | undefined;
   readonly shop: VoucherShop;
@@ -308,6 +310,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   onTabChanged(place: number): void {
+    this.hasChosenTab = true;
     this.lists.selected = place;
     this.#fetchShown();
     const title = this.lists.tabs[place]?.title ?? "";

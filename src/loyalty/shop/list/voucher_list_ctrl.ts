@@ -9,6 +9,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
+import { until } from "#/toolkit/until";
 
 interface Beginning {
   readonly keyword?: string | undefined;
@@ -22,7 +23,10 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
   readonly lists: VoucherTabLists<Item>;
   @observable accessor isLoading = false;
   @observableRef accessor failure: FailureTexts | undefined;
+  /** The tab to begin with, for each keyword. */
+  @observable accessor firstTab = 0;
   readonly #beginning: Beginning;
+  readonly #finding = this.latestRun();
 
   constructor(traits: VoucherListTraits<Item>, beginning: Beginning = {}) {
     super();
@@ -53,9 +57,11 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
         this.failure = undefined;
         const { index = 1 } = this.#beginning;
         this.lists.selected = tabs[index - 1] ? index - 1 : 0;
+        this.firstTab = this.lists.selected;
         this.lists.show(tabs);
         this.isLoading = false;
       });
+      void this.#showFound();
     } catch (error) {
       if (this.signal.aborted) return;
       reportFailure(error);
@@ -64,7 +70,32 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
     }
   };
 
+  #search(keyword: string): void {
+    runInAction(() => {
+      this.firstTab = 0;
+      this.lists.search(keyword);
+    });
+    void this.#showFound();
+  }
+
+  /** What a keyword finds begins with the first tab that has any of it, unless people choose one themselves. */
+  async #showFound(): Promise<void> {
+    const signal = this.#finding.start();
+    if (!this.lists.keyword) return;
+    for (const [place, list] of this.lists.lists.entries()) {
+      void list.loadMore();
+      await until(() => list.items.length > 0 || list.isComplete || Boolean(list.failure), signal);
+      if (!list.items.length && !list.failure) continue;
+      runInAction(() => {
+        this.firstTab = place;
+        this.lists.selected = place;
+      });
+      return;
+    }
+  }
+
   selectTab(place: number): void {
+    this.#finding.end();
     this.lists.selected = place;
     this.traits.track.tab(this.lists.tabs[place]?.title ?? "");
   }
@@ -72,13 +103,13 @@ export class VoucherListCtrl<Item = unknown> extends BaseCtrl {
   /** A keyword is cleared; without one, people type one. */
   async onSearchTap(): Promise<void> {
     if (this.lists.keyword) {
-      this.lists.search("");
+      this.#search("");
       this.traits.track.clearSearch();
       return;
     }
     this.traits.track.search();
     const keyword = await appNavigator.open("/zqvoucher_search_page", { from_main_page: false });
-    if (keyword !== undefined) this.lists.search(keyword);
+    if (keyword !== undefined) this.#search(keyword);
   }
 
   async chooseOrder(): Promise<void> {

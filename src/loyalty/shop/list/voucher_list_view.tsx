@@ -34,10 +34,10 @@ export const VoucherListView = observer(function VoucherListView() {
         </div>
         {lists.tabs.length > 0 && (
           <TabbedPagesView
-            // Another keyword begins with the first tab.
-            key={lists.keyword}
+            // Another keyword begins with a tab of its own.
+            key={`${page.firstTab} ${lists.keyword}`}
             label={title}
-            initialTab={lists.selected}
+            initialTab={page.firstTab}
             tabs={lists.tabs.map(({ title = "" }) => ({ name: title, label: title }))}
             tabPages={lists.tabs.map((tab, place) => <TabList key={tab.title} place={place} />)}
             onTabChanged={(_, place) => page.selectTab(place)}
