@@ -7,7 +7,16 @@ type Groups = Readonly<Record<string, readonly string[]>>;
 
 const travel = {
   plan: ["book_flight", "flight_schedule", "promotions", "hotels", "cars", "coming_soon"],
-  trips: ["my_trips", "check_in", "boarding_pass", "flight_status", "manage_booking", "baggage", "lounges"],
+  trips: [
+    "my_trips",
+    "check_in",
+    "boarding_pass",
+    "flight_status",
+    "manage_booking",
+    "fix_plan",
+    "baggage",
+    "lounges",
+  ],
 };
 const help = {
   help: [
@@ -43,7 +52,6 @@ const points = [
   "points_pool",
   "companion",
   "invite_earn",
-  "flight_pass",
 ];
 
 const guestMenus = menus(
@@ -134,7 +142,7 @@ function labels(call: Call, hasMore: boolean): object {
   const label = (label: string) => ({ label, date, displayVersion });
   return {
     lounges: { new: label(say(["New", "Nouveau"])) },
-    flight_pass: { new: label(say(["New", "Nouveau"])), trial: label(say(["On trial", "À l'essai"])) },
+    invite_earn: { new: label(say(["New", "Nouveau"])), trial: label(say(["On trial", "À l'essai"])) },
     ...(hasMore && { flight_status: { gates: label(say(["Now with gates", "Avec les portes"])) } }),
   };
 }

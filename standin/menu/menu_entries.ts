@@ -56,7 +56,7 @@ export function menuEntries(call: Call): Readonly<Record<string, Entry>> {
     points_pool: { icon: "people", navigate: route("/friends_and_family_pool") },
     companion: { icon: "person", navigate: route("/spouse") },
     invite_earn: { icon: "voucher", navigate: route("/invite_earn") },
-    flight_pass: { icon: "boarding_pass", navigate: route("/fix_plan") },
+    fix_plan: { label: "fix_your_plan_title", icon: "plane", navigate: route("/fix_plan") },
 
     notifications: { icon: "news", navigate: route("/notification-hub") },
     contact_pelora: { icon: "contact", navigate: route("/contact_pelora") },

@@ -49,12 +49,13 @@ site.post("/manage-booking/change", (call) => {
 function bookingPage(call: Call, locator = "", lastName = ""): Response | Promise<Response> {
   const found = bookingByLocator(call.browser, locator);
   const booking = found && findBooking(call.browser, found.reference, lastName);
+  if (!locator) return hostedPage(call, "Manage a booking", searchForm);
   if (!booking) {
     return hostedPage(
       call,
       "We can't find this booking",
       html`<p>Please check the reference and the last name: ${locator}, ${lastName}.</p>
-        ${handOvers(handOversOf({ reference: locator, lastName }))}`,
+        ${searchForm} ${handOvers(handOversOf({ reference: locator, lastName }))}`,
     );
   }
   const { reference, bounds, heldUntil } = booking;
@@ -80,6 +81,12 @@ function bookingPage(call: Call, locator = "", lastName = ""): Response | Promis
       ${heldUntil && change("pay", "Pay for the booking")} ${handOvers(handOversOf({ reference, lastName }))}`,
   );
 }
+
+const searchForm = html`<form action="/manage-booking/retrieve" method="post">
+  <p><label>Booking reference <input name="recLoc" required /></label></p>
+  <p><label>Last name <input name="lastName" required /></label></p>
+  <button>Find my booking</button>
+</form>`;
 
 /** What the page can tell the app: the handler, and what it gets. */
 type HandOvers = Readonly<Record<string, readonly [handler: string, message: unknown]>>;
