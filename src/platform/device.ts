@@ -18,7 +18,19 @@ const device = port<Device>("Device", () => ({
   getId: async () => ({ identifier: "" }),
 }));
 
-export async function readDevice(): Promise<DeviceInfo & { readonly identifier: string }> {
-  const [info, { identifier }] = await Promise.all([device.getInfo(), device.getId()]);
-  return { ...info, identifier };
+interface DeviceBrand {
+  readBrand(): Promise<{ value: string }>;
+}
+
+const deviceBrand = port<DeviceBrand>("DeviceBrand", () => ({ readBrand: async () => ({ value: "" }) }));
+
+export async function readDevice(): Promise<
+  DeviceInfo & { readonly identifier: string; readonly brand: string }
+> {
+  const [info, { identifier }, { value: brand }] = await Promise.all([
+    device.getInfo(),
+    device.getId(),
+    deviceBrand.readBrand(),
+  ]);
+  return { ...info, identifier, brand };
 }

@@ -4,7 +4,7 @@ import { AppInfo } from "#/core/app_info";
 import { savedCountryCode } from "#/core/config/languages";
 import { splitLocale } from "#/core/locale_names";
 import { logDebug } from "#/core/report/app_log";
-import { type DeviceInfo, readDevice } from "#/platform/device";
+import { readDevice } from "#/platform/device";
 import { currentLocale } from "#/toolkit/translations";
 
 export type ActionContext = Readonly<Record<string, string | null | undefined>>;
@@ -28,10 +28,11 @@ export function collectDeviceInfo(): Promise<ActionContext> {
   return deviceInfo;
 }
 
-const describeDevice = (device: DeviceInfo & { readonly identifier: string }): ActionContext => ({
+const describeDevice = (device: Awaited<ReturnType<typeof readDevice>>): ActionContext => ({
   deviceImei: device.identifier,
   deviceName: device.name,
   deviceModel: device.model,
+  deviceBrand: device.brand,
   deviceManufacturer: device.manufacturer,
   osName: "huawei",
   osVersion: device.osVersion,

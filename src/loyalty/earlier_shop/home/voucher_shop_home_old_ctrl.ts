@@ -1,4 +1,5 @@
 import { observable, observableRef, runInAction } from "mobx";
+import { trackPageView } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure, type FailureTexts } from "#/core/http/describe_failure";
 import { logDebug } from "#/core/report/app_log";
@@ -35,6 +36,7 @@ export class VoucherShopHomeOldCtrl extends BaseCtrl {
   readonly #run = this.latestRun();
 
   override onStart(): void {
+    trackPageView(HOME);
     void this.loadHomeData();
     this.watch(
       () => membershipNumber(SessionManager.profile),

@@ -35,8 +35,9 @@ export const earlierWalletTraits: WalletTraits<MyActiveVoucherV1Item, MyVoucherV
     empty: "zq_voucher_empty_title",
   },
   loadTabs: async (signal) => withoutAll((await getEarlierTabs(signal)).data.tabs),
-  async loadActive({ filter }, _, signal) {
+  async loadActive({ filter, title = "" }, _, signal) {
     const { dataObj } = await getEarlierActiveVouchers(filter, signal);
+    trackEarlierView(ROUTE, "Active Voucher Category Tab Tapped", `category: ${title}`);
     return { items: dataObj, pagination: whole };
   },
   async loadPast(_, signal) {

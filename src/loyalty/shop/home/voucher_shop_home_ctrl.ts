@@ -3,6 +3,7 @@ import {
   AnalyticsLinkType,
   trackError,
   trackLinkClick,
+  trackPageView,
   trackPageViewAndLinkClick,
 } from "#/analytics/tracking";
 import { reportFailure } from "#/core/http/api_error";
@@ -75,6 +76,7 @@ export class VoucherShopHomeCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    trackPageView(HOME, { siteSection: VOUCHER_SITE_SECTION });
     void this.loadHomeData();
     // Wherever somebody has signed in or out.
     this.watch(

@@ -1,6 +1,7 @@
 package android.os;
 public class Build {
 public Build() {  }
+public static final String BRAND = null;
 public static final String ID = null;
 public static final String TYPE = null;
 public static class VERSION {

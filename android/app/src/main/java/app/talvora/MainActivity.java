@@ -20,6 +20,7 @@ public class MainActivity extends BridgeActivity {
         app.talvora.http.CertificatePinningPlugin.class,
         app.talvora.http.FileTransferPlugin.class,
         app.talvora.phone.AirplaneModePlugin.class,
+        app.talvora.phone.DeviceBrandPlugin.class,
         app.talvora.phone.DeviceCalendarPlugin.class,
         app.talvora.phone.DevicePermissionsPlugin.class,
         app.talvora.phone.GeolocationPlugin.class,
