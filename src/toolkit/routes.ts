@@ -85,9 +85,6 @@ export interface Route extends RouteFacts {
    * that people are being led to another page. Answers nothing when the page can't be opened with them, which is a mistake.
    */
   readonly prepare?: (args: object) => Prepared | Promise<Prepared>;
-  /** What becomes of the page's answer when a link has opened it, since nobody waits for that. */
-  // biome-ignore lint/suspicious/noExplicitAny: each route has an answer of its own
-  readonly afterLink?: (answer: any) => Promise<unknown>;
 }
 
 type Prepared = object | "home" | "elsewhere" | undefined;

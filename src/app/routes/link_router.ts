@@ -11,6 +11,7 @@ import { openCustomTabTracked } from "#/web/links/custom_tabs";
 import { isListed } from "#/web/view/bridge/who_may_call";
 import { readArguments } from "./argument_check";
 import { leadHome } from "./lead_home";
+import { takeLinkAnswer } from "./link_answers";
 import texts from "./link_built_in_texts";
 import { type LinkParts, readLink } from "./link_parts";
 import { developerPages, type LinkTarget, linkTargets, routesWithoutPage } from "./link_targets";
@@ -95,7 +96,7 @@ async function openTarget(
   { route, args = {}, once, alone, needsMember = allRoutes.get(route)?.needsMember }: LinkTarget,
   preventDuplicates: boolean,
 ): Promise<unknown> {
-  const { about, args: rules = {}, afterLink } = allRoutes.get(route) ?? {};
+  const { about, args: rules = {} } = allRoutes.get(route) ?? {};
   if (about && readArguments(rules, args)?.[about] === undefined) {
     showToaster({ message: translate("link_about_nothing"), type: ToastType.neutral });
     return undefined;
@@ -105,6 +106,6 @@ async function openTarget(
   const name = route as RouteName;
   if (alone) return appNavigator.replaceAll(name, args);
   const answer = await appNavigator.open(name, args, { again: !(once || preventDuplicates) });
-  if (answer !== undefined) await afterLink?.(answer);
+  await takeLinkAnswer(route, answer);
   return answer;
 }

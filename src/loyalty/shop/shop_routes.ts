@@ -46,7 +46,6 @@ export const shopRoutes = routes({
     load: () => import("./market/voucher_market_selection_page"),
     // Guests see the vouchers of one market only.
     needsMember: true,
-    afterLink: async (market) => (await import("./market/show_market")).showMarket(market),
     tracking: { siteSection },
   },
   "/zq_voucher_campaign_list_page": {

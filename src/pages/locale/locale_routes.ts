@@ -30,13 +30,11 @@ export const localeRoutes = routes({
   "/language_setting": {
     load: () => import("./language_setting_page"),
     args: { title: "text?", is_language: "flag?" },
-    afterLink: async (locale) => (await import("./menu_locale")).applyLinkedLanguage(locale),
     tracking: { pageName: "Settings Language Screen", section: "language selection" },
   },
   "/country_setting": {
     load: () => import("./country_setting_page"),
     args: { title: "text?", is_language: "flag?" },
-    afterLink: async (country) => (await import("./menu_locale")).applyLinkedCountry(country),
     tracking: { pageName: "Settings Country Screen", section: "country selection" },
   },
 });
