@@ -55,11 +55,13 @@ export function formatDateTextWithOffset(
   return iso ? formatDateWithPattern(addDays(wallClock(iso.digits, iso.zone), dayOffset), pattern) : "";
 }
 
+/** A moment that a service has told is written in UTC, unless it goes through this. */
+export const onPhoneClock = (moment: Date | undefined): Date | undefined =>
+  moment && new Date(moment.getTime());
+
 /** Formats the text of a moment, such as that of an order or a message, by the phone's own clock. Empty when it is none. */
-export function formatMomentText(text: string | null | undefined, pattern: string): string {
-  const moment = parseApiDateTime(text);
-  return moment ? formatDateWithPattern(new Date(moment.getTime()), pattern) : "";
-}
+export const formatMomentText = (text: string | null | undefined, pattern: string): string =>
+  formatDateWithPattern(onPhoneClock(parseApiDateTime(text)), pattern);
 
 /** An ordinary date would move a time that the phone's own zone skips when its clocks change. */
 const wallClock = (digits: string, zone = "Z"): Date => new UTCDate(Date.parse(digits + zone));

@@ -1,7 +1,7 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { serviceCode } from "#/booking/model/service_codes";
 import type { trackAbandonCart } from "#/booking/payment/abandoned_cart";
-import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { formatDateWithPattern, onPhoneClock } from "#/core/dates/date_texts";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
@@ -23,7 +23,7 @@ export function completedCart(
     ancillary: services.map(serviceCode).filter(Boolean).join(","),
     isTime: yesOrNo(isHold),
     timePrice: isHold ? `${currencyCode}${paymentAmount}` : "0",
-    timeExpiry: formatDateWithPattern(holdExpiry, "EEEE, dd MMM yyyy hh:mm") || "0",
+    timeExpiry: formatDateWithPattern(onPhoneClock(holdExpiry), "EEEE, dd MMM yyyy hh:mm") || "0",
     evoucher: yesOrNo(voucherCodes?.length),
   };
 }

@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { formatDateWithPattern } from "#/core/dates/date_texts";
+import { formatDateWithPattern, onPhoneClock } from "#/core/dates/date_texts";
 import { localeOfTag } from "#/core/locale_names";
 import { NoticeFrame, NoticeType } from "#/design/base/notices/notice_frame";
 import { LinkedText, type LinkedTextSpan } from "#/design/base/texts/linked_text";
@@ -59,11 +59,15 @@ function timeToThinkNotice(
   });
 }
 
-/** Until when the rest has to be paid, as people write it where they book. Empty when nobody knows. */
+/** Until when the rest has to be paid, by the phone's own clock, as people write it where they book. Empty when nobody knows. */
 export function formatPaymentDeadline(date: Date | undefined, session: BookingSessionLocale): string {
   const key = resolveTranslationKeyVariant(session, "booking_date_format_with_time");
   const pattern = translateOrFallback(key, "EEEE, dd MMM yyyy HH:mm");
-  return formatDateWithPattern(date, pattern, session.language && localeOfTag(session.language));
+  return formatDateWithPattern(
+    onPhoneClock(date),
+    pattern,
+    session.language && localeOfTag(session.language),
+  );
 }
 
 function notice(
