@@ -9,6 +9,7 @@ import {
   readCorrelationId,
   readErrorCode,
 } from "./error_codes";
+import { ExplainedFailure } from "./explained_failure";
 
 /** How the airline's reports know all of a booking. */
 export const BOOKING_SITE_SECTION = "zq:app:ibe:dsp";
@@ -73,6 +74,7 @@ function labelOf(
   mapping: BookingErrorMapping | undefined,
   options: ClassificationOptions,
 ): BookingErrorLabel {
+  if (failure instanceof ExplainedFailure) return failure.label;
   const { defaultTitle, defaultDescription = "error_general", networkDescription } = options;
   const own = { titleKey: keyOfCode("title", code), descKey: keyOfCode("desc", code) };
   if (mapping && !options.prefersTextsOfCode) return mapping.label;
