@@ -5,6 +5,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { serviceCode } from "#/booking/model/service_codes";
 import { makeOrder } from "#/booking/payment/make_order";
@@ -129,7 +130,7 @@ test("nothing is removed from an order that turns out to be paid", async () => {
   await addTrialExtras(booking);
   await openCart(EXTRAS);
   await payAtOnce();
-  booking.mayBePaid = true;
+  void orderPayments.begin(booking.createdOrder ?? {}, booking);
   await card("Extra baggage")
     .getByRole("button", { name: /^Remove/ })
     .click();

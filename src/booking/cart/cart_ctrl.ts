@@ -12,7 +12,7 @@ import { totalToPay } from "#/booking/fare/rules/selection_facts";
 import { lacksBundleSeat } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
 import { currentOrder, formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_cost";
-import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { leaveBooking } from "#/booking/payment/leave_booking";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
@@ -24,7 +24,6 @@ import { SlidingPanelController } from "#/design/cards/panels/sliding_panel_cont
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
-import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import { CART, hasBookingBelow, openExtras, openFares, openPassengers, trackCartTap } from "./cart_ways";
 import { readBooking } from "./read_booking";
 import { buildCartSummary, type CartSummary } from "./rules/cart_summary";
@@ -241,8 +240,7 @@ export class CartCtrl extends BaseCtrl {
   }
 
   leaveBooking(): void {
-    const { booking } = this;
-    void confirmLeaveBooking({ afterConfirm: () => void deleteUnpaidOrder(booking.unpaidOrder, booking) });
+    void leaveBooking(this.booking);
   }
 
   /** One thing at a time. Whatever fails ends here, with its error in sight. */

@@ -18,6 +18,7 @@ import type { ServiceCatalogueResponse } from "#/booking/model/services_catalogu
 import { Standing } from "#/core/http/standing";
 import type { EntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { orderPayments } from "./order_payments";
 
 /** What a booking begins with. */
 export interface BookingBeginning {
@@ -62,8 +63,6 @@ export class BookingStateDataProvider {
   @observable accessor calendarMatrixShown = false;
   /** The search has changed since the session began: see `renewChangedSession`. */
   sessionNeedsInit = false;
-  /** An order was asked for, and the answer never came: the airline may hold one that the app doesn't know. */
-  hasUnheardOrder = false;
   // How often its extras may have changed, and how often they had when it was read.
   @observable accessor #orderChanges = 0;
   @observable accessor #orderChangesRead = 0;
@@ -77,8 +76,6 @@ export class BookingStateDataProvider {
   @observableRef accessor orderDetailsAtCreation: OrderDetailsResponse | undefined;
   /** An order that nobody sees any more, since the next one takes its place. */
   @observableRef accessor orderPutAside: CreatedOrder | undefined;
-  /** The order's payment page has been open, and hasn't said how that ended. */
-  mayBePaid = false;
   @observableRef accessor extraServiceConfig: ExtraServiceConfigResponse | undefined;
   @observableRef accessor servicesCatalogue: ServiceCatalogueResponse | undefined;
   @observableRef accessor chosenInsuranceOffer: InsuranceOffer | undefined;
@@ -157,24 +154,37 @@ export class BookingStateDataProvider {
     this.sessionNeedsInit = true;
   }
 
-  /** The order that the airline holds for this booking, in sight or not. */
+  /** The order that the airline holds for this booking, in sight or not, unless it has been paid. */
   get unpaidOrder(): CreatedOrder | undefined {
-    return this.createdOrder ?? this.orderPutAside;
+    const order = this.createdOrder ?? this.orderPutAside;
+    return orderPayments.standingOf(order) === "made" ? undefined : order;
+  }
+
+  /** Nothing of this booking can be changed any more. */
+  get isPaid(): boolean {
+    return orderPayments.standingOf(this.createdOrder) === "made";
   }
 
   /** People book something else. The airline keeps the order until another is made in its place. */
   @action putOrderAside(): void {
-    const { unpaidOrder, mayBePaid } = this;
+    const { unpaidOrder } = this;
     this.forgetOrder();
     this.orderPutAside = unpaidOrder;
-    this.mayBePaid = mayBePaid;
+  }
+
+  /** People have paid for an order, and may have been choosing something else since. */
+  @action takeUpPaidOrder(order: CreatedOrder): void {
+    const { createdOrder, orderPutAside } = this;
+    if (createdOrder?.orderId === order.orderId) return;
+    this.reset();
+    this.orderPutAside = undefined;
+    this.createdOrder = orderPutAside?.orderId === order.orderId ? orderPutAside : order;
   }
 
   /** The order is gone, and with it what was offered and chosen for it. */
   @action forgetOrder(): void {
     this.createdOrder = undefined;
     this.orderPutAside = undefined;
-    this.mayBePaid = false;
     this.orderDetails = undefined;
     this.orderDetailsAtCreation = undefined;
     this.#orderChangesRead = this.#orderChanges;
@@ -184,11 +194,14 @@ export class BookingStateDataProvider {
     this.timeToThinkChoice = undefined;
   }
 
-  /** Starts again from the flights, in the same session and with the same search. No page sees a half of it. */
+  /**
+   * Starts again from the flights, in the same session and with the same search. No page sees a half of it. The next order takes the
+   * place of the one before.
+   */
   @action reset(): void {
     this.cartId = undefined;
     this.cart = undefined;
-    this.forgetOrder();
+    this.putOrderAside();
     this.extraServiceConfig = undefined;
     this.paymentPageConfig = undefined;
     this.paymentResult = undefined;

@@ -4,6 +4,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { appScope } from "#/toolkit/scope";
 import { isBookingPage } from "./booking_pages";
 import { BookingStateDataProvider } from "./booking_state";
+import { orderPayments } from "./order_payments";
 
 /** For pages that get a booking handed in: from now on all booking pages work on it. Without one, nothing changes. */
 export function installBookingState(state: BookingStateDataProvider | undefined): void {
@@ -13,12 +14,16 @@ export function installBookingState(state: BookingStateDataProvider | undefined)
 /** The booking that people are making now. Look it up each time instead of keeping it. */
 export const currentBookingState = (): BookingStateDataProvider => appScope.find(BookingStateDataProvider);
 
+/** Whether there is a booking that people can go on with. One that has been paid is only there to be read. */
+export const hasBooking = ({ orPaid = false } = {}): boolean =>
+  appScope.has(BookingStateDataProvider) && (orPaid || !currentBookingState().isPaid);
+
 /** It knows the member's travellers and their passports. Whoever has the phone next could open it by a link. */
 onSignedOut(async () => {
-  if (!appScope.has(BookingStateDataProvider)) return;
-  const booking = currentBookingState();
+  const find = () => (appScope.has(BookingStateDataProvider) ? currentBookingState() : undefined);
+  const booking = find();
   // The airline may have ended the session in the middle: people can go on as guests.
   await when(() => !appNavigator.stack.pages.some(({ name }) => isBookingPage(name)));
-  if (appScope.has(BookingStateDataProvider) && currentBookingState() === booking)
-    appScope.remove(BookingStateDataProvider);
+  if (booking && find() === booking) appScope.remove(BookingStateDataProvider);
+  orderPayments.forgetBookings({ but: find() });
 });

@@ -4,6 +4,7 @@ import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
+import { orderPayments } from "./order_payments";
 
 /** What people agreed to, and the order that the new one replaces. */
 export interface OrderOptions {
@@ -13,12 +14,14 @@ export interface OrderOptions {
   readonly previousOrder?: Pick<CreatedOrder, "orderId" | "lastName"> | undefined;
 }
 
-/** Makes an order of a cart. */
+/** Makes an order of a cart. Rejects as long as people may have paid for another. */
 export async function createBookingOrder(
   service: BookingApiService,
   cartId: string,
   { previousOrder, ...consents }: OrderOptions,
 ): Promise<CreatedOrder> {
+  await orderPayments.requireNoneOpen();
+  if (previousOrder) await orderPayments.requireUnpaid(previousOrder);
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",
     changes: service.booking?.orderStanding,
@@ -32,6 +35,7 @@ export async function createBookingOrder(
     },
     decoder: CreateOrderResponse,
   });
+  if (previousOrder) void orderPayments.forget(previousOrder);
   return answer.body.data;
 }
 
@@ -49,15 +53,18 @@ export async function fetchBookingOrder(
   return answer.body;
 }
 
+/** Rejects when people have paid for it, or may have. */
 export async function deleteBookingOrder(
   service: BookingApiService,
-  { orderId, lastName }: Pick<CreatedOrder, "orderId" | "lastName">,
+  order: Pick<CreatedOrder, "orderId" | "lastName">,
 ): Promise<void> {
-  await service.call(fillPath(EngineAddresses.order, requireId(orderId)), {
+  await orderPayments.requireUnpaid(order);
+  await service.call(fillPath(EngineAddresses.order, requireId(order.orderId)), {
     method: "delete",
     changes: service.booking?.orderStanding,
-    query: { lastName },
+    query: { lastName: order.lastName },
   });
+  void orderPayments.forget(order);
 }
 
 /**

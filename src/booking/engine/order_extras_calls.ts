@@ -9,6 +9,7 @@ import type { CallOptions } from "#/core/http/base_service";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
+import { orderPayments } from "./order_payments";
 import { readCall } from "./read_call";
 
 // What these calls change stands in the order: read it again afterwards. Like all that change something, they run to
@@ -16,16 +17,21 @@ import { readCall } from "./read_call";
 
 export type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
 
-/** Sends a change. Its answer may get lost, and an order read meanwhile may or may not hold it. */
+/**
+ * Sends a change, unless the order has been paid or may have been. Its answer may get lost, and an order read meanwhile may or may
+ * not hold it.
+ */
 async function change<Result>(
   service: BookingApiService,
-  address: string,
+  { order, address }: { readonly order: OrderKey; readonly address: string },
   call: CallOptions<Result>,
 ): Promise<Result> {
+  const url = fillPath(address, requireId(order.orderId));
+  await orderPayments.requireUnpaid(order);
   const { booking } = service;
   booking?.noteOrderChange();
   try {
-    return (await service.call(address, call)).body;
+    return (await service.call(url, call)).body;
   } finally {
     booking?.noteOrderChange();
   }
@@ -33,36 +39,29 @@ async function change<Result>(
 
 const addition =
   <Request extends object, Answer>(address: string, decoder: v.GenericSchema<unknown, Answer>) =>
-  async (
-    service: BookingApiService,
-    { orderId, lastName }: OrderKey,
-    body: Request,
-  ): Promise<Answer | undefined> => {
+  async (service: BookingApiService, order: OrderKey, body: Request): Promise<Answer | undefined> => {
     const call = {
       method: "post",
       changes: service.booking?.orderStanding,
-      query: { lastName },
+      query: { lastName: order.lastName },
       body,
       decoder,
       emptyResult: undefined,
     } as const;
-    return change<Answer | undefined>(service, fillPath(address, requireId(orderId)), call);
+    return change<Answer | undefined>(service, { order, address }, call);
   };
 
 /** Removes lines of an order by their ids. Without any, nothing is sent. */
 const deletion =
   (address: string, idsName: string) =>
-  async (
-    service: BookingApiService,
-    { orderId, lastName }: OrderKey,
-    ids: readonly string[],
-  ): Promise<void> => {
+  async (service: BookingApiService, order: OrderKey, ids: readonly string[]): Promise<void> => {
     if (!ids.length) return;
-    await change(service, fillPath(address, requireId(orderId)), {
+    const call = {
       method: "delete",
       changes: service.booking?.orderStanding,
-      query: { lastName, [idsName]: ids.map(requireId).join(",") },
-    });
+      query: { lastName: order.lastName, [idsName]: ids.map(requireId).join(",") },
+    } as const;
+    await change(service, { order, address }, call);
   };
 
 export const addBookingOrderServices = addition<AddServicesRequest, AddServicesResponse>(

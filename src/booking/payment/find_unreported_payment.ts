@@ -2,55 +2,131 @@ import { confirmationRequest } from "#/booking/confirmation/rules/confirmation_r
 import { isIssuedTicket } from "#/booking/confirmation/rules/shown_order";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { renewChangedSession } from "#/booking/engine/open_session";
 import { confirmBookingOrder } from "#/booking/engine/order_calls";
+import type { ConfirmedOrder, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { CreatedOrder } from "#/booking/model/order";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { isApiErrorMap } from "#/core/http/api_error";
+import { createServiceClient } from "#/core/http/api_services";
 import { isRefused } from "#/core/http/is_refused";
+import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
 
 /** People look on while the airline is asked. After this time, whatever they do next asks again. */
 const PATIENCE = 10_000;
 
 interface Options {
-  /** The rest of a booking on hold: its fee has been paid, so only tickets tell of more. */
-  readonly isOnHold?: boolean | undefined;
+  /** The rest of a booking on hold: its fee has been paid, and doesn't count. */
+  readonly isRest?: boolean;
 }
+
+type Order = Pick<CreatedOrder, "orderId" | "lastName">;
 
 /**
  * Asks the airline about a payment whose page has closed without a word: only what has been paid is confirmed. Nothing if nobody
- * has paid. Rejects when the airline doesn't answer, and `mayBePaid` stays.
+ * has paid. Rejects when the airline can't tell.
  */
 export async function findUnreportedPayment(
-  order: Pick<CreatedOrder, "orderId" | "lastName">,
+  order: Order,
   booking: BookingStateDataProvider,
-  { isOnHold = false }: Options = {},
+  { isRest = false }: Options = {},
 ): Promise<PaymentResult | undefined> {
-  const service = getBookingApiService(() => booking);
   const cost = tripCost(booking);
-  const request = confirmationRequest(booking, NOTHING_KNOWN);
-  try {
-    const answer = await confirmBookingOrder(service, order, request, AbortSignal.timeout(PATIENCE));
-    const data = answer?.data;
-    // Nobody who may have paid loses the order, or pays again.
-    if (!data) throw new Error("The airline doesn't say whether the order has been paid");
-    booking.mayBePaid = false;
-    const hasTickets = data.travelDocuments.some(isIssuedTicket);
-    if (!hasTickets && (isOnHold || !data.paymentRecords.length)) return undefined;
-    const { timeToThink: holdFee } = extrasCost(data);
-    const isTTTInitialPayment = !isOnHold && !hasTickets && holdFee > 0;
-    const amount = isTTTInitialPayment ? holdFee : cost?.total;
-    return { ...NOTHING_KNOWN, isTTTInitialPayment, ...paidAmount(cost, amount) };
-  } catch (error) {
-    // Without a network, nobody has been asked.
-    if (!isRefused(error) || (isApiErrorMap(error) && error.tag === "no_internet")) throw error;
-    // It stays possible: an order that has been paid can be refused for other reasons, too.
-    return undefined;
-  }
+  const signal = AbortSignal.timeout(PATIENCE);
+  const data = await confirmedOrder(order, booking, signal);
+  if (data === "nothing") return undefined;
+  const part = data === "not confirmed yet" ? "everything" : paidPart(data);
+  if (part === "nothing" || (isRest && part === "hold")) return undefined;
+  const isTTTInitialPayment = part === "hold";
+  const amount =
+    data !== "not confirmed yet" && isTTTInitialPayment ? extrasCost(data).timeToThink : cost?.total;
+  return { ...NOTHING_KNOWN, isTTTInitialPayment, ...paidAmount(cost, amount) };
 }
 
 const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, errorCode: null };
+
+type Confirmation = OrderConfirmationResponse["data"] | "not confirmed yet" | "nothing";
+
+async function confirmedOrder(
+  order: Order,
+  booking: BookingStateDataProvider,
+  signal: AbortSignal,
+): Promise<Confirmation> {
+  const confirm = () => confirmInSession(order, booking, signal);
+  try {
+    return await confirm();
+  } catch (error) {
+    if (!isAnswer(error)) throw error;
+  }
+  // An order that has been paid can be refused for other reasons, too, and a moment later it isn't. The trips know what is paid,
+  // but not of the fee for a hold.
+  const [again, isPaid] = await Promise.allSettled([confirm(), isPaidTrip(order, signal)]);
+  if (again.status === "fulfilled") return again.value;
+  if (isPaid.status === "rejected") throw isPaid.reason;
+  if (isPaid.value) return "not confirmed yet";
+  if (!isAnswer(again.reason)) throw again.reason;
+  return "nothing";
+}
+
+/** The session of a booking may be over by the time that somebody asks. */
+async function confirmInSession(
+  order: Order,
+  booking: BookingStateDataProvider,
+  signal: AbortSignal,
+): Promise<OrderConfirmationResponse["data"]> {
+  const service = getBookingApiService(() => booking);
+  const confirm = async () => {
+    await renewChangedSession(booking, signal);
+    const answer = await confirmBookingOrder(
+      service,
+      order,
+      confirmationRequest(booking, NOTHING_KNOWN),
+      signal,
+    );
+    if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
+    return answer.data;
+  };
+  try {
+    return await confirm();
+  } catch (error) {
+    if (!booking.sessionNeedsInit) throw error;
+    return confirm();
+  }
+}
+
+async function isPaidTrip({ orderId = "", lastName = "" }: Order, signal: AbortSignal): Promise<boolean> {
+  try {
+    const trip = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName }, signal);
+    if (!trip.onHoldExpiry && !trip.flightType && !trip.bounds?.length)
+      throw new Error("The trips don't say whether the order has been paid");
+    return !trip.onHoldExpiry;
+  } catch (error) {
+    if (isApiErrorMap(error) && error.code === BOOKING_GONE) return false;
+    throw error;
+  }
+}
+
+/** Without a network, nobody has been asked. */
+const isAnswer = (error: unknown): boolean =>
+  isRefused(error) && isApiErrorMap(error) && error.tag !== "no_internet";
+
+function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
+  const { travelDocuments, paymentRecords } = order;
+  if (travelDocuments.some(isIssuedTicket)) return "everything";
+  if (!paymentRecords.length) return "nothing";
+  const fee = extrasCost(order).timeToThink;
+  const paid = paymentRecords
+    .flatMap(({ paymentTransactions }) => paymentTransactions)
+    .map(({ amount, selectedCurrencyConversionProposal: converted }) => {
+      // As the order counts.
+      const { originalAmount } = converted?.conversionDetails ?? {};
+      return (originalAmount ?? amount)?.value ?? 0;
+    })
+    .reduce((sum, value) => sum + value, 0);
+  return fee && paid <= fee ? "hold" : "everything";
+}
 
 /** As payment pages write it, in every language. */
 function paidAmount(cost: TripCost | undefined, amount = 0): Partial<PaymentResult> {

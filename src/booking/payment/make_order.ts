@@ -4,11 +4,12 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { createBookingOrder } from "#/booking/engine/order_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderDetailsResponse } from "#/booking/model/order";
-import { isRefused } from "#/core/http/is_refused";
 import { requireId } from "#/core/http/require_id";
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
-import { findUnheardOrder } from "./find_unheard_order";
+import { replaceOrder } from "./replace_order";
+// It answers the question whether people have paid for another order.
+import "./open_confirmation";
 
 interface Options {
   /** The payment follows at once: without a page for it, nothing is reserved. */
@@ -24,19 +25,16 @@ export async function makeOrder(
   { isPaidAtOnce }: Options = {},
 ): Promise<OrderDetailsResponse> {
   if (isPaidAtOnce && !canOpenService(settings.paymentSite)) throw new Error("There is no page to pay on");
-  const previousOrder = (await findUnheardOrder(booking)) ?? booking.unpaidOrder;
   const service = getBookingApiService(() => booking);
-  const created = await createBookingOrder(service, requireId(booking.cartId), {
-    checkInFlow2faConsent: booking.checkInFlow2faConsent ?? false,
-    newsletterSubscription: booking.newsletterSubscription ?? false,
-    quickSignupOptIn: booking.quickSignupOptIn ?? false,
-    previousOrder,
-  }).catch((error) => {
-    booking.hasUnheardOrder ||= !isRefused(error);
-    throw error;
-  });
+  const created = await replaceOrder(booking, (previousOrder) =>
+    createBookingOrder(service, requireId(booking.cartId), {
+      checkInFlow2faConsent: booking.checkInFlow2faConsent ?? false,
+      newsletterSubscription: booking.newsletterSubscription ?? false,
+      quickSignupOptIn: booking.quickSignupOptIn ?? false,
+      previousOrder,
+    }),
+  );
   runInAction(() => {
-    booking.hasUnheardOrder = false;
     // All that was known and chosen for the order before has gone with it.
     booking.forgetOrder();
     booking.createdOrder = created;

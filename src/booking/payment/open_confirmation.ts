@@ -1,13 +1,26 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
+import { reportFailure } from "#/core/http/api_error";
+import { ask } from "#/design/base/panels/ask";
 import { appNavigator } from "#/toolkit/navigator";
+import { translate } from "#/toolkit/translations";
+import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findUnreportedPayment } from "./find_unreported_payment";
+import { findPayment } from "./find_payment";
 
-/** Whoever has paid gets the tickets, wherever they are by now. */
-export function openConfirmation(booking: BookingStateDataProvider, payment: PaymentResult): void {
+/** Whoever has paid gets the tickets at once, whatever lies above. */
+export function openConfirmation(
+  booking: BookingStateDataProvider,
+  order: CreatedOrder,
+  payment: PaymentResult,
+): void {
+  // That of a background question may have been faster.
+  if (!orderPayments.noteMade(order, booking)) return;
+  booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
+  if (payment.isTTTInitialPayment === false) booking.timeToThinkChoice = undefined;
   void appNavigator.openAbove("/home", "/booking_confirmation_page", {
     paymentStatusData: payment,
     bookingStateDataProvider: booking,
@@ -16,19 +29,40 @@ export function openConfirmation(booking: BookingStateDataProvider, payment: Pay
 }
 
 /**
- * Before an order is replaced or deleted, or its extras are changed: if its payment page never said how it ended, the airline is
- * asked, and what has been paid is confirmed. Answers whether it is. Rejects when the airline doesn't answer: then the order has
- * to stay as it is.
+ * For pages that replace, delete or change an order: if its payment page never said how it ended, the airline is asked, and what has
+ * been paid is confirmed. Answers whether it is: then there is nothing more to do. Rejects when nobody knows, with words for people.
  */
-export async function confirmIfPaid(
+export const confirmIfPaid = async (
   booking: BookingStateDataProvider,
-  order: Pick<CreatedOrder, "orderId" | "lastName"> | undefined = booking.unpaidOrder,
-): Promise<boolean> {
-  if (!order || !booking.mayBePaid) return false;
-  const payment = await findUnreportedPayment(order, booking);
+  order: Pick<CreatedOrder, "orderId" | "lastName"> | undefined = booking.createdOrder ??
+    booking.orderPutAside,
+): Promise<boolean> => order !== undefined && orderPayments.isPaid(order);
+
+/** Asks the airline, and leads whoever has paid to the tickets. Answers whether they have. */
+export async function leadToTickets(order: KnownOrder): Promise<boolean> {
+  const payment = await findPayment(order);
   if (!payment) return false;
-  // People may have been choosing other flights since.
-  booking.createdOrder ??= order;
-  openConfirmation(booking, payment);
+  if (order.booking) openConfirmation(order.booking, order, payment);
+  else tellOfPayment(order);
   return true;
 }
+
+orderPayments.askWith(leadToTickets);
+
+/** Of an earlier run, or of somebody who has signed out since: the trips have all that the confirmation would say. */
+function tellOfPayment(order: KnownOrder): void {
+  const { orderId: bookingReference, lastName } = order;
+  if (!orderPayments.noteMade(order)) return;
+  void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
+  void tell("booking_payment_found");
+}
+
+/** Something about a payment that people have to know wherever they are. */
+export const tell = (
+  key:
+    | "booking_payment_found"
+    | "booking_payment_unknown"
+    | "booking_payment_missing"
+    | "booking_payment_time_over",
+): Promise<unknown> =>
+  ask({ title: translate(key), message: translate(`${key}_desc`), yes: translate("booking_okay") });

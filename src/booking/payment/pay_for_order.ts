@@ -3,6 +3,7 @@ import { trackError } from "#/analytics/tracking";
 import { paymentCartIconShown } from "#/booking/config/payment_page_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
@@ -27,11 +28,12 @@ import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { findUnreportedPayment } from "./find_unreported_payment";
-import { openConfirmation } from "./open_confirmation";
+import { findPayment } from "./find_payment";
+import { openConfirmation, tell } from "./open_confirmation";
 import { paymentAddress } from "./payment_address";
 
 type Order = Pick<CreatedOrder, "orderId" | "lastName">;
+type StackPage = (typeof appNavigator.stack.pages)[number];
 
 export interface PaymentOptions {
   /** The page that pays, for the airline's reports. */
@@ -69,31 +71,56 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   // The payment page takes the token as it is.
   await refreshMemberTokenIfExpiring();
   if (!page?.isInFront) return { ending: "elsewhere" };
-  const findPayment = async () => {
-    const asked = findUnreportedPayment(order, booking, options);
-    return (page.isInFront ? showLoadingDuring(asked) : asked).catch(reportFailure);
-  };
-  // Nobody may have been able to ask since the last time.
-  const earlier = options.isOnHold && booking.mayBePaid ? await findPayment() : undefined;
-  if (earlier) return endPayment(earlier, order, booking, options);
-  booking.mayBePaid = true;
+  try {
+    // Nobody may have been able to ask since the last time.
+    const earlier = await findPaymentFrom(page, order);
+    if (earlier) return endPayment(earlier, order, booking, options);
+    const answer = await haveThemPay(url, order, booking, options);
+    const leaves = typeof answer === "object" && "exitBooking" in answer;
+    const told = typeof answer === "object" && "status" in answer ? answer : undefined;
+    // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
+    const result = told ?? (options.isOnHold || !leaves ? await findPaymentFrom(page, order) : undefined);
+    if (result?.status) return endPayment(result, order, booking, options);
+    if (!result && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
+    // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
+    // is only brought up to date.
+    if (!options.isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
+    if (!page.isInFront && !options.isOnHold) return { ending: "elsewhere" };
+    return result ? endPayment(result, order, booking, options) : leaveBooking(order, booking, options);
+  } catch (error) {
+    // Nobody knows whether they have paid. They read so wherever they are.
+    if (page.isInFront) return { ending: "refused", error: classifyBookingError(error, options.route) };
+    void tell("booking_payment_unknown");
+    return { ending: "elsewhere" };
+  }
+}
+
+/** Asks the airline if it isn't known whether people have paid. Rejects when it can't tell. */
+async function findPaymentFrom(page: StackPage, order: Order): Promise<PaymentResult | undefined> {
+  const open = orderPayments.inDoubt(order);
+  if (!open) return undefined;
+  const asked = findPayment(open);
+  return page.isInFront ? showLoadingDuring(asked) : asked;
+}
+
+async function haveThemPay(
+  url: string,
+  order: Order,
+  booking: BookingStateDataProvider,
+  options: PaymentOptions,
+): Promise<WebViewAnswer | undefined> {
+  const { isOnHold: isRest = false } = options;
+  void orderPayments.begin(order, booking, { isRest });
   // The phone may end the app while people are at their bank. The next refresh of the trips then finds the booking.
   const named = { pnr: order.orderId ?? "", lastName: order.lastName ?? "" };
-  const kept = options.isOnHold ? undefined : keepIncompleteBooking(named).catch(reportFailure);
+  const kept = isRest ? undefined : keepIncompleteBooking(named).catch(reportFailure);
   const answer = await openPaymentPage(url, booking, options);
-  const leaves = typeof answer === "object" && "exitBooking" in answer;
-  let result = typeof answer === "object" && "status" in answer ? answer : undefined;
-  if (result) booking.mayBePaid = result.status;
-  // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
-  else if (options.isOnHold || !leaves) result = (await findPayment()) ?? undefined;
-  if (kept && !booking.mayBePaid && !result?.status)
-    void kept.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
-  if (!result && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
-  // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
-  // is only brought up to date, and whoever has paid gets the tickets wherever they are.
-  if (!options.isOnHold) await when(() => page.isInFront || !appNavigator.stack.pages.includes(page));
-  if (!page.isInFront && !options.isOnHold && !result?.status) return { ending: "elsewhere" };
-  return result ? endPayment(result, order, booking, options) : leaveBooking(order, booking, options);
+  void orderPayments.noteClosed(order);
+  if (typeof answer === "object" && "status" in answer && !answer.status) {
+    void orderPayments.noteUnpaid(order);
+    void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
+  }
+  return answer;
 }
 
 function openPaymentPage(
@@ -142,12 +169,12 @@ function endPayment(
   booking: BookingStateDataProvider,
   { route, isOnHold }: PaymentOptions,
 ): PaymentEnding {
-  booking.mayBePaid = false;
   if (!isOnHold) booking.paymentResult = result;
   if (result.status) {
     // The money is gone all the same.
     if (!result.paymentTransactionId) reportAppError("A payment came without its transaction id", "", false);
-    if (!isOnHold) openConfirmation(booking, result);
+    if (isOnHold) orderPayments.noteMade(order);
+    else openConfirmation(booking, order, result);
     return { ending: "paid", result };
   }
   const { error, errorCode } = result;
@@ -160,6 +187,7 @@ function endPayment(
     track();
     restartBookingAtFareSelection();
     void deleteUnpaidOrder(order, booking);
+    void tell("booking_payment_time_over");
     return { ending: "out of time" };
   }
   const hasFlightChanged = result.ppidError && error === "Invalid flight status";

@@ -26,7 +26,7 @@ import { makeOrder } from "./make_order";
 import { type PaymentOptions, payForOrder } from "./pay_for_order";
 import { paymentAddress } from "./payment_address";
 import { prepareOrder } from "./prepare_order";
-import { startBookingToPay } from "./testing";
+import { forgetPayments, startBookingToPay } from "./testing";
 
 /** Hosted pages take their time on a busy machine. */
 const SOON = 5000;
@@ -40,6 +40,7 @@ beforeEach(async () => {
   await loadLocalSettings();
   await memberTokens.signOut();
   await desk.reset();
+  await forgetPayments();
   await startAt("/home", [
     ...["/home", PASSENGERS, EXTRAS, FARES, "/booking_confirmation_page", "/cart_page"].map(blank),
     ...webViewRoutes,
@@ -157,16 +158,19 @@ test("a payment whose page closes without a word is found, and confirmed", async
   expect(await exists(booking, order)).toBe(true);
 });
 
+/** Nobody knows yet whether people have paid, and they read so. */
+const IN_DOUBT = { ending: "refused", error: { title: expect.stringMatching(/^We don't know yet/) } };
+
 test("an order that may be paid isn't replaced before the airline has been asked", async () => {
   const { booking, order, ended } = await beginPayment();
   await paySilently();
   for (const path of ["*/confirmation", "*/confirmation"])
     await desk.arrange({ path, status: 503, once: true });
   appNavigator.back();
-  expect(await ended).toEqual({ ending: "closed" });
+  expect(await ended).toMatchObject(IN_DOUBT);
   const prepare = () => prepareOrder(booking, { route: PASSENGERS, isInFront: () => true });
   booking.putOrderAside();
-  await expect(prepare()).rejects.toMatchObject({ code: "503" });
+  await expect(prepare()).rejects.toMatchObject({ cause: { code: "503" } });
   expect(await prepare()).toBe(false);
   await arrivedAt("/home", "/booking_confirmation_page");
   expect(booking.createdOrder).toEqual(order);
@@ -177,7 +181,7 @@ test.each([{}, ""])("an order that is confirmed with %j may be paid: it stays", 
   await paySilently();
   await desk.arrange({ path: "*/confirmation", method: "POST", body });
   appNavigator.back();
-  expect(await ended).toEqual({ ending: "closed" });
+  expect(await ended).toMatchObject(IN_DOUBT);
   await expect(prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).rejects.toThrow();
   await deleteUnpaidOrder(order, booking);
   expect(await exists(booking, order)).toBe(true);
@@ -189,7 +193,7 @@ test("without a network nobody can ask whether an order has been paid: it stays 
   vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
   await desk.switch({ offline: true });
   appNavigator.back();
-  expect(await ended).toEqual({ ending: "closed" });
+  expect(await ended).toMatchObject(IN_DOUBT);
   await deleteUnpaidOrder(order, booking);
   const named = { pnr: order.orderId, lastName: order.lastName };
   expect(await readIncompleteBookings()).toContainEqual(named);
@@ -205,13 +209,11 @@ test("whoever leaves after paying reads the confirmation, and keeps the order", 
   expect(await exists(booking, order)).toBe(true);
 });
 
-test("a payment that went through under another page is confirmed once people are back", async () => {
+test("a payment that went through under another page is confirmed at once", async () => {
   const { ended } = await beginPayment();
   void appNavigator.open("/cart_page", {});
   await arrivedAt("/home", PASSENGERS, "/webview", "/cart_page");
   appNavigator.stack.pages.at(-2)?.close({ status: true, error: null, errorCode: null, mopId: null });
-  await arrivedAt("/home", PASSENGERS, "/cart_page");
-  appNavigator.back();
   expect(await ended).toMatchObject({ ending: "paid" });
   await arrivedAt("/home", "/booking_confirmation_page");
 });

@@ -2,6 +2,7 @@ import { when } from "mobx";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { appNavigator } from "#/toolkit/navigator";
+import { alignInsurance } from "./align_insurance";
 import { alignTimeToThink } from "./align_time_to_think";
 import { type PaymentEnding, payForOrder } from "./pay_for_order";
 import { prepareOrder } from "./prepare_order";
@@ -36,6 +37,8 @@ export async function proceedToPayment(
   const isReady = await prepareOrder(booking, { route, isPaidAtOnce: !showsTripSummary, isInFront });
   if (!isReady) return { ending: "nothing to pay" };
   await alignTimeToThink(booking);
+  // What the total counts is in the order before it is paid.
+  if (!showsTripSummary) await alignInsurance(booking);
   if (!isInFront()) return { ending: "elsewhere" };
   const nextPage = when(() => appNavigator.stack.pages.at(-1) !== page);
   nextPage.then(onNextPage, () => {});

@@ -1,4 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 
@@ -16,4 +17,9 @@ export async function startBookingToPay(
     lastName,
   });
   return booking;
+}
+
+/** The next test isn't asked about payments of the one before. */
+export async function forgetPayments(): Promise<void> {
+  for (const order of await orderPayments.unsettled()) await orderPayments.forget(order);
 }

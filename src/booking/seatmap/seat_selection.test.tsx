@@ -2,6 +2,7 @@ import { beforeAll, beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { BookingOrder } from "#/booking/model/order";
@@ -114,7 +115,7 @@ test("an order that turns out to be paid keeps its seats", async () => {
   await beginWith();
   await choose("40A");
   await payAtOnce();
-  booking.mayBePaid = true;
+  void orderPayments.begin(booking.createdOrder ?? {}, booking);
   await button("Next").click();
   await arrivedAt("/home", CONFIRMATION);
   expect(await changes()).toEqual([]);

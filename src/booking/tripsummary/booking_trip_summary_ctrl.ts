@@ -21,9 +21,8 @@ import {
 import { orderPrice } from "#/booking/model/order_facts";
 import type { DisplayCurrency } from "#/booking/model/payment_choices";
 import { formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_cost";
-import { alignInsurance } from "#/booking/payment/align_insurance";
 import { removeTimeToThink } from "#/booking/payment/align_time_to_think";
-import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
+import { leaveBooking } from "#/booking/payment/leave_booking";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
 import { checkMealAvailability } from "#/booking/services/check_meal_availability";
@@ -45,7 +44,6 @@ import { appNavigator } from "#/toolkit/navigator";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
-import { confirmLeaveBooking } from "#/web/view/confirm_leave_booking";
 import insuranceTexts from "./insurance_built_in_texts";
 import { paymentCurrencies } from "./rules/payment_currencies";
 import { restoreInsurance } from "./rules/restored_insurance";
@@ -375,8 +373,6 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     const { booking } = this;
     if (!this.canContinue || this.#isChoosing) return;
     await this.#run("to payment", async () => {
-      if (await confirmIfPaid(booking)) return;
-      await alignInsurance(booking);
       const payment = await proceedToPayment(booking, {
         route: TRIP_SUMMARY,
         showsTripSummary: false,
@@ -449,8 +445,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
   }
 
   leaveBooking(): void {
-    const { booking } = this;
-    void confirmLeaveBooking({ afterConfirm: () => void deleteUnpaidOrder(booking.unpaidOrder, booking) });
+    void leaveBooking(this.booking);
   }
 
   trackTripSummaryAction(label: string, options?: Parameters<typeof trackTripSummaryAction>[2]): void {

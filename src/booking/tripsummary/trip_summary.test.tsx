@@ -5,6 +5,7 @@ import { payAtOnce } from "#/booking/confirmation/paid_booking_example";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import type { BookingOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { alignInsurance } from "#/booking/payment/align_insurance";
@@ -216,7 +217,7 @@ test.each([false, true])(
     if (!isOnHold) await insure("Basic cover");
     await pay();
     await payAtOnce();
-    booking.mayBePaid = true;
+    void orderPayments.begin(booking.createdOrder ?? {}, booking);
     await option(isOnHold ? "Basic cover" : "No, thank you").click();
     await (isOnHold ? answer("Add travel protection?", "Add") : goOn.click());
     await arrivedAt("/home", CONFIRMATION);

@@ -5,6 +5,7 @@ import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { addBookingOrderServices, submitBookingSeatSelections } from "#/booking/engine/order_extras_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { startOrderWithSeats } from "#/booking/seatmap/seats_example";
@@ -171,7 +172,7 @@ test("an order that turns out to be paid stays as it is", async () => {
   await openBundles();
   await row("Ben").click();
   await payAtOnce();
-  booking.mayBePaid = true;
+  void orderPayments.begin(booking.createdOrder ?? {}, booking);
   await button("Continue").click();
   await arrivedAt("/home", CONFIRMATION);
   expect(await changes()).toEqual([]);

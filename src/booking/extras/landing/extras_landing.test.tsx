@@ -11,6 +11,7 @@ import {
   addBookingOrderServices,
   submitBookingSeatSelections,
 } from "#/booking/engine/order_extras_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
@@ -196,7 +197,7 @@ test("nothing is removed from an order that turns out to be paid: people read it
   await add(`XBAG20:${flightIds()[0]}`);
   await openLanding();
   await payAtOnce();
-  booking.mayBePaid = true;
+  void orderPayments.begin(booking.createdOrder ?? {}, booking);
   await button("Remove Extra baggage").click();
   await dialog.getByRole("button", { name: "Remove" }).click();
   await arrivedAt("/home", CONFIRMATION);
@@ -351,7 +352,7 @@ test("an order that turns out to be paid keeps a meal that is no longer offered"
   booking = await startOrderWithSeats(undefined, "Offmenu");
   const before = await held();
   await payAtOnce();
-  booking.mayBePaid = true;
+  void orderPayments.begin(booking.createdOrder ?? {}, booking);
   await startAt("/home", [...landingRoutes, ...around.map(blank)]);
   void appNavigator.open(LANDING, { previousRoute: "/booking_passengers_info" });
   await arrivedAt("/home", CONFIRMATION);

@@ -1,0 +1,222 @@
+import { observable } from "mobx";
+import * as v from "valibot";
+import { BookingEntryRequest } from "#/booking/model/entry_request";
+import type { CreatedOrder } from "#/booking/model/order";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { reportFailure } from "#/core/http/api_error";
+import { optionalText } from "#/core/records";
+import { secureEntry } from "#/core/store/secure_entry";
+import { sharedEntry } from "#/core/store/shared_entry";
+import { loadOnce } from "#/toolkit/load_once";
+import { addBuiltInTexts } from "#/toolkit/translations";
+import { ExplainedFailure } from "#/travel/failures/explained_failure";
+import type { BookingStateDataProvider } from "./booking_state";
+import texts from "./payment_built_in_texts";
+
+addBuiltInTexts(texts);
+
+/** What has become of the payment of an order. While it is open, nobody knows whether people have paid. */
+export type PaymentStanding = "never begun" | "open" | "made";
+
+type OrderKey = Pick<CreatedOrder, "orderId" | "lastName">;
+
+const StoredOrder = v.object({
+  orderId: v.string(),
+  lastName: v.string(),
+  /** Until then, the airline keeps it for people who haven't paid. */
+  expirationDateTime: optionalText,
+  /** Opens another session: that of its booking may be over when the airline is asked. */
+  entryRequest: BookingEntryRequest,
+  standing: v.picklist(["never begun", "open"]),
+  /** What is open is the rest of a booking on hold, whose fee has been paid. */
+  isRest: v.boolean(),
+  /** People have left it: it goes as soon as it is sure that nobody has paid. */
+  isLeft: v.boolean(),
+});
+type StoredOrder = v.InferOutput<typeof StoredOrder>;
+
+/** An order whose payment has begun, or that people have left. */
+export interface KnownOrder extends Omit<StoredOrder, "standing"> {
+  readonly standing: PaymentStanding;
+  /** Nothing after the app or the member's session has ended. */
+  readonly booking?: BookingStateDataProvider | undefined;
+  /** People are on its payment page. */
+  readonly isAtPayment?: boolean;
+  /** When the airline last said that nobody has paid. People may still be at their bank. */
+  readonly foundUnpaidAt?: number | undefined;
+}
+
+/** So long, an answer of the airline holds for all that follows from one tap. */
+const VALIDITY = 60_000;
+
+/** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. */
+const stored = sharedEntry(
+  secureEntry("phone", "open_orders", "all", v.array(StoredOrder)),
+  (orders) => !orders.length,
+);
+
+/** Whoever has paid is led to the confirmation, and the answer is true. Rejects when the airline can't tell. */
+type Question = (order: KnownOrder) => Promise<boolean>;
+
+/**
+ * Knows of each order whether its payment was never begun, is open or has been made, and lets nobody replace, delete, change or pay
+ * one before that is known. All calls that do so pass here. What is open outlives the booking and the app.
+ */
+class OrderPayments {
+  readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
+  #isPaid: Question | undefined;
+  readonly #restore = loadOnce(async () => {
+    for (const order of (await stored.read()) ?? [])
+      if (!this.#orders.has(order.orderId)) this.#orders.set(order.orderId, order);
+    return true;
+  });
+
+  /** The payment hands it down. */
+  askWith(question: Question): void {
+    this.#isPaid = question;
+  }
+
+  find({ orderId = "" }: OrderKey = {}): KnownOrder | undefined {
+    return this.#orders.get(orderId);
+  }
+
+  standingOf(order: OrderKey | undefined): PaymentStanding {
+    return this.find(order)?.standing ?? "never begun";
+  }
+
+  /** The order, if people may have paid for it without the airline having said so. */
+  inDoubt(order: OrderKey): KnownOrder | undefined {
+    const known = this.find(order);
+    return known?.standing === "open" && !isFoundUnpaid(known) ? known : undefined;
+  }
+
+  /** Whether people may have paid for any order without knowing it. */
+  get hasDoubt(): boolean {
+    return [...this.#orders.values()].some((order) => this.inDoubt(order));
+  }
+
+  /** Those whose payment nobody knows of, and those to be given back, also from an earlier run. */
+  async unsettled(): Promise<readonly KnownOrder[]> {
+    await this.#restore();
+    return [...this.#orders.values()].filter(
+      ({ standing, isLeft, isAtPayment, foundUnpaidAt }) =>
+        standing !== "made" && !isAtPayment && (isLeft || foundUnpaidAt === undefined),
+    );
+  }
+
+  /** Before the payment page opens. */
+  begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<void> {
+    return this.#note(order, {
+      ...{ booking, isRest, standing: "open", isLeft: false },
+      ...{ isAtPayment: true, foundUnpaidAt: undefined },
+    });
+  }
+
+  /** The payment page has closed. */
+  noteClosed(order: OrderKey): Promise<void> {
+    return this.#note(order, { isAtPayment: false });
+  }
+
+  /** Nobody has paid so far. The rest of a booking on hold can't be deleted all the same. */
+  noteUnpaid(order: OrderKey): Promise<void> {
+    const { isRest } = this.find(order) ?? {};
+    return this.#note(order, isRest ? { standing: "made", isRest: false } : { foundUnpaidAt: Date.now() });
+  }
+
+  /** Answers whether that is news. */
+  noteMade(order: OrderKey, booking?: BookingStateDataProvider): boolean {
+    const isNews = this.standingOf(order) !== "made";
+    void this.#note(order, { standing: "made", isRest: false, isLeft: false, ...(booking && { booking }) });
+    return isNews;
+  }
+
+  /** People don't want the order any more. */
+  noteLeft(order: OrderKey, booking: BookingStateDataProvider): Promise<void> {
+    return this.#note(order, { booking, isLeft: true });
+  }
+
+  /** The airline doesn't hold it any more, or leaves it to the trips. */
+  async forget({ orderId = "" }: OrderKey): Promise<void> {
+    this.#orders.delete(orderId);
+    await this.#store();
+  }
+
+  /** A booking knows its travellers and their passports. Nobody else may read them. */
+  forgetBookings({ but }: { readonly but: BookingStateDataProvider | undefined }): void {
+    for (const [id, order] of this.#orders)
+      if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined });
+  }
+
+  /** Asks the airline about an order if that has to be. Rejects when it can't tell, and when the order is known to be paid. */
+  async isPaid(order: OrderKey): Promise<boolean> {
+    await this.#restore();
+    const known = this.find(order);
+    if (!known || known.standing === "never begun") return false;
+    if (known.standing === "made" || known.isRest) throw paidAlready();
+    if (isFoundUnpaid(known)) return false;
+    if (!this.#isPaid) throw paymentInDoubt();
+    return this.#isPaid(known);
+  }
+
+  /** For the calls that replace, delete or change an order. */
+  async requireUnpaid(order: OrderKey): Promise<void> {
+    if (await this.isPaid(order)) throw paidAlready();
+  }
+
+  /** Before another order is made: people who may have paid for one mustn't pay for the next. */
+  async requireNoneOpen(): Promise<void> {
+    await this.#restore();
+    for (const order of [...this.#orders.values()])
+      if (order.standing === "open" && !order.isRest) await this.requireUnpaid(order);
+  }
+
+  async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<void> {
+    if (!orderId || !lastName) return;
+    const before = this.#orders.get(orderId);
+    const { booking = before?.booking } = change;
+    const { search = {}, flowInfo } = booking?.entryRequest ?? {};
+    const { createdOrder } = booking ?? {};
+    this.#orders.set(orderId, {
+      ...{ orderId, lastName, entryRequest: { search, flowInfo }, standing: "never begun" },
+      ...{ isRest: false, isLeft: false },
+      expirationDateTime: createdOrder?.orderId === orderId ? createdOrder.expirationDateTime : undefined,
+      ...before,
+      ...change,
+    });
+    await this.#store();
+  }
+
+  async #store(): Promise<void> {
+    await this.#restore();
+    const orders = () => [...this.#orders.values()].flatMap((order) => storedOf(order) ?? []);
+    // Nobody is kept from paying by a full phone.
+    await stored.update(orders).catch(reportFailure);
+  }
+}
+
+export const orderPayments = new OrderPayments();
+
+const isFoundUnpaid = ({ foundUnpaidAt = 0 }: KnownOrder): boolean => Date.now() - foundUnpaidAt < VALIDITY;
+
+function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | undefined {
+  if (standing === "made" || (standing === "never begun" && !isLeft)) return undefined;
+  const { orderId, lastName, expirationDateTime, entryRequest, isRest } = order;
+  return { orderId, lastName, expirationDateTime, entryRequest, standing, isRest, isLeft };
+}
+
+/** The airline has dropped what nobody has paid. */
+export const isExpired = ({ expirationDateTime }: KnownOrder): boolean =>
+  (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
+
+export const paymentInDoubt = (cause?: unknown): ExplainedFailure =>
+  new ExplainedFailure(
+    "Nobody knows yet whether the order has been paid",
+    { titleKey: "booking_payment_unknown", descKey: "booking_payment_unknown_desc" },
+    cause,
+  );
+
+const paidAlready = (): ExplainedFailure =>
+  new ExplainedFailure("The order has been paid", {
+    titleKey: "booking_already_paid",
+    descKey: "booking_already_paid_desc",
+  });

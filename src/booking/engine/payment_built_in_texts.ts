@@ -1,0 +1,36 @@
+import type { TranslationTables } from "#/toolkit/built_in_translations";
+
+/** No airline sends them, and without a network people need them most. */
+export default {
+  en_GB: {
+    booking_okay: "OK",
+    booking_payment_unknown: "We don't know yet whether your payment went through",
+    booking_payment_unknown_desc:
+      "The airline hasn't answered. We keep asking, and show you your booking once it's confirmed. If you continue, we ask first, so you won't pay twice.",
+    booking_payment_missing: "Your payment didn't go through",
+    booking_payment_missing_desc: "You haven't paid for your booking. You can go on and try again.",
+    booking_payment_found: "Your payment went through",
+    booking_payment_found_desc: "You'll find your booking under My trips.",
+    booking_already_paid: "This booking has been paid",
+    booking_already_paid_desc: "It can't be changed here any more. You'll find it under My trips.",
+    booking_payment_time_over: "The time to pay is over",
+    booking_payment_time_over_desc:
+      "You haven't paid, and your seats are free again. Please choose your flights again.",
+  },
+  fr_FR: {
+    booking_okay: "OK",
+    booking_payment_unknown: "Nous ne savons pas encore si votre paiement a abouti",
+    booking_payment_unknown_desc:
+      "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord : vous ne paierez pas deux fois.",
+    booking_payment_missing: "Votre paiement n'a pas abouti",
+    booking_payment_missing_desc:
+      "Vous n'avez pas payé votre réservation. Vous pouvez continuer et réessayer.",
+    booking_payment_found: "Votre paiement a abouti",
+    booking_payment_found_desc: "Vous trouverez votre réservation dans Mes voyages.",
+    booking_already_paid: "Cette réservation est payée",
+    booking_already_paid_desc: "Elle ne peut plus être modifiée ici. Vous la trouverez dans Mes voyages.",
+    booking_payment_time_over: "Le délai de paiement est écoulé",
+    booking_payment_time_over_desc:
+      "Vous n'avez pas payé et vos sièges sont de nouveau libres. Veuillez choisir à nouveau vos vols.",
+  },
+} satisfies TranslationTables;

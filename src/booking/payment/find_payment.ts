@@ -1,0 +1,40 @@
+import { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { type KnownOrder, orderPayments, paymentInDoubt } from "#/booking/engine/order_payments";
+import { reportFailure } from "#/core/http/api_error";
+import { buildEntryAirportIndex } from "#/travel/airports/airports";
+import type { PaymentResult } from "#/web/view/calls/payment_result";
+import { findUnreportedPayment } from "./find_unreported_payment";
+import { settleLater } from "./settle_later";
+
+const underWay = new Map<string, Promise<PaymentResult | undefined>>();
+
+/**
+ * Finds out whether people have paid for an order; nothing if not. One question at a time for each. Rejects with words for people when
+ * the airline can't tell.
+ */
+export async function findPayment(order: KnownOrder): Promise<PaymentResult | undefined> {
+  const { orderId, isRest } = order;
+  const asked =
+    underWay.get(orderId) ??
+    findUnreportedPayment(order, bookingOf(order), { isRest }).finally(() => underWay.delete(orderId));
+  underWay.set(orderId, asked);
+  try {
+    const payment = await asked;
+    if (!payment) void orderPayments.noteUnpaid(order);
+    return payment;
+  } catch (error) {
+    reportFailure(error);
+    settleLater();
+    throw paymentInDoubt(error);
+  }
+}
+
+/** What is left of an earlier run is enough to open a session with. */
+export const bookingOf = ({ booking, entryRequest }: KnownOrder): BookingStateDataProvider =>
+  booking ??
+  new BookingStateDataProvider({
+    ...{ entryPage: "/home", appTraceId: "", trace: false, entryRequest },
+    ...{ sessionToken: undefined, initialisationData: undefined },
+    ...{ fareAttributes: undefined, rulesetDictionary: undefined },
+    entryAirports: buildEntryAirportIndex(undefined),
+  });

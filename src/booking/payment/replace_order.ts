@@ -1,0 +1,130 @@
+import * as v from "valibot";
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import type { CreatedOrder } from "#/booking/model/order";
+import { cartBounds, findDictionaryFlight } from "#/booking/model/order_facts";
+import { parseApiDateTime } from "#/core/dates/date_texts";
+import { reportFailure } from "#/core/http/api_error";
+import { createServiceClient } from "#/core/http/api_services";
+import { isRefused } from "#/core/http/is_refused";
+import { memberTokens } from "#/core/http/member_tokens";
+import { secureEntry } from "#/core/store/secure_entry";
+import { SessionManager } from "#/member/session/session_manager";
+import { fetchMemberUpcomingTrips, fetchTripByReference } from "#/trips/store/trips_service";
+import type { UpcomingTrip } from "#/trips/store/upcoming_trip";
+import { findUnreportedPayment } from "./find_unreported_payment";
+
+/** An order that was asked for, until its answer is there: the airline may hold one that nobody has ever seen. */
+const UnheardOrder = v.object({
+  lastName: v.string(),
+  since: v.string(),
+  /** Those of each try. */
+  flights: v.array(v.string()),
+});
+
+type UnheardOrder = v.InferOutput<typeof UnheardOrder>;
+
+const unheardOrder = secureEntry("member", "unheard_order", "main", UnheardOrder);
+
+/** Nothing is to be remembered any more, or only what was before. */
+const restore = (before: UnheardOrder | undefined): Promise<void> =>
+  (before ? unheardOrder.write(before) : unheardOrder.remove()).catch(reportFailure);
+
+/**
+ * Makes an order in the place of the one before: one that nobody has ever seen, because its answer got lost, or the one that people
+ * know. Should the answer of this one get lost, the next gives it back, also after the app has ended.
+ */
+export async function replaceOrder(
+  booking: BookingStateDataProvider,
+  make: (previous: CreatedOrder | undefined) => Promise<CreatedOrder>,
+): Promise<CreatedOrder> {
+  const before = memberTokens.auth ? await unheardOrder.read() : undefined;
+  let isFoundOut = true;
+  const unheard = await findUnheardOrder(booking, before).catch((error) => {
+    // An order that nobody pays does no harm. Not being able to book does.
+    reportFailure(error);
+    isFoundOut = false;
+    return undefined;
+  });
+  const previous = unheard ?? (await findKnownOrder(booking));
+  await expectOrder(booking, before);
+  try {
+    const created = await make(previous);
+    void restore(isFoundOut ? undefined : before);
+    return created;
+  } catch (error) {
+    if (isRefused(error)) void restore(before);
+    throw error;
+  }
+}
+
+async function expectOrder(
+  booking: BookingStateDataProvider,
+  before: UnheardOrder | undefined,
+): Promise<void> {
+  const lastName = booking.cart?.data.travelers?.[0]?.name?.lastName;
+  // Only the account of a member can tell of an order that nobody has heard of.
+  if (!memberTokens.auth || !lastName) return;
+  const since = before?.since ?? booking.startedAt.toISOString();
+  const flights = [...new Set([...(before?.flights ?? []), flightsOfCart(booking)])];
+  await unheardOrder.write({ lastName, since, flights }).catch(reportFailure);
+}
+
+/** One whose answer got lost may have taken its place already. Rejects when the airline doesn't say so. */
+async function findKnownOrder(booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> {
+  const { unpaidOrder, orderStanding } = booking;
+  if (!unpaidOrder || !orderStanding.isUnsure) return unpaidOrder;
+  const service = getBookingApiService(() => booking);
+  try {
+    await fetchBookingOrder(service, unpaidOrder);
+    return unpaidOrder;
+  } catch (error) {
+    if (isRefused(error)) return undefined;
+    throw error;
+  }
+}
+
+/**
+ * The booking engine finds orders by their id alone, so only the account of a member can tell. Whoever isn't signed in gets a new
+ * one, and the airline drops the other, which nobody pays.
+ */
+async function findUnheardOrder(
+  booking: BookingStateDataProvider,
+  unheard: UnheardOrder | undefined,
+): Promise<CreatedOrder | undefined> {
+  if (!unheard) return undefined;
+  const { lastName, flights } = unheard;
+  const since = parseApiDateTime(unheard.since) ?? booking.startedAt;
+  const member = createServiceClient("member");
+  const account = await fetchMemberUpcomingTrips(member, SessionManager.profile.lastName ?? lastName);
+  for (const trip of account?.upcomingTrips ?? []) {
+    const { bookingReference: orderId, creationDateTime } = trip;
+    const isNew = (parseApiDateTime(creationDateTime) ?? 0) >= since;
+    if (!orderId || !isNew || !flights.includes(flightsOfTrip(trip))) continue;
+    // A new order takes the place of this one, which must never happen to a booking that has been paid, if only to hold it.
+    const known = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName });
+    const order = { orderId, lastName };
+    if (known?.onHoldExpiry && !(await findUnreportedPayment(order, booking))) return order;
+  }
+  return undefined;
+}
+
+const flightsOfCart = ({ cart }: BookingStateDataProvider): string =>
+  cartBounds(cart?.data)
+    .flatMap(({ flights = [] }) => flights)
+    .map(({ id = "" }) => {
+      const { flightDesignator, departure } = findDictionaryFlight(cart ?? {}, id) ?? {};
+      return flightText(flightDesignator?.marketing, departure?.dateTime);
+    })
+    .join();
+
+const flightsOfTrip = ({ flights = [] }: UpcomingTrip): string =>
+  flights
+    .map(({ flightDesignator, departure }) => flightText(flightDesignator?.marketing, departure?.dateTime))
+    .join();
+
+const flightText = (
+  { airlineCode = "", flightNumber = "" }: { airlineCode?: string; flightNumber?: string } = {},
+  departure = "",
+): string => `${airlineCode}${flightNumber} ${departure.slice(0, 10)}`;

@@ -1,0 +1,50 @@
+import { getBookingApiService } from "#/booking/engine/booking_service";
+import { deleteBookingOrder } from "#/booking/engine/order_calls";
+import { isExpired, type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
+import { isRefused } from "#/core/http/is_refused";
+import { shareRun } from "#/core/http/shared_run";
+import { logDebug } from "#/core/report/app_log";
+import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
+import { bookingOf } from "./find_payment";
+import { confirmIfPaid, leadToTickets, tell } from "./open_confirmation";
+import { settleLater, settleWith } from "./settle_later";
+
+/** Finds out how the payments have ended that nobody knows of, and gives back what people have left. */
+export const settleOrders = shareRun(async () => {
+  for (const order of await orderPayments.unsettled())
+    await settle(order).catch((error) => logDebug("Error occurred", error));
+});
+
+settleWith(settleOrders);
+
+async function settle(order: KnownOrder): Promise<void> {
+  if (order.isLeft) return deleteLeftOrder(order);
+  try {
+    if (await leadToTickets(order)) return;
+  } catch (error) {
+    if (isExpired(order)) await orderPayments.forget(order);
+    throw error;
+  }
+  if (order.booking) await tell("booking_payment_missing");
+  // What an earlier run has left unpaid is among the trips, where people can still pay for it.
+  else await orderPayments.forget(order);
+}
+
+/** Unless people have paid for it: then they read its confirmation. Rejects when that isn't known; it is tried again by itself. */
+export async function deleteLeftOrder(order: KnownOrder): Promise<void> {
+  const { orderId: pnr, lastName } = order;
+  const booking = bookingOf(order);
+  if (await confirmIfPaid(booking, order)) return;
+  await deleteIncompleteBooking({ pnr, lastName });
+  try {
+    await deleteBookingOrder(
+      getBookingApiService(() => booking),
+      order,
+    );
+  } catch (error) {
+    // What it refuses to delete, the airline drops by itself.
+    if (isRefused(error)) return orderPayments.forget(order);
+    settleLater();
+    throw error;
+  }
+}
