@@ -65,10 +65,10 @@ export interface RouteFacts {
   readonly args?: Readonly<Record<string, ArgumentRule>>;
   readonly tracking?: PageTracking;
   /**
-   * Without a booking there is nothing to show: whoever comes by a link is led home. With "cart" or "order", a booking that has none
-   * yet goes on at its own step.
+   * Without a booking there is nothing to show: whoever comes by a link is led home. One that has been paid can only be read. With
+   * "cart" or "order", a booking that has none yet goes on at its own step.
    */
-  readonly needsBooking?: true | "cart" | "order";
+  readonly needsBooking?: true | "cart" | "order" | "to read";
   /** It shows what belongs to a member: whoever comes by a link signs in first. */
   readonly needsMember?: true;
   /** False for a page that means nothing by itself: a link to it leads home. */

@@ -1,6 +1,5 @@
 import { loadOnce } from "#/toolkit/load_once";
 import { joinRoutes, type Route } from "#/toolkit/routes";
-import { appScope } from "#/toolkit/scope";
 import { readArguments } from "./argument_check";
 
 type RoutesFile = Readonly<Record<string, readonly Route[]>>;
@@ -53,9 +52,9 @@ async function takeBooking(
 ): Promise<"home" | "elsewhere" | undefined> {
   const [{ BookingStateDataProvider }, current, { hasReached, openCurrentStep }] = await loadBooking();
   if (state instanceof BookingStateDataProvider) current.installBookingState(state);
-  if (!appScope.has(BookingStateDataProvider)) return "home";
+  if (!current.hasBooking({ orPaid: needed === "to read" })) return "home";
   const booking = current.currentBookingState();
-  if (needed === true || hasReached(booking, needed)) return undefined;
+  if (needed === true || hasReached(booking, needed === "to read" ? "cart" : needed)) return undefined;
   openCurrentStep(booking);
   return "elsewhere";
 }

@@ -17,7 +17,7 @@ export const bookingConfirmationRoutes = routes({
   "/booking_confirmation_page": {
     load: () => import("./booking_confirmation_page"),
     args: { paymentStatusData: "object", bookingStateDataProvider: "object?" },
-    needsBooking: true,
+    needsBooking: "to read",
     opensByLink: false,
   },
 });

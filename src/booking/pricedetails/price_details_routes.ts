@@ -16,6 +16,6 @@ export const priceDetailsRoutes = routes({
   "/booking_trip_summary_side_sheet_page": {
     load: () => import("./booking_trip_summary_side_sheet_page"),
     args: { initialTabViewIndex: "integer?", bookingStateDataProvider: "object?" },
-    needsBooking: "cart",
+    needsBooking: "to read",
   },
 });
