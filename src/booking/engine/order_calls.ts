@@ -20,7 +20,7 @@ export async function createBookingOrder(
   cartId: string,
   { previousOrder, ...consents }: OrderOptions,
 ): Promise<CreatedOrder> {
-  await orderPayments.requireNoneOpen();
+  await orderPayments.requireNoneOpen(service.booking);
   if (previousOrder) await orderPayments.requireUnpaid(previousOrder);
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",

@@ -62,7 +62,7 @@ type Question = (order: KnownOrder) => Promise<boolean>;
  * Knows of each order whether its payment was never begun, is open or has been made, and lets nobody replace, delete, change or pay
  * one before that is known. All calls that do so pass here. What is open outlives the booking and the app.
  */
-class OrderPayments {
+export class OrderPayments {
   readonly #orders = observable.map<string, KnownOrder>([], { deep: false });
   #isPaid: Question | undefined;
   readonly #restore = loadOnce(async () => {
@@ -163,11 +163,12 @@ class OrderPayments {
     if (await this.isPaid(order)) throw paidAlready();
   }
 
-  /** Before another order is made: people who may have paid for one mustn't pay for the next. */
-  async requireNoneOpen(): Promise<void> {
+  /** Before another order is made: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */
+  async requireNoneOpen(booking: BookingStateDataProvider | undefined): Promise<void> {
     await this.#restore();
     for (const order of [...this.#orders.values()])
       if (order.standing === "open" && !order.isRest) await this.requireUnpaid(order);
+    if (booking?.isPaid) throw paidAlready();
   }
 
   async #note({ orderId, lastName }: OrderKey, change: Partial<KnownOrder>): Promise<void> {

@@ -17,12 +17,17 @@ export const settleOrders = shareRun(async () => {
 
 settleWith(settleOrders);
 
+/** Whoever starts the app anew reads once that nobody knows. */
+const told = new Set<string>();
+
 async function settle(order: KnownOrder): Promise<void> {
   if (order.isLeft) return deleteLeftOrder(order);
   try {
     if (await leadToTickets(order)) return;
   } catch (error) {
     if (isExpired(order)) await orderPayments.forget(order);
+    else if (!order.booking && !told.has(order.orderId)) void tell("booking_payment_unknown");
+    told.add(order.orderId);
     throw error;
   }
   if (order.booking) await tell("booking_payment_missing");

@@ -1,0 +1,188 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
+import type { CreatedOrder } from "#/booking/model/order";
+import { changeSearch } from "#/booking/shared/change_search";
+import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
+import { fillPath } from "#/core/addresses";
+import { isObject } from "#/core/records";
+import { settings } from "#/core/settings";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { announceSignedOut } from "#/member/session/session_events";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { desk } from "#standin/core/desk_client";
+import { chooseOtherFlights } from "./choose_other_flights";
+import { deleteUnpaidOrder } from "./delete_unpaid_order";
+import { makeOrder } from "./make_order";
+import { payForOrder } from "./pay_for_order";
+import { settleOrders } from "./settle_orders";
+import { forgetPayments, startBookingToPay } from "./testing";
+
+const PASSENGERS = "/booking_passengers_info";
+const CONFIRMATION = "/booking_confirmation_page";
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await desk.reset();
+  await forgetPayments();
+  const pages = [
+    "/home",
+    PASSENGERS,
+    "/booking_flight_fare_selection",
+    "/booking_extra_services_landing_page",
+  ];
+  await startAt("/home", [...pages, "/cart_page", "/webview", CONFIRMATION].map(blank));
+});
+
+const close = (answer?: object) =>
+  appNavigator.stack.pages.find(({ name }) => name === "/webview")?.close(answer);
+
+/** How people leave a payment page that has told the app nothing. */
+const waysOut: Readonly<Record<string, (booking: BookingStateDataProvider) => unknown>> = {
+  back: () => appNavigator.back(),
+  "the cross": () => close({ exitBooking: true }),
+  "the basket": () => appNavigator.openAbove(PASSENGERS, "/booking_extra_services_landing_page"),
+  "an icon": () => appNavigator.replaceAll("/home"),
+  "a link": () => appNavigator.open("/cart_page"),
+  "other flights": (booking) => chooseOtherFlights(booking),
+  "another search": (booking) => {
+    close();
+    changeSearch({ ...booking.entryRequest.search });
+  },
+  "an ended session": (booking) => {
+    booking.sessionToken = "over";
+    restartBookingAtFareSelection({ inNewSession: true });
+  },
+  "the end of the app": () => {
+    close();
+    orderPayments.forgetBookings({ but: undefined });
+  },
+  "signing out": () => {
+    void appNavigator.replaceAll("/home");
+    announceSignedOut({});
+  },
+};
+
+const answers = {
+  paid: {},
+  "not paid": { isPaid: false },
+  "ticketed later": { lastName: "Unticketed" },
+  refused: { answer: { status: 400 } },
+  "a failure": { answer: { status: 503 } },
+  "no network": { offline: true },
+} as const;
+
+interface Case {
+  readonly isPaid?: boolean;
+  readonly lastName?: string;
+  readonly answer?: { readonly status: number };
+  readonly offline?: boolean;
+}
+
+const IN_DOUBT = "We don't know yet whether your payment went through";
+
+const cases = Object.keys(waysOut).flatMap((way) =>
+  Object.keys(answers).map((answer) => [way, answer] as const),
+);
+
+test.each(cases)(
+  "after %s, with the answer '%s', nobody pays twice or loses a ticket, and all read how things stand",
+  async (way, answer) => {
+    const {
+      isPaid = true,
+      lastName,
+      answer: arranged,
+      offline,
+    }: Case = answers[answer as keyof typeof answers];
+    const next = await startBookingToPay("Next");
+    const booking = await startBookingToPay(lastName);
+    await makeOrder(booking);
+    const order = booking.createdOrder as CreatedOrder;
+    void appNavigator.open(PASSENGERS, {});
+    await arrivedAt("/home", PASSENGERS);
+    const ended = payForOrder(order, { route: PASSENGERS });
+    await arrivedAt("/home", PASSENGERS, "/webview");
+    if (isPaid) await pay(order);
+    if (arranged) await desk.arrange({ path: "*/confirmation", ...arranged });
+    if (offline) await desk.switch({ offline });
+    waysOut[way]?.(booking);
+    await vi.waitFor(() => expect(appNavigator.currentRouteName).not.toBe("/webview"));
+
+    // Whatever people try next.
+    const read: unknown[] = [];
+    const attempt = (work: Promise<unknown>) => work.catch((error) => read.push(titleOf(error)));
+    booking.cartId ??= next.cartId;
+    await Promise.all([attempt(makeOrder(next)), attempt(makeOrder(booking))]);
+    await deleteUnpaidOrder(order, booking);
+    if (way !== "a link") read.push(titleOf(await ended));
+    const shown = () =>
+      [...read, document.body.textContent, ...appNavigator.stack.pages.map(({ name }) => name)].join();
+
+    if (isPaid) {
+      const isUnknown = arranged?.status === 503 || offline;
+      const known = /booking_confirmation_page|Your payment went through/;
+      await vi.waitFor(() => expect(shown()).toMatch(isUnknown ? IN_DOUBT : known));
+      await desk.switch({ offline: false });
+      expect(await touched(order)).toEqual([]);
+      expect(await ordersMadeInTheDark()).toBe(0);
+    } else {
+      expect(shown()).not.toContain(IN_DOUBT);
+      await vi.waitFor(async () => expect(await touched(order)).not.toEqual([]));
+    }
+  },
+);
+
+test("an open payment outlives the app, and is settled once the airline answers", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await pay(order);
+  const [kept] = await new OrderPayments().unsettled();
+  expect(kept).toMatchObject({ orderId: order.orderId, standing: "open" });
+  orderPayments.forgetBookings({ but: undefined });
+  await orderPayments.noteClosed(order);
+  await settleOrders();
+  await vi.waitFor(() => expect(document.body.textContent).toContain("Your payment went through"));
+  expect(await new OrderPayments().unsettled()).toEqual([]);
+});
+
+const pay = ({ orderId = "" }: CreatedOrder) =>
+  fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?by=Pay`, {
+    ...{ method: "POST", mode: "no-cors", credentials: "include" },
+  });
+
+/** The title of whatever failure a page would show. */
+function titleOf(result: unknown): string {
+  if (!isObject(result)) return "";
+  const { label = {}, error = {} } = result as { label?: { titleKey?: string }; error?: { title?: string } };
+  return label.titleKey === "booking_payment_unknown" ? IN_DOUBT : (error.title ?? "");
+}
+
+/** The calls that delete, replace or change an order. */
+async function touched({ orderId = "" }: CreatedOrder): Promise<string[]> {
+  const calls = await desk.log();
+  return calls
+    .filter(({ method, path, body }) =>
+      method === "DELETE"
+        ? path.includes(orderId)
+        : JSON.stringify(body ?? "").includes(`"previousOrderId":"${orderId}"`),
+    )
+    .map(({ method, path }) => `${method} ${path}`);
+}
+
+/** How many orders the airline has made before it had told the app of the payment. */
+async function ordersMadeInTheDark(): Promise<number> {
+  const calls = (await desk.log()).reverse();
+  const sincePayment = calls.slice(calls.findIndex(({ path }) => path.endsWith("/paid")));
+  const told = sincePayment.findIndex(
+    ({ path, status }) => /\/(confirmation|trips\/\w+)$/.test(path) && status === 200,
+  );
+  return sincePayment
+    .slice(0, told < 0 ? undefined : told)
+    .filter(({ method, path, status }) => method === "POST" && path.endsWith("/orders") && status === 200)
+    .length;
+}
