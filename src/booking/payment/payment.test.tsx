@@ -3,9 +3,11 @@ import { page } from "vitest/browser";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
+import type { TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
 import { tripCost } from "#/booking/model/trip_cost";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { trialTrips } from "#/booking/seatmap/seats_example";
 import { createServiceClient } from "#/core/http/api_services";
 import { memberTokens } from "#/core/http/member_tokens";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -276,22 +278,44 @@ test("an order that was made but can't be read gives way to the next one", async
   expect(await exists(booking, lost)).toBe(false);
 });
 
-test("a member whose new order was never answered has one order after the next try", async () => {
-  await memberTokens.signIn(await desk.memberTokens());
-  const booking = await startBookingToPay("Lost");
-  await saveTraveller(booking, 0, {
-    travellerId: booking.cart?.data.travelers?.[0]?.id,
-    lastName: "Lost",
-    programme: { airlineCode: "ZQ" },
-    frequentFlyerNumber: "800214776",
-  });
-  await expect(makeOrder(booking)).rejects.toMatchObject({ tag: "no_internet" });
+test.each(["the same booking", "another one, with other flights"])(
+  "a member whose new order was never answered has one order after the next try: in %s",
+  async (next) => {
+    await memberTokens.signIn(await desk.memberTokens());
+    const startOwn = async (trip?: TrialTrip) => {
+      const booking = await startBookingToPay("Lost", { trip });
+      await saveTraveller(booking, 0, {
+        travellerId: booking.cart?.data.travelers?.[0]?.id,
+        lastName: "Lost",
+        programme: { airlineCode: "ZQ" },
+        frequentFlyerNumber: "800214776",
+      });
+      return booking;
+    };
+    const first = await startOwn();
+    await expect(makeOrder(first)).rejects.toMatchObject({ tag: "no_internet" });
+    const booking = next === "the same booking" ? first : await startOwn(trialTrips["Business class"]);
+    await makeOrder(booking);
+    const { upcomingTrips = [] } =
+      (await fetchMemberUpcomingTrips(createServiceClient("member"), "Lost")) ?? {};
+    expect(upcomingTrips.map(({ bookingReference }) => bookingReference)).toEqual([
+      booking.createdOrder?.orderId,
+    ]);
+  },
+);
+
+test("a guest's next order names no earlier one that a lost one has replaced", async () => {
+  const booking = await startBookingToPay();
   await makeOrder(booking);
-  const { upcomingTrips = [] } =
-    (await fetchMemberUpcomingTrips(createServiceClient("member"), "Lost")) ?? {};
-  expect(upcomingTrips.map(({ bookingReference }) => bookingReference)).toEqual([
-    booking.createdOrder?.orderId,
-  ]);
+  const { createdOrder: first } = booking;
+  booking.putOrderAside();
+  await desk.arrange({ path: "/booking/orders", method: "POST", noAnswer: "lost", once: true });
+  await expect(makeOrder(booking)).rejects.toMatchObject({ outcome: "unknown" });
+  await makeOrder(booking);
+  const [last] = (await desk.log()).filter(
+    ({ method, path }) => method === "POST" && path.endsWith("/orders"),
+  );
+  expect(JSON.stringify(last?.body)).not.toContain(first?.orderId);
 });
 
 test("the event of an abandoned cart has its keys in order, and three of them always", async () => {

@@ -1,14 +1,14 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { orderPayments } from "#/booking/engine/order_payments";
-import { startBookingWithCart } from "#/booking/entry/booking_example";
+import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 
 /** For trying out what comes after the passengers: the booking of `startBookingWithCart`, whose first adult has a name. */
 export async function startBookingToPay(
   lastName = "Marsh",
-  signal?: AbortSignal,
+  { trip, signal }: { readonly trip?: TrialTrip | undefined; readonly signal?: AbortSignal } = {},
 ): Promise<BookingStateDataProvider> {
-  const booking = await startBookingWithCart(signal);
+  const booking = await startBookingWithCart(signal, trip);
   const [first] = booking.cart?.data.travelers ?? [];
   await saveTraveller(booking, 0, {
     travellerId: first?.id,
