@@ -42,8 +42,18 @@ export interface KnownOrder extends Omit<StoredOrder, "standing"> {
   readonly booking?: BookingStateDataProvider | undefined;
   /** People are on its payment page. */
   readonly isAtPayment?: boolean;
+  /** The airline has been asked how its payment ended, and couldn't tell. */
+  readonly isUnanswered?: boolean;
   /** When the airline last said that nobody has paid. People may still be at their bank. */
   readonly foundUnpaidAt?: number | undefined;
+}
+
+/** Nobody knows yet whether an order has been paid. */
+export class PaymentInDoubt extends ExplainedFailure {
+  constructor(cause?: unknown) {
+    const label = { titleKey: "booking_payment_unknown", descKey: "booking_payment_unknown_desc" };
+    super("Nobody knows yet whether the order has been paid", label, cause);
+  }
 }
 
 /** So long, an answer of the airline holds for all that follows from one tap. */
@@ -90,9 +100,11 @@ export class OrderPayments {
     return known?.standing === "open" && !isFoundUnpaid(known) ? known : undefined;
   }
 
-  /** Whether people may have paid for any order without knowing it. */
+  /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
-    return [...this.#orders.values()].some((order) => this.inDoubt(order));
+    return [...this.#orders.values()].some(
+      ({ standing, isUnanswered }) => standing === "open" && isUnanswered,
+    );
   }
 
   /** Those whose payment nobody knows of, and those to be given back, also from an earlier run. */
@@ -108,7 +120,7 @@ export class OrderPayments {
   begin(order: OrderKey, booking: BookingStateDataProvider, { isRest = false } = {}): Promise<void> {
     return this.#note(order, {
       ...{ booking, isRest, standing: "open", isLeft: false },
-      ...{ isAtPayment: true, foundUnpaidAt: undefined },
+      ...{ isAtPayment: true, isUnanswered: false, foundUnpaidAt: undefined },
     });
   }
 
@@ -120,7 +132,15 @@ export class OrderPayments {
   /** Nobody has paid so far. The rest of a booking on hold can't be deleted all the same. */
   noteUnpaid(order: OrderKey): Promise<void> {
     const { isRest } = this.find(order) ?? {};
-    return this.#note(order, isRest ? { standing: "made", isRest: false } : { foundUnpaidAt: Date.now() });
+    return this.#note(
+      order,
+      isRest ? { standing: "made", isRest: false } : { foundUnpaidAt: Date.now(), isUnanswered: false },
+    );
+  }
+
+  /** The airline can't tell. Pages say so until it can. */
+  noteUnanswered(order: OrderKey): Promise<void> {
+    return this.#note(order, { isUnanswered: true });
   }
 
   /** Answers whether that is news. */
@@ -154,7 +174,7 @@ export class OrderPayments {
     if (!known || known.standing === "never begun") return false;
     if (known.standing === "made" || known.isRest) throw paidAlready();
     if (isFoundUnpaid(known)) return false;
-    if (!this.#isPaid) throw paymentInDoubt();
+    if (!this.#isPaid) throw new PaymentInDoubt();
     return this.#isPaid(known);
   }
 
@@ -208,13 +228,6 @@ function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | und
 /** The airline has dropped what nobody has paid. */
 export const isExpired = ({ expirationDateTime }: KnownOrder): boolean =>
   (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
-
-export const paymentInDoubt = (cause?: unknown): ExplainedFailure =>
-  new ExplainedFailure(
-    "Nobody knows yet whether the order has been paid",
-    { titleKey: "booking_payment_unknown", descKey: "booking_payment_unknown_desc" },
-    cause,
-  );
 
 const paidAlready = (): ExplainedFailure =>
   new ExplainedFailure("The order has been paid", {

@@ -1,10 +1,9 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { orderPayments } from "#/booking/engine/order_payments";
+import { orderPayments, PaymentInDoubt } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { logDebug } from "#/core/report/app_log";
-import { ExplainedFailure } from "#/travel/failures/explained_failure";
-import { tell } from "./open_confirmation";
+import { tellOfDoubt } from "./open_confirmation";
 import { deleteLeftOrder } from "./settle_orders";
 
 /**
@@ -24,6 +23,6 @@ export async function deleteUnpaidOrder(
     if (booking.unpaidOrder?.orderId === order.orderId) booking.forgetOrder();
   } catch (error) {
     logDebug("Error occurred", error);
-    if (error instanceof ExplainedFailure) void tell("booking_payment_unknown");
+    if (error instanceof PaymentInDoubt) tellOfDoubt();
   }
 }

@@ -1,5 +1,5 @@
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { type KnownOrder, orderPayments, paymentInDoubt } from "#/booking/engine/order_payments";
+import { type KnownOrder, orderPayments, PaymentInDoubt } from "#/booking/engine/order_payments";
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
@@ -25,7 +25,8 @@ export async function findPayment(order: KnownOrder): Promise<PaymentResult | un
   } catch (error) {
     reportFailure(error);
     settleLater();
-    throw paymentInDoubt(error);
+    void orderPayments.noteUnanswered(order);
+    throw new PaymentInDoubt(error);
   }
 }
 

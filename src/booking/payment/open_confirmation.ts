@@ -1,6 +1,7 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
+import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { reportFailure } from "#/core/http/api_error";
 import { ask } from "#/design/base/panels/ask";
@@ -66,3 +67,8 @@ export const tell = (
     | "booking_payment_time_over",
 ): Promise<unknown> =>
   ask({ title: translate(key), message: translate(`${key}_desc`), yes: translate("booking_okay") });
+
+/** That nobody knows yet whether people have paid. */
+export function tellOfDoubt(): void {
+  if (!pointToDoubt(appNavigator.currentRouteName)) void tell("booking_payment_unknown");
+}

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
+import { OrderPayments, orderPayments, PaymentInDoubt } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { changeSearch } from "#/booking/shared/change_search";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
@@ -155,11 +155,12 @@ const pay = ({ orderId = "" }: CreatedOrder) =>
     ...{ method: "POST", mode: "no-cors", credentials: "include" },
   });
 
-/** The title of whatever failure a page would show. */
+/** What a page would show. */
 function titleOf(result: unknown): string {
   if (!isObject(result)) return "";
-  const { label = {}, error = {} } = result as { label?: { titleKey?: string }; error?: { title?: string } };
-  return label.titleKey === "booking_payment_unknown" ? IN_DOUBT : (error.title ?? "");
+  return result instanceof PaymentInDoubt || ("ending" in result && result.ending === "unknown")
+    ? IN_DOUBT
+    : "";
 }
 
 /** The calls that delete, replace or change an order. */

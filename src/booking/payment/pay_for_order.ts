@@ -29,7 +29,7 @@ import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
 import { findPayment } from "./find_payment";
-import { openConfirmation, tell } from "./open_confirmation";
+import { openConfirmation, tell, tellOfDoubt } from "./open_confirmation";
 import { paymentAddress } from "./payment_address";
 
 type Order = Pick<CreatedOrder, "orderId" | "lastName">;
@@ -56,8 +56,11 @@ export type PaymentEnding =
    *  - "left": they are at home again; for a booking on hold, where they were
    *  - "wants extras": the page opens them
    *  - "closed": they are back on the page, and the airline doesn't know of a payment
+   *  - "unknown": nobody knows whether they have paid, and they read so
    *  - "elsewhere": they are on another page, and nothing is to be done */
-  | { readonly ending: "out of time" | "left" | "wants extras" | "closed" | "elsewhere" };
+  | {
+      readonly ending: "out of time" | "left" | "wants extras" | "closed" | "unknown" | "elsewhere";
+    };
 
 /** Has people pay for an order on the airline's payment page, and does what follows from how that ends. Never rejects. */
 export async function payForOrder(order: Order | undefined, options: PaymentOptions): Promise<PaymentEnding> {
@@ -89,9 +92,10 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     return result ? endPayment(result, order, booking, options) : leaveBooking(order, booking, options);
   } catch (error) {
     // Nobody knows whether they have paid. They read so wherever they are.
-    if (page.isInFront) return { ending: "refused", error: classifyBookingError(error, options.route) };
-    void tell("booking_payment_unknown");
-    return { ending: "elsewhere" };
+    const info = classifyBookingError(error, options.route);
+    if (options.isOnHold) return { ending: "refused", error: info };
+    tellOfDoubt();
+    return { ending: "unknown" };
   }
 }
 

@@ -160,16 +160,13 @@ test("a payment whose page closes without a word is found, and confirmed", async
   expect(await exists(booking, order)).toBe(true);
 });
 
-/** Nobody knows yet whether people have paid, and they read so. */
-const IN_DOUBT = { ending: "refused", error: { title: expect.stringMatching(/^We don't know yet/) } };
-
 test("an order that may be paid isn't replaced before the airline has been asked", async () => {
   const { booking, order, ended } = await beginPayment();
   await paySilently();
   for (const path of ["*/confirmation", "*/confirmation"])
     await desk.arrange({ path, status: 503, once: true });
   appNavigator.back();
-  expect(await ended).toMatchObject(IN_DOUBT);
+  expect(await ended).toEqual({ ending: "unknown" });
   const prepare = () => prepareOrder(booking, { route: PASSENGERS, isInFront: () => true });
   booking.putOrderAside();
   await expect(prepare()).rejects.toMatchObject({ cause: { code: "503" } });
@@ -183,7 +180,7 @@ test.each([{}, ""])("an order that is confirmed with %j may be paid: it stays", 
   await paySilently();
   await desk.arrange({ path: "*/confirmation", method: "POST", body });
   appNavigator.back();
-  expect(await ended).toMatchObject(IN_DOUBT);
+  expect(await ended).toEqual({ ending: "unknown" });
   await expect(prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).rejects.toThrow();
   await deleteUnpaidOrder(order, booking);
   expect(await exists(booking, order)).toBe(true);
@@ -195,7 +192,7 @@ test("without a network nobody can ask whether an order has been paid: it stays 
   vi.spyOn(Navigator.prototype, "onLine", "get").mockReturnValue(false);
   await desk.switch({ offline: true });
   appNavigator.back();
-  expect(await ended).toMatchObject(IN_DOUBT);
+  expect(await ended).toEqual({ ending: "unknown" });
   await deleteUnpaidOrder(order, booking);
   const named = { pnr: order.orderId, lastName: order.lastName };
   expect(await readIncompleteBookings()).toContainEqual(named);

@@ -6,7 +6,7 @@ import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { bookingOf } from "./find_payment";
-import { confirmIfPaid, leadToTickets, tell } from "./open_confirmation";
+import { confirmIfPaid, leadToTickets, tell, tellOfDoubt } from "./open_confirmation";
 import { settleLater, settleWith } from "./settle_later";
 
 /** Finds out how the payments have ended that nobody knows of, and gives back what people have left. */
@@ -26,7 +26,7 @@ async function settle(order: KnownOrder): Promise<void> {
     if (await leadToTickets(order)) return;
   } catch (error) {
     if (isExpired(order)) await orderPayments.forget(order);
-    else if (!order.booking && !told.has(order.orderId)) void tell("booking_payment_unknown");
+    else if (!order.booking && !told.has(order.orderId)) tellOfDoubt();
     told.add(order.orderId);
     throw error;
   }

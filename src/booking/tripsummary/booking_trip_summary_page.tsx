@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { BookingLoadingOverlayEntry } from "#/booking/shared/frame/booking_loading_overlay_entry";
 import { BookingPageFrame } from "#/booking/shared/frame/booking_page_frame";
+import { PaymentNotice } from "#/booking/shared/frame/payment_notice";
 import { ToolbarBackButton } from "#/design/base/bars/toolbar_back_button";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
@@ -46,6 +47,7 @@ export default observer(function BookingTripSummaryPage() {
           </div>
         }
       >
+        <PaymentNotice />
         <BookingTripSummaryBody />
       </AppPage>
       <Working />

@@ -1,3 +1,4 @@
+import { PaymentInDoubt } from "#/booking/engine/order_payments";
 import { appNavigator } from "#/toolkit/navigator";
 import {
   type BookingErrorInfo,
@@ -7,6 +8,7 @@ import {
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/error_codes";
 import { withOutcome } from "./after_removal";
 import { openExitBookingErrorPage } from "./exit_booking";
+import { pointToDoubt } from "./payment_doubt";
 import { showSessionExpiredDialog } from "./session_expired_dialog";
 
 /** The `endingCodes` of whatever changes an order: extras, seats, cart and trip summary. */
@@ -43,6 +45,7 @@ export function handleBookingError(
     networkDescription: "booking_retry_error_desc",
     ...texts,
   });
+  if (failure instanceof PaymentInDoubt && pointToDoubt(route)) return undefined;
   const { code = "" } = info;
   const page = appNavigator.stack.pages.findLast(({ name }) => name === route);
   if (!page?.isInFront) return withOutcome(failure, info);

@@ -4,6 +4,7 @@ import { flushSync } from "react-dom";
 import { SlidingBottomPanel } from "#/design/cards/panels/sliding_bottom_panel";
 import type { SlidingPanelController } from "#/design/cards/panels/sliding_panel_controller";
 import styles from "./booking_price_panel_layout.module.css";
+import { PaymentNotice } from "./payment_notice";
 
 interface Props {
   /** As a rule `<AppToolbar />`. It stays while the page scrolls. */
@@ -45,7 +46,10 @@ export const BookingPricePanelLayout = observer(function BookingPricePanelLayout
       body={
         <>
           {layout.toolbar && <div className={styles.toolbar}>{layout.toolbar}</div>}
-          <div className={styles.page}>{layout.page}</div>
+          <div className={styles.page}>
+            <PaymentNotice />
+            {layout.page}
+          </div>
         </>
       }
       collapsedView={
