@@ -2,6 +2,8 @@ import { beforeEach, expect, type MockInstance, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { installBookingState } from "#/booking/engine/current_booking";
+import { orderPayments } from "#/booking/engine/order_payments";
+import type { CreatedOrder } from "#/booking/model/order";
 import { storedCountries } from "#/core/config/countries";
 import { supportedLocales } from "#/core/config/languages";
 import { saveChosenLanguage } from "#/core/config/locale_choice";
@@ -150,6 +152,18 @@ test("there is one home page: links lead back to it, out of a booking only after
     await arrivedAt("/home", ...left);
   }
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(3);
+});
+
+test("a link to a booking that has been paid leads home, since nothing of it can be changed", async () => {
+  const paidOrder = { orderId: "PAID00", lastName: "Marsh" } as CreatedOrder;
+  beginBooking({ createdOrder: paidOrder });
+  orderPayments.noteMade(paidOrder);
+  for (const page of ["booking_passengers_info", "booking_seat_selection", "booking_trip_summary_page"]) {
+    void openLinkTarget(`${site}/${page}`);
+    await arrivedAt("/notification-hub", "/home");
+    appNavigator.back();
+    await arrivedAt("/notification-hub");
+  }
 });
 
 test("whoever has the phone after a member can't open that member's booking", async () => {
