@@ -217,6 +217,18 @@ test("an order that can't be read doesn't keep people from the page, and gives w
   await expect(readOrder(unread)).rejects.toMatchObject({ code: "700120" });
 });
 
+test("whoever leaves the booking here gives back the seats", async () => {
+  await openStep();
+  await enterContacts();
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  await goBack();
+  await button(/^close/).click();
+  await page.getByRole("dialog").getByRole("button", { name: "Confirm" }).click();
+  await arrivedAt("/home");
+  await expect.poll(() => readOrder().catch(({ code }) => code)).toBe("700120");
+});
+
 test("whoever has gone elsewhere meanwhile isn't led on", async () => {
   await openStep();
   await enterContacts();
