@@ -179,14 +179,18 @@ test("a hold that couldn't be confirmed is reported with the payment of the rest
   await expect.poll(reported).toEqual([2, 2]);
 });
 
-test("the rest isn't paid again when its payment page closes without a word", async () => {
-  await startOrderWithSeats();
+test.each([
+  ["Marsh", "Your booking is confirmed"],
+  // Its tickets aren't issued yet.
+  ["Unticketed", /taking longer than usual/],
+])("the rest isn't paid again when its payment page closes without a word: %s", async (lastName, words) => {
+  await startOrderWithSeats(undefined, lastName);
   await open(await payAtOnce("Pay only to hold the booking"));
   await payRestBy("Pay, and tell the app nothing");
   const payments = async () => (await desk.log()).filter(({ path }) => path.endsWith("/paid"));
   await expect.poll(payments).toHaveLength(2);
   appNavigator.back();
-  await expect.element(text("Your booking is confirmed")).toBeInTheDocument();
+  await expect.element(text(words)).toBeInTheDocument();
   await expect.element(text(/^You paid USD .* with your payment method/)).toBeInTheDocument();
   await expect.element(button("Confirm and pay")).not.toBeInTheDocument();
   await expect.poll(reported).toEqual([2, 2]);

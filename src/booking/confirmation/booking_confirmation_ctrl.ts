@@ -7,6 +7,7 @@ import { fetchConfirmationPageConfig } from "#/booking/config/page_config_calls"
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import { currentBookingState, installBookingState } from "#/booking/engine/current_booking";
 import { confirmBookingOrder } from "#/booking/engine/order_calls";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -81,6 +82,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
+    orderPayments.noteMade(this.order, this.booking);
     void this.#complete();
     this.#loadSurroundings();
   }

@@ -2,6 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { fetchInsuranceOffers } from "#/booking/engine/offer_calls";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import type { TrialTrip } from "#/booking/entry/booking_example";
 import type { CreatedOrder } from "#/booking/model/order";
@@ -28,6 +29,7 @@ import { makeOrder } from "./make_order";
 import { type PaymentOptions, payForOrder } from "./pay_for_order";
 import { paymentAddress } from "./payment_address";
 import { prepareOrder } from "./prepare_order";
+import { proceedToPayment } from "./proceed_to_payment";
 import { forgetPayments, startBookingToPay } from "./testing";
 
 /** Hosted pages take their time on a busy machine. */
@@ -240,6 +242,20 @@ test("only the payment page gets the member's token, renewed in time", async () 
   expect(cookieToken).toBe(memberTokens.auth?.access_token);
   expect(cookieToken).not.toBe(old);
   expect(JSON.stringify(await trackedEvents())).not.toContain(cookieToken);
+});
+
+test("an insurance that the total counts is bought before the payment, also where no trip summary comes first", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const service = getBookingApiService(() => booking);
+  const { data } = await fetchInsuranceOffers(service, booking.createdOrder?.orderId ?? "");
+  booking.chosenInsuranceOffer = data.items?.find(({ id }) => id);
+  void proceedToPayment(booking, { route: PASSENGERS, showsTripSummary: false });
+  await arrivedAt("/home", "/webview");
+  const { insurances } = (await fetchBookingOrder(service, booking.createdOrder ?? {})).data;
+  expect(insurances?.map(({ productCode }) => productCode)).toEqual([
+    booking.chosenInsuranceOffer?.productCode,
+  ]);
 });
 
 test("an order without a name isn't paid, and people read so", async () => {
