@@ -129,13 +129,17 @@ export class OrderPayments {
     return this.#note(order, { isAtPayment: false });
   }
 
-  /** Nobody has paid so far. The rest of a booking on hold can't be deleted all the same. */
+  /** The payment page has said that nobody has paid. */
+  noteRefused(order: OrderKey): Promise<void> {
+    // A booking on hold can't be deleted all the same.
+    const standing = this.find(order)?.isRest ? "made" : "never begun";
+    return this.#note(order, { standing, isRest: false });
+  }
+
+  /** The airline doesn't know of a payment, so far. */
   noteUnpaid(order: OrderKey): Promise<void> {
-    const { isRest } = this.find(order) ?? {};
-    return this.#note(
-      order,
-      isRest ? { standing: "made", isRest: false } : { foundUnpaidAt: Date.now(), isUnanswered: false },
-    );
+    if (this.find(order)?.isRest) return this.noteRefused(order);
+    return this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
   }
 
   /** The airline can't tell. Pages say so until it can. */

@@ -121,7 +121,7 @@ async function haveThemPay(
   const answer = await openPaymentPage(url, booking, options);
   void orderPayments.noteClosed(order);
   if (typeof answer === "object" && "status" in answer && !answer.status) {
-    void orderPayments.noteUnpaid(order);
+    void orderPayments.noteRefused(order);
     void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
   }
   return answer;

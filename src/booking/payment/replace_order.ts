@@ -50,7 +50,11 @@ export async function replaceOrder(
   const previous = unheard ?? (await findKnownOrder(booking));
   await expectOrder(booking, before);
   try {
-    const created = await make(previous);
+    const created = await make(previous).catch(async (error) => {
+      // The airline has dropped the one before: nobody has paid for it in time.
+      if (!previous || !isRefused(error) || (await isHeld(previous, booking))) throw error;
+      return make(undefined);
+    });
     void restore(isFoundOut ? undefined : before);
     return created;
   } catch (error) {
@@ -72,15 +76,20 @@ async function expectOrder(
 }
 
 /** One whose answer got lost may have taken its place already. Rejects when the airline doesn't say so. */
-async function findKnownOrder(booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> {
+const findKnownOrder = async (booking: BookingStateDataProvider): Promise<CreatedOrder | undefined> => {
   const { unpaidOrder, orderStanding } = booking;
-  if (!unpaidOrder || !orderStanding.isUnsure) return unpaidOrder;
+  return unpaidOrder && orderStanding.isUnsure && !(await isHeld(unpaidOrder, booking))
+    ? undefined
+    : unpaidOrder;
+};
+
+async function isHeld(order: CreatedOrder, booking: BookingStateDataProvider): Promise<boolean> {
   const service = getBookingApiService(() => booking);
   try {
-    await fetchBookingOrder(service, unpaidOrder);
-    return unpaidOrder;
+    await fetchBookingOrder(service, order);
+    return true;
   } catch (error) {
-    if (isRefused(error)) return undefined;
+    if (isRefused(error)) return false;
     throw error;
   }
 }

@@ -30,9 +30,9 @@ async function settle(order: KnownOrder): Promise<void> {
     told.add(order.orderId);
     throw error;
   }
-  if (order.booking) await tell("booking_payment_missing");
   // What an earlier run has left unpaid is among the trips, where people can still pay for it.
-  else await orderPayments.forget(order);
+  if (!order.booking) await orderPayments.forget(order);
+  if (order.isUnanswered) void tell("booking_payment_missing");
 }
 
 /** Unless people have paid for it: then they read its confirmation. Rejects when that isn't known; it is tried again by itself. */
