@@ -100,6 +100,11 @@ export class OrderPayments {
     return known?.standing === "open" && !isFoundUnpaid(known) ? known : undefined;
   }
 
+  /** Whether people may have paid without knowing it: nothing else is to be sold to them by mistake. */
+  get hasOpen(): boolean {
+    return [...this.#orders.values()].some((order) => this.inDoubt(order));
+  }
+
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
     return [...this.#orders.values()].some(
@@ -171,13 +176,13 @@ export class OrderPayments {
       if (order.booking !== but) this.#orders.set(id, { ...order, booking: undefined });
   }
 
-  /** Asks the airline about an order if that has to be. Rejects when it can't tell, and when the order is known to be paid. */
+  /** Asks the airline about an order if that has to be. Rejects when it can't tell, with words for people. */
   async isPaid(order: OrderKey): Promise<boolean> {
     await this.#restore();
     const known = this.find(order);
     if (!known || known.standing === "never begun") return false;
-    if (known.standing === "made" || known.isRest) throw paidAlready();
-    if (isFoundUnpaid(known)) return false;
+    if (known.isRest) throw paidAlready();
+    if (isFoundUnpaid(known) && known.standing === "open") return false;
     if (!this.#isPaid) throw new PaymentInDoubt();
     return this.#isPaid(known);
   }
@@ -233,7 +238,7 @@ function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | und
 export const isExpired = ({ expirationDateTime }: KnownOrder): boolean =>
   (parseApiDateTime(expirationDateTime)?.getTime() ?? Number.POSITIVE_INFINITY) < Date.now();
 
-const paidAlready = (): ExplainedFailure =>
+export const paidAlready = (): ExplainedFailure =>
   new ExplainedFailure("The order has been paid", {
     titleKey: "booking_already_paid",
     descKey: "booking_already_paid_desc",

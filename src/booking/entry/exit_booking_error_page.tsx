@@ -1,6 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
+import { orderPayments } from "#/booking/engine/order_payments";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
+import { PaymentNotice } from "#/booking/shared/frame/payment_notice";
 import { AppButton } from "#/design/base/buttons/app_button";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { NoticeBox } from "#/design/base/notices/notice_box";
@@ -26,7 +28,9 @@ export const provide: Provide<typeof ROUTE> = (scope, page) =>
 export default observer(function ExitBookingErrorPage(page: Props) {
   const exit = useCtrl(ExitBookingErrorCtrl);
   const notice = useScrollToError(exit.error);
-  const { errorTitle, errorDesc, correlationId, bookingRefxRedirectorReq: webRequest } = page;
+  const { errorTitle, errorDesc, correlationId } = page;
+  // The web would sell the same trip once more.
+  const webRequest = orderPayments.hasOpen ? undefined : page.bookingRefxRedirectorReq;
   const second = { ...secondWayOut(page, exit), width: "100%", padding: "15px" } as const;
   const close = () => {
     trackButtonTap("Close Booking Error Page", ROUTE, { siteSection: page.siteSection });
@@ -35,6 +39,9 @@ export default observer(function ExitBookingErrorPage(page: Props) {
   return (
     <AppPage title={page.pageTitle} leading={null} trailing={<ToolbarCloseButton onPress={close} />}>
       <div className={styles.content}>
+        <div className={styles.payment}>
+          <PaymentNotice />
+        </div>
         {exit.error && (
           <div ref={notice} className={styles.notice}>
             <NoticeBox type={NoticeType.error} message={exit.error.description} />

@@ -1,4 +1,8 @@
-import { confirmationRequest } from "#/booking/confirmation/rules/confirmation_request";
+import {
+  completeConfirmation,
+  confirmationRequest,
+  paidCurrency,
+} from "#/booking/confirmation/rules/confirmation_request";
 import { isIssuedTicket } from "#/booking/confirmation/rules/shown_order";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
@@ -33,21 +37,26 @@ export async function findUnreportedPayment(
   booking: BookingStateDataProvider,
   { isRest = false }: Options = {},
 ): Promise<PaymentResult | undefined> {
-  const cost = tripCost(booking);
   const signal = AbortSignal.timeout(PATIENCE);
-  const data = await confirmedOrder(order, booking, signal);
-  if (data === "nothing") return undefined;
-  const part = data === "not confirmed yet" ? "everything" : paidPart(data);
+  const answer = await confirmedOrder(order, booking, signal);
+  if (answer === "nothing") return undefined;
+  // People may have been choosing something else since.
+  const known = booking.orderDetails?.data.id === order.orderId ? booking.orderDetails : undefined;
+  const { chosenPaymentCurrency } = booking;
+  if (answer === "not confirmed yet")
+    return { ...NOTHING_KNOWN, ...paidAmount(tripCost({ orderDetails: known, chosenPaymentCurrency })) };
+  const part = paidPart(answer.data);
   if (part === "nothing" || (isRest && part === "hold")) return undefined;
+  const confirmed = completeConfirmation(answer, known);
+  const cost = tripCost({ orderDetails: confirmed, chosenPaymentCurrency: paidCurrency(answer) });
   const isTTTInitialPayment = part === "hold";
-  const amount =
-    data !== "not confirmed yet" && isTTTInitialPayment ? extrasCost(data).timeToThink : cost?.total;
+  const amount = isTTTInitialPayment ? extrasCost(answer.data).timeToThink : cost?.total;
   return { ...NOTHING_KNOWN, isTTTInitialPayment, ...paidAmount(cost, amount) };
 }
 
 const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, errorCode: null };
 
-type Confirmation = OrderConfirmationResponse["data"] | "not confirmed yet" | "nothing";
+type Confirmation = OrderConfirmationResponse | "not confirmed yet" | "nothing";
 
 async function confirmedOrder(
   order: Order,
@@ -75,7 +84,7 @@ async function confirmInSession(
   order: Order,
   booking: BookingStateDataProvider,
   signal: AbortSignal,
-): Promise<OrderConfirmationResponse["data"]> {
+): Promise<OrderConfirmationResponse> {
   const service = getBookingApiService(() => booking);
   const confirm = async () => {
     await renewChangedSession(booking, signal);
@@ -86,7 +95,7 @@ async function confirmInSession(
       signal,
     );
     if (!answer) throw new Error("The airline doesn't say whether the order has been paid");
-    return answer.data;
+    return answer;
   };
   try {
     return await confirm();
@@ -129,7 +138,7 @@ function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
 }
 
 /** As payment pages write it, in every language. */
-function paidAmount(cost: TripCost | undefined, amount = 0): Partial<PaymentResult> {
+function paidAmount(cost: TripCost | undefined, amount = cost?.total ?? 0): Partial<PaymentResult> {
   if (!cost) return {};
   const { orderDecimals, exchangeRate, decimals, currencyCode = "" } = cost;
   const text = ((amount / 10 ** orderDecimals) * exchangeRate).toFixed(decimals);

@@ -1,5 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { type KnownOrder, orderPayments } from "#/booking/engine/order_payments";
+import { type KnownOrder, orderPayments, paidAlready } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
@@ -22,6 +22,10 @@ export function openConfirmation(
   booking.takeUpPaidOrder(order);
   booking.paymentResult = payment;
   if (payment.isTTTInitialPayment === false) booking.timeToThinkChoice = undefined;
+  showConfirmation(booking, payment);
+}
+
+function showConfirmation(booking: BookingStateDataProvider, payment: PaymentResult): void {
   void appNavigator.openAbove("/home", "/booking_confirmation_page", {
     paymentStatusData: payment,
     bookingStateDataProvider: booking,
@@ -41,6 +45,13 @@ export const confirmIfPaid = async (
 
 /** Asks the airline, and leads whoever has paid to the tickets. Answers whether they have. */
 export async function leadToTickets(order: KnownOrder): Promise<boolean> {
+  if (order.standing === "made") {
+    // Its page couldn't be opened, or another has stayed open.
+    const { booking } = order;
+    if (!booking?.paymentResult) throw paidAlready();
+    showConfirmation(booking, booking.paymentResult);
+    return true;
+  }
   const payment = await findPayment(order);
   if (!payment) return false;
   if (order.booking) openConfirmation(order.booking, order, payment);

@@ -210,6 +210,17 @@ test("whoever leaves after paying reads the confirmation, and keeps the order", 
   expect(await exists(booking, order)).toBe(true);
 });
 
+test("a page that has stayed open leads whoever has paid to the confirmation", async () => {
+  const { booking, ended } = await beginPayment();
+  await tap("Pay");
+  await ended;
+  await arrivedAt("/home", "/booking_confirmation_page");
+  void appNavigator.replace(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  expect(await prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).toBe(false);
+  await arrivedAt("/home", "/booking_confirmation_page");
+});
+
 test("a payment that went through under another page is confirmed at once", async () => {
   const { ended } = await beginPayment();
   void appNavigator.open("/cart_page", {});

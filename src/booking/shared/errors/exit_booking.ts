@@ -1,5 +1,4 @@
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { orderPayments } from "#/booking/engine/order_payments";
 import type { BookingEntryRequest } from "#/booking/model/entry_request";
 import {
   type BookingAnalyticsContext,
@@ -12,7 +11,6 @@ import {
 } from "#/booking/web_booking/redirector_request";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 
@@ -66,21 +64,15 @@ export function openExitBookingErrorPage(
   const webRequest = beginning
     ? entryRequest
     : { ...entryRequest, lightLogin: undefined, flowInfo: { flowCode: "app" } };
-  // The web would sell the same trip once more.
-  const isInDoubt = orderPayments.hasDoubt;
-  const doubt = isInDoubt
-    ? ` ${translate("booking_payment_unknown")}. ${translate("booking_payment_unknown_desc")}`
-    : "";
   const page = appNavigator.openAbove(entryPage as RouteName, "/exit_booking_error_page", {
     errorTitle: title,
-    errorDesc: `${description}${doubt}`,
+    errorDesc: description,
     correlationId,
     pageTitle,
     isFromFareSelection,
     isInitialisationIncomplete: beginning && true,
     entryPage,
-    bookingRefxRedirectorReq:
-      offersWeb && !isInDoubt ? buildRedirectorRequestFromEntry(webRequest) : undefined,
+    bookingRefxRedirectorReq: offersWeb ? buildRedirectorRequestFromEntry(webRequest) : undefined,
     ssoToken: beginning ? beginning.ssoToken : entryRequest.ssoToken,
     ...(beginning
       ? { siteSection: BOOKING_SITE_SECTION, flightInfo: buildEntryAnalyticsFlightInfo(entryRequest) }

@@ -7,6 +7,7 @@ const PAGES_WITH_NOTICE = [
   "/booking_extra_services_landing_page",
   "/booking_trip_summary_page",
   "/cart_page",
+  "/exit_booking_error_page",
 ];
 
 /** Another one each time that people want something which has to wait. */
