@@ -8,7 +8,8 @@ export default {
     booking_payment_unknown_desc:
       "The airline hasn't answered. We keep asking, and show you your booking once it's confirmed. If you continue, we ask first, so you won't pay twice.",
     booking_payment_missing: "Your payment didn't go through",
-    booking_payment_missing_desc: "You haven't paid for your booking. You can go on and try again.",
+    booking_payment_missing_desc:
+      "You haven't paid for your booking. If you still want it, please try again.",
     booking_payment_found: "Your payment went through",
     booking_payment_found_desc: "You'll find your booking under My trips.",
     booking_already_paid: "This booking has been paid",
@@ -24,7 +25,7 @@ export default {
       "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord : vous ne paierez pas deux fois.",
     booking_payment_missing: "Votre paiement n'a pas abouti",
     booking_payment_missing_desc:
-      "Vous n'avez pas payé votre réservation. Vous pouvez continuer et réessayer.",
+      "Vous n'avez pas payé votre réservation. Si vous la souhaitez toujours, veuillez réessayer.",
     booking_payment_found: "Votre paiement a abouti",
     booking_payment_found_desc: "Vous trouverez votre réservation dans Mes voyages.",
     booking_already_paid: "Cette réservation est payée",

@@ -52,7 +52,7 @@ export async function leadToTickets(order: KnownOrder): Promise<boolean> {
     showConfirmation(booking, booking.paymentResult);
     return true;
   }
-  const payment = await findPayment(order);
+  const payment = order.standing === "open" ? await findPayment(order) : undefined;
   if (!payment) return false;
   if (order.booking) openConfirmation(order.booking, order, payment);
   else tellOfPayment(order);

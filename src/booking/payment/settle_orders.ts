@@ -21,7 +21,6 @@ settleWith(settleOrders);
 const told = new Set<string>();
 
 async function settle(order: KnownOrder): Promise<void> {
-  if (order.isLeft) return deleteLeftOrder(order);
   try {
     if (await leadToTickets(order)) return;
   } catch (error) {
@@ -30,9 +29,10 @@ async function settle(order: KnownOrder): Promise<void> {
     told.add(order.orderId);
     throw error;
   }
-  // What an earlier run has left unpaid is among the trips, where people can still pay for it.
-  if (!order.booking) await orderPayments.forget(order);
   if (order.isUnanswered) void tell("booking_payment_missing");
+  if (order.isLeft) await deleteLeftOrder(order);
+  // What an earlier run has left unpaid is among the trips, where people can still pay for it.
+  else if (!order.booking) await orderPayments.forget(order);
 }
 
 /** Unless people have paid for it: then they read its confirmation. Rejects when that isn't known; it is tried again by itself. */

@@ -226,6 +226,20 @@ test.each([false, true])(
   },
 );
 
+test("as long as nobody knows whether people have paid, the page says so, and each tap asks again", async () => {
+  await startOrder();
+  await openSummary();
+  await payAtOnce();
+  void orderPayments.begin(booking.createdOrder ?? {}, booking);
+  await desk.arrange({ path: "*/confirmation", status: 503, once: true });
+  await goOn.click();
+  await expect.element(alert).toHaveTextContent(/^We don't know yet whether your payment went through/);
+  await expect.element(alert).toBeInViewport();
+  await arrivedAt("/home", EXTRAS, TRIP_SUMMARY);
+  await goOn.click();
+  await arrivedAt("/home", CONFIRMATION);
+});
+
 test("an exchange of the insurance that stops halfway ends here, and the next tap finishes it", async () => {
   await startOrder({ trip: MARKET_TRIPS.London, lastName: "Halfway" });
   await openSummary();
