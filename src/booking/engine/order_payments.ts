@@ -56,8 +56,8 @@ export class PaymentInDoubt extends ExplainedFailure {
   }
 }
 
-/** So long, an answer of the airline holds for all that follows from one tap. */
-const VALIDITY = 60_000;
+/** So long, an answer of the airline holds for all that follows from one tap. People may pay in the next moment, at their bank. */
+const VALIDITY = 2000;
 
 /** Of this phone, not of a member: whoever signs out while nobody knows keeps the ticket. */
 const stored = sharedEntry(
@@ -102,7 +102,9 @@ export class OrderPayments {
 
   /** Whether people may have paid without knowing it: nothing else is to be sold to them by mistake. */
   get hasOpen(): boolean {
-    return [...this.#orders.values()].some((order) => this.inDoubt(order));
+    return [...this.#orders.values()].some(
+      ({ standing, foundUnpaidAt }) => standing === "open" && foundUnpaidAt === undefined,
+    );
   }
 
   /** Whether people have to read that nobody knows whether they have paid. */

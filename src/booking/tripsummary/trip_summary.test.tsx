@@ -216,8 +216,11 @@ test.each([false, true])(
     await openSummary();
     if (!isOnHold) await insure("Basic cover");
     await pay();
+    const { createdOrder = {} } = booking;
+    // So far, nobody has paid.
+    await expect.poll(() => orderPayments.find(createdOrder)?.foundUnpaidAt).toBeDefined();
     await payAtOnce();
-    void orderPayments.begin(booking.createdOrder ?? {}, booking);
+    void orderPayments.begin(createdOrder, booking);
     await option(isOnHold ? "Basic cover" : "No, thank you").click();
     await (isOnHold ? answer("Add travel protection?", "Add") : goOn.click());
     await arrivedAt("/home", CONFIRMATION);

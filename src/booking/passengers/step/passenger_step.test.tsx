@@ -222,11 +222,12 @@ test("whoever leaves the booking here gives back the seats", async () => {
   await enterContacts();
   await button("Go to extras").click();
   await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  const { createdOrder: order } = booking;
   await goBack();
   await button(/^close/).click();
   await page.getByRole("dialog").getByRole("button", { name: "Confirm" }).click();
   await arrivedAt("/home");
-  await expect.poll(() => readOrder().catch(({ code }) => code)).toBe("700120");
+  await expect.poll(() => readOrder(order).catch(({ code }) => code)).toBe("700120");
 });
 
 test("whoever has gone elsewhere meanwhile isn't led on", async () => {
