@@ -7,10 +7,11 @@ import { isIssuedTicket } from "#/booking/confirmation/rules/shown_order";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { renewChangedSession } from "#/booking/engine/open_session";
-import { confirmBookingOrder } from "#/booking/engine/order_calls";
+import { confirmBookingOrder, fetchBookingOrder } from "#/booking/engine/order_calls";
 import type { ConfirmedOrder, OrderConfirmationResponse } from "#/booking/model/confirmed_order";
 import { extrasCost } from "#/booking/model/extras_cost";
 import type { CreatedOrder } from "#/booking/model/order";
+import { serviceCode } from "#/booking/model/service_codes";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
@@ -56,6 +57,9 @@ export async function findUnreportedPayment(
 
 const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, errorCode: null };
 
+/** How the engine refuses to confirm an order without a payment. */
+const NOBODY_HAS_PAID = "700160";
+
 type Confirmation = OrderConfirmationResponse | "not confirmed yet" | "nothing";
 
 async function confirmedOrder(
@@ -71,11 +75,16 @@ async function confirmedOrder(
   }
   // An order that has been paid can be refused for other reasons, too, and a moment later it isn't. The trips know what is paid,
   // but not of the fee for a hold.
-  const [again, isPaid] = await Promise.allSettled([confirm(), isPaidTrip(order, signal)]);
+  const [again, trip] = await Promise.allSettled([confirm(), findTrip(order, signal)]);
   if (again.status === "fulfilled") return again.value;
-  if (isPaid.status === "rejected") throw isPaid.reason;
-  if (isPaid.value) return "not confirmed yet";
+  if (trip.status === "rejected") throw trip.reason;
+  if (trip.value === "gone") return "nothing";
+  if (trip.value === "paid") return "not confirmed yet";
   if (!isAnswer(again.reason)) throw again.reason;
+  if (isApiErrorMap(again.reason) && again.reason.code === NOBODY_HAS_PAID) return "nothing";
+  const service = getBookingApiService(() => booking);
+  const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
+  if (services.some((line) => serviceCode(line) === "TIME")) throw again.reason;
   return "nothing";
 }
 
@@ -105,16 +114,19 @@ async function confirmInSession(
   }
 }
 
-async function isPaidTrip({ orderId = "", lastName = "" }: Order, signal: AbortSignal): Promise<boolean> {
+async function findTrip(
+  { orderId = "", lastName = "" }: Order,
+  signal: AbortSignal,
+): Promise<"paid" | "on hold" | "gone"> {
   try {
     const trip = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName }, signal);
-    if (!trip.onHoldExpiry && !trip.flightType && !trip.bounds?.length)
-      throw new Error("The trips don't say whether the order has been paid");
-    return !trip.onHoldExpiry;
+    if (trip.onHoldExpiry) return "on hold";
+    if (trip.flightType || trip.bounds?.length) return "paid";
   } catch (error) {
-    if (isApiErrorMap(error) && error.code === BOOKING_GONE) return false;
+    if (isApiErrorMap(error) && error.code === BOOKING_GONE) return "gone";
     throw error;
   }
+  throw new Error("The trips don't say whether the order has been paid");
 }
 
 /** Without a network, nobody has been asked. */

@@ -71,6 +71,7 @@ const answers = {
   "not paid": { isPaid: false },
   "ticketed later": { lastName: "Unticketed" },
   refused: { answer: { status: 400 } },
+  "refused, after the fee for a hold": { by: "Pay only to hold the booking", answer: { status: 400 } },
   "a failure": { answer: { status: 503 } },
   "no network": { offline: true },
 } as const;
@@ -78,6 +79,8 @@ const answers = {
 interface Case {
   readonly isPaid?: boolean;
   readonly lastName?: string;
+  /** What people tap on the payment page. */
+  readonly by?: string;
   readonly answer?: { readonly status: number };
   readonly offline?: boolean;
 }
@@ -94,6 +97,7 @@ test.each(cases)(
     const {
       isPaid = true,
       lastName,
+      by,
       answer: arranged,
       offline,
     }: Case = answers[answer as keyof typeof answers];
@@ -105,7 +109,7 @@ test.each(cases)(
     await arrivedAt("/home", PASSENGERS);
     const ended = payForOrder(order, { route: PASSENGERS });
     await arrivedAt("/home", PASSENGERS, "/webview");
-    if (isPaid) await pay(order);
+    if (isPaid) await pay(order, by);
     if (arranged) await desk.arrange({ path: "*/confirmation", ...arranged });
     if (offline) await desk.switch({ offline });
     waysOut[way]?.(booking);
@@ -122,7 +126,7 @@ test.each(cases)(
       [...read, document.body.textContent, ...appNavigator.stack.pages.map(({ name }) => name)].join();
 
     if (isPaid) {
-      const isUnknown = arranged?.status === 503 || offline;
+      const isUnknown = arranged?.status === 503 || offline || by;
       const known = /booking_confirmation_page|Your payment went through/;
       await vi.waitFor(() => expect(shown()).toMatch(isUnknown ? IN_DOUBT : known));
       await desk.switch({ offline: false });
@@ -150,8 +154,8 @@ test("an open payment outlives the app, and is settled once the airline answers"
   expect(await new OrderPayments().unsettled()).toEqual([]);
 });
 
-const pay = ({ orderId = "" }: CreatedOrder) =>
-  fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?by=Pay`, {
+const pay = ({ orderId = "" }: CreatedOrder, by = "Pay") =>
+  fetch(`${fillPath(`${settings.paymentSite}/booking/{0}/paid`, orderId)}?${new URLSearchParams({ by })}`, {
     ...{ method: "POST", mode: "no-cors", credentials: "include" },
   });
 
