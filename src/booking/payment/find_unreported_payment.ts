@@ -58,7 +58,7 @@ export async function findUnreportedPayment(
 const NOTHING_KNOWN: PaymentResult = { status: true, mopId: null, error: null, errorCode: null };
 
 /** How the engine refuses to confirm an order without a payment. */
-const NOBODY_HAS_PAID = "700160";
+const saysNobodyHasPaid = (error: unknown): boolean => isApiErrorMap(error) && error.code === "700160";
 
 type Confirmation = OrderConfirmationResponse | "not confirmed yet" | "nothing";
 
@@ -71,6 +71,7 @@ async function confirmedOrder(
   try {
     return await confirm();
   } catch (error) {
+    if (saysNobodyHasPaid(error)) return "nothing";
     if (!isAnswer(error)) throw error;
   }
   // An order that has been paid can be refused for other reasons, too, and a moment later it isn't. The trips know what is paid,
@@ -81,7 +82,7 @@ async function confirmedOrder(
   if (trip.value === "gone") return "nothing";
   if (trip.value === "paid") return "not confirmed yet";
   if (!isAnswer(again.reason)) throw again.reason;
-  if (isApiErrorMap(again.reason) && again.reason.code === NOBODY_HAS_PAID) return "nothing";
+  if (saysNobodyHasPaid(again.reason)) return "nothing";
   const service = getBookingApiService(() => booking);
   const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
   if (services.some((line) => serviceCode(line) === "TIME")) throw again.reason;

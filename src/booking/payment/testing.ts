@@ -1,5 +1,5 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { orderPayments } from "#/booking/engine/order_payments";
+import { OrderPayments, orderPayments } from "#/booking/engine/order_payments";
 import { startBookingWithCart, type TrialTrip } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
 
@@ -21,5 +21,6 @@ export async function startBookingToPay(
 
 /** The next test isn't asked about payments of the one before. */
 export async function forgetPayments(): Promise<void> {
-  for (const order of await orderPayments.unsettled()) await orderPayments.forget(order);
+  // The next run of the app would find them all.
+  for (const order of await new OrderPayments().unsettled()) await orderPayments.forget(order);
 }
