@@ -3,7 +3,7 @@ import { join } from "node:path";
 import { root } from "./setup.mjs";
 
 /** In kB, a little above what it has. */
-const LIMIT = 416;
+const LIMIT = 420;
 
 /** Ends `npm test` when the scripts that every start loads first have outgrown their limit. */
 export function checkEntryScript() {

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import analyticsStep from "#/analytics/analytics_step";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { orderRoutes } from "#/loyalty/order/order_routes";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
@@ -13,7 +12,6 @@ import { routes } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { currentToast } from "#/toolkit/toaster";
 import { setLocale, setTranslations } from "#/toolkit/translations";
-import { trackedEvents } from "#standin/analytics/event_log_client";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/vouchers/vouchers.en_GB.json";
 import { shopRoutes } from "./shop_routes";
@@ -50,15 +48,6 @@ beforeEach(async () => {
   await loadLocalSettings();
   setLocale("en_GB");
   setTranslations("app", { en_GB: texts });
-});
-
-test("the airline learns once that people have opened the shop", async () => {
-  await analyticsStep.run();
-  await open("gold");
-  await expect.poll(() => rows("Hot deals")).toBe(3);
-  const seen = async () =>
-    (await trackedEvents()).flatMap(({ page: name }) => (/voucher/.test(name) ? [name] : []));
-  await expect.poll(seen).toEqual(["zq:app:zqvoucher:zqvoucher"]);
 });
 
 test("however often people tap, a voucher is claimed once; then it can be used", async () => {
