@@ -11,6 +11,7 @@ import {
   neededJourneys,
   refreshedFlight,
   type ShownFlight,
+  shownFlights,
 } from "#/boarding_pass/live/rules/refreshed_flights";
 import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/samsung_wallet_cards";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
@@ -107,12 +108,10 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     return this.#given.titleKey;
   }
 
-  /** When none of the flights is left that people came for, they see those that took their place. */
   @computed get flightGroups(): readonly ShownFlight[] {
-    const left = this.#flights.map((flight) => flight.get()).filter(({ passengers }) => passengers.length);
-    if (left.length) return left;
-    return this.#journeys.flatMap((journey) =>
-      journey.groups.map((flight) => ({ ...flight, journeys: [journey] })),
+    return shownFlights(
+      this.#flights.map((flight) => flight.get()),
+      this.#journeys,
     );
   }
 

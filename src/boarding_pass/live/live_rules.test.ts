@@ -7,7 +7,12 @@ import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
 import type { CheckInJourney, CheckInJourneyElement } from "#/checkin/service/records/journeys";
 import { notAcceptedLines } from "./email/not_accepted_lines";
-import { type FetchedJourney, neededJourneys, refreshedFlight } from "./rules/refreshed_flights";
+import {
+  type FetchedJourney,
+  neededJourneys,
+  refreshedFlight,
+  shownFlights,
+} from "./rules/refreshed_flights";
 import { samsungCardDataOf, samsungCardIdOf } from "./wallet/samsung_wallet_cards";
 
 interface Flight {
@@ -95,6 +100,35 @@ test("whoever flies the same way twice sees the gate of the flight that the pass
   const again = { ...monday, id: "ZQ3", day: "2027-03-03" };
   const { passengers } = refreshedFlight(stored(passesOn(monday)), [fetched(again), fetched(monday)]);
   expect(passengers.map(({ card }) => card.gate)).toEqual(["ZQ1"]);
+});
+
+test("whoever is sent another way sees the passes of that way, and not the old one", () => {
+  const day = "2999-03-01";
+  const withTicket = (flight: Flight): FetchedJourney => {
+    const [group = expect.fail()] = passesOn(flight).boardingPassesByFlight;
+    const boardingPasses = group.boardingPasses.map((pass) => ({ ...pass, eTicketNumber: "700" }));
+    const passes = { orderId: "ABC123", boardingPassesByFlight: [{ ...group, boardingPasses }] };
+    return { id: `journey ${flight.id}`, passes, groups: buildGroupsFromResponse(passes) };
+  };
+  const [direct, first, second, home] = [
+    { id: "ZQ1", day },
+    { id: "ZQ2", day, to: "DXB" },
+    { id: "ZQ3", day: "2999-03-02", from: "DXB" },
+    { ...back, day: "2999-03-09" },
+  ].map(withTicket) as [FetchedJourney, FetchedJourney, FetchedJourney, FetchedJourney];
+  const flights = [
+    { id: "ZQ2", day, to: "DXB" },
+    { ...back, day: "2999-03-09" },
+  ].map(journeyOf);
+  const journeyElements = [{ orderId: "ABC123" }] as CheckInJourneyElement[];
+  const journeys = flights.map((journey) => ({ ...journey, travelers: [], journeyElements }));
+  const fetchedNow = [home, second, first];
+  const held = [direct, home].map(({ passes }) => stored(passes));
+  const refreshed = held.map((group) => refreshedFlight(group, fetchedNow, { journeys, isWhole: true }));
+  const ways = shownFlights(refreshed, fetchedNow).map(
+    ({ departureCode, arrivalCode }) => `${departureCode} - ${arrivalCode}`,
+  );
+  expect(ways).toEqual(["LHR - DXB", "DXB - QVZ", "QVZ - LHR"]);
 });
 
 test.each([

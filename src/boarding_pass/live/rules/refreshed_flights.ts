@@ -88,10 +88,35 @@ export function refreshedFlight(
   const fresh = journeys
     .flatMap(({ groups }) => groups.filter(isHere))
     .flatMap((flight) => flight.passengers);
-  const joined = joinPasses(passengers, fresh, news);
+  const others = fetched.flatMap(({ groups }) => groups).flatMap((flight) => flight.passengers);
+  // Those of a flight that goes another way now have a place of their own.
+  const held = passengers.filter(
+    ({ identity }) =>
+      fresh.some((pass) => replaces(pass.identity, identity, news)) ||
+      !others.some((pass) => replaces(pass.identity, identity, news)),
+  );
+  const joined = joinPasses(held, fresh, news);
   if (!journeys.length && joined.length === passengers.length) return group;
   return { ...group, journeys, passengers: joined };
 }
+
+/** The flights that still have passes, and in the place of those that don't what their travellers have instead. */
+export function shownFlights(
+  flights: readonly ShownFlight[],
+  fetched: readonly FetchedJourney[],
+): readonly ShownFlight[] {
+  const left = flights.filter(({ passengers }) => passengers.length);
+  if (left.length === flights.length) return left;
+  const shown = new Set(left.flatMap(({ passengers }) => passengers));
+  const instead = fetched.flatMap((journey) =>
+    journey.groups
+      .filter(({ passengers }) => !passengers.some((passenger) => shown.has(passenger)))
+      .map((flight) => ({ ...flight, journeys: [journey] })),
+  );
+  return [...left, ...instead].sort((one, other) => leavesAt(one) - leavesAt(other));
+}
+
+const leavesAt = ({ passengers: [first] }: FlightPassGroup): number => first?.leavesAt?.getTime() ?? Infinity;
 
 export const isSameShown = (one: ShownFlight, other: ShownFlight): boolean =>
   isSameList(one.journeys, other.journeys) && isSameList(one.passengers, other.passengers);
