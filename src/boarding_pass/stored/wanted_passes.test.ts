@@ -61,6 +61,25 @@ test("once nobody is checked in any more, nobody asks on", async () => {
   expect(await travellers()).toEqual([]);
 });
 
+test("when a gateway has given up, people get their passes once the airline has checked them in", async () => {
+  const journey = await findJourney();
+  const details = "/check-in/journey/*/details";
+  // The first one has been checked in before.
+  const journeyElements = journey.journeyElements.map((element) =>
+    element.travelerId === "TRV-1" ? element : { ...element, checkInStatus: "notAccepted" },
+  );
+  await desk.arrange({ path: details, body: { data: { ...journey, journeyElements } }, once: true });
+  const { data } = await getBoardingPasses(journey.id ?? "");
+  const boardingPassesByFlight = data.boardingPassesByFlight?.map((flight) => ({
+    ...flight,
+    boardingPasses: flight.boardingPasses?.filter(({ travelerId }) => travelerId === "TRV-1"),
+  }));
+  await desk.arrange({ path: PASSES, body: { data: { ...data, boardingPassesByFlight } }, once: true });
+  await wantPasses(journey, { isBeingCheckedIn: true });
+  await fetchWantedPasses();
+  expect(await travellers()).toEqual(all);
+});
+
 test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {
   const { id = "" } = await findJourney();
   const { data: before } = await getBoardingPasses(id);

@@ -4,7 +4,7 @@ import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
-import { listOrEmpty, optionalText } from "#/core/records";
+import { listOrEmpty, optionalNumber, optionalText } from "#/core/records";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import { appNavigator } from "#/toolkit/navigator";
@@ -19,6 +19,8 @@ const WantedPasses = v.object({
   firstName: optionalText,
   /** Of the last flight. */
   departure: v.string(),
+  /** Until then, the airline may still be checking them in. */
+  mayTakeUntil: optionalNumber,
 });
 type WantedPasses = v.InferOutput<typeof WantedPasses>;
 
@@ -26,6 +28,9 @@ const wantedPasses = sharedEntry(
   secureEntry("phone", "wanted_passes", "main", v.object({ journeys: listOrEmpty(WantedPasses) })),
   ({ journeys }) => !journeys.length,
 );
+
+/** A gateway gives up long before the airline does. */
+const LONGEST_CHECK_IN = 5 * 60_000;
 
 const FIRST_PAUSE = 2000;
 /** People who have a network again don't wait for longer. */
@@ -36,16 +41,20 @@ const LONGEST_PAUSE = 5 * 60_000;
 const runs = new Map<string, object>();
 
 /**
- * Somebody may have been checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page, and should
- * the app end, after the next start. Resolves once that is noted.
+ * Somebody is being checked in, or sits elsewhere: the phone will have their passes, whatever becomes of the page, and should the
+ * app end, after the next start. Resolves once that is noted.
  */
-export async function wantPasses({ id, journeyElements, travelers, flights }: CheckInJourney): Promise<void> {
+export async function wantPasses(
+  { id, journeyElements, travelers, flights }: CheckInJourney,
+  { isBeingCheckedIn = false } = {},
+): Promise<void> {
   const orderLocator = journeyElements.find(({ orderId }) => orderId)?.orderId;
   const { firstName, lastName } =
     travelers.find(({ passengerTypeCode }) => passengerTypeCode !== "INF")?.name ?? {};
   const departure = flights.at(-1)?.departure?.dateTime;
   if (!id || !orderLocator || !lastName || !departure) return;
-  const wanted = { journeyId: id, orderLocator, lastName, firstName, departure };
+  const mayTakeUntil = isBeingCheckedIn ? Date.now() + LONGEST_CHECK_IN : undefined;
+  const wanted = { journeyId: id, orderLocator, lastName, firstName, departure, mayTakeUntil };
   await wantedPasses
     .update(({ journeys } = { journeys: [] }) => ({
       journeys: [...journeys.filter((one) => one.journeyId !== id), wanted],
@@ -84,14 +93,19 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
 /** Answers whether nothing is left to be done. */
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isPastByThreeHours(departureMoment(wanted.departure))) return true;
-  const journeys = (await journeysOf(wanted)).filter(({ journeyElements }) =>
+  const all = await journeysOf(wanted);
+  const journeys = all.filter(({ journeyElements }) =>
     journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted"),
+  );
+  const isWaiting = all.some(({ journeyElements }) =>
+    journeyElements.some(({ checkInStatus }) => checkInStatus === "notAccepted"),
   );
   const answers = await Promise.all(journeys.map(({ id = "" }) => getBoardingPasses(id)));
   const passes = answers.flatMap(({ data }) => (boardingDocumentStatusOf(data) ? [data] : []));
   for (const some of passes) keepPasses(some);
   await storeKeptPasses();
-  return passes.length === journeys.length;
+  const mayCome = isWaiting && Date.now() < (wanted.mayTakeUntil ?? 0);
+  return passes.length === journeys.length && !mayCome;
 }
 
 async function journeysOf(wanted: WantedPasses): Promise<readonly CheckInJourney[]> {

@@ -140,14 +140,15 @@ export class CheckInSeatSelectionCtrl extends BaseCtrl {
     this.isBusy = true;
     const { id: flightId = "" } = this.#flight ?? {};
     this.#isJourneyOld = true;
+    // Whatever becomes of the answer, the passes have to name the new seats.
+    await wantPasses(this.journey);
     const answer = await settleChange<CheckInSeatUpdateResponse | "as asked">(
       () => assignSeats(this.#journeyId, { flightId, seatSelections: changes }),
       async () => {
         await this.#readOldJourney(this.signal);
         return haveSeats(this.journey, flightId, changes) ? "as asked" : undefined;
       },
-    );
-    void wantPasses(this.journey).then(fetchWantedPasses);
+    ).finally(() => void fetchWantedPasses());
     if (answer === "as asked") {
       seats.endChoices([]);
       return true;

@@ -21,9 +21,7 @@ export class CheckInAcceptance {
     const journey = this.#isUncertain ? await readJourney() : known;
     this.#isUncertain = false;
     if (!this.hasWorked) {
-      const { journeyConfigurations } = isCheckedIn(journey)
-        ? journey
-        : await this.#accept(journey, readJourney);
+      const { journeyConfigurations } = await this.#accept(journey, readJourney);
       this.#allowsExtras = journeyConfigurations?.enableAncillaryService === true;
       this.hasWorked = true;
     }
@@ -37,24 +35,34 @@ export class CheckInAcceptance {
     known: CheckInJourney,
     readJourney: () => Promise<CheckInJourney>,
   ): Promise<Pick<CheckInJourney, "journeyConfigurations">> {
-    await wantPasses(known);
+    await wantPasses(known, { isBeingCheckedIn: true });
+    let hasEnded = false;
     try {
-      return await settleChange<Pick<CheckInJourney, "journeyConfigurations">>(
-        async () => {
-          const { data } = await acceptCheckIn(known.id ?? "");
-          if (!data.accepted && !data.checkedIn.length) throw new NotAcceptedError("nobody is checked in");
-          return data;
-        },
-        async () => {
-          // Should it be under way still, the next try looks first, too.
-          this.#isUncertain = true;
-          const journey = await readJourney();
-          return countCheckedIn(journey) > countCheckedIn(known) ? journey : undefined;
-        },
-      );
+      const ended = isCheckedIn(known) ? known : await this.#send(known, readJourney);
+      hasEnded = true;
+      return ended;
     } finally {
-      void fetchWantedPasses();
+      void (hasEnded ? wantPasses(known) : Promise.resolve()).then(fetchWantedPasses);
     }
+  }
+
+  #send(
+    known: CheckInJourney,
+    readJourney: () => Promise<CheckInJourney>,
+  ): Promise<Pick<CheckInJourney, "journeyConfigurations">> {
+    return settleChange<Pick<CheckInJourney, "journeyConfigurations">>(
+      async () => {
+        const { data } = await acceptCheckIn(known.id ?? "");
+        if (!data.accepted && !data.checkedIn.length) throw new NotAcceptedError("nobody is checked in");
+        return data;
+      },
+      async () => {
+        // Should it be under way still, the next try looks first, too.
+        this.#isUncertain = true;
+        const journey = await readJourney();
+        return countCheckedIn(journey) > countCheckedIn(known) ? journey : undefined;
+      },
+    );
   }
 }
 
