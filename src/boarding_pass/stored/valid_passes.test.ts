@@ -85,6 +85,8 @@ test.each([
   ["a flight has moved", [ada, bo], [adaNextDay], news([{ day: 3, accepted: ["ADA"] }]), [adaNextDay]],
   ["a flight has moved, and nobody has checked in since", [ada, adaOfWeb], [], news([{ day: 3 }]), []],
   ["it goes another way now", [ada], [adaByDubai], news([{ day: 2, way: "LHR - DXB" }]), [adaByDubai]],
+  ["it does, and nobody has checked in since", [ada], [], news([{ day: 3, way: "LHR - DXB" }]), []],
+  ["another journey isn't spoken of", [ada], [], news([{ day: 6, way: "LHR - DXB" }]), [ada]],
   ["the way there isn't spoken of", [ada], [], news([{ day: 5, way: "SIN - LHR" }]), [ada]],
   ["other journeys aren't known", [ada], [], news([bookedNextDay], false), [ada]],
   ["twice the same way", [ada], [adaNextDay], news([booked, bookedNextDay]), [ada, adaNextDay]],

@@ -150,8 +150,21 @@ export function hasEnded(pass: PassIdentity, news: JourneyNews, now = Date.now()
   );
   if (ofNamesakes.length) return ofNamesakes.every(isOver);
   const hasOtherFlight = known.some(({ flight }) => flight && flightOf(flight).way === pass.way);
-  return hasOtherFlight && isOutOfBooking(pass, news, now);
+  return (hasOtherFlight || news.journeys.some(mayReplace(pass))) && isOutOfBooking(pass, news, now);
 }
+
+const FEW_DAYS = 3 * 86_400_000;
+
+/** A flight may have become a journey by way of elsewhere, and the other way round. It still begins or ends there, at about that time. */
+const mayReplace =
+  ({ way, leavesAt }: PassIdentity) =>
+  ({ flights }: CheckInJourney): boolean => {
+    const [first, last] = [flights[0], flights.at(-1)];
+    const time = departureMoment(first?.departure?.dateTime)?.getTime();
+    const isNear = leavesAt !== undefined && Math.abs((time ?? 0) - leavesAt.getTime()) < FEW_DAYS;
+    const [from, to] = way.split(" - ");
+    return isNear && (first?.departure?.airportCode === from || last?.arrival?.airportCode === to);
+  };
 
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
