@@ -6,6 +6,7 @@ import type {
 } from "#/checkin/service/records/boarding_passes";
 import type {
   CheckInFlight,
+  CheckInJourney,
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
