@@ -8,5 +8,6 @@ import { flightId, travellersIn } from "../open_journeys";
 export function joinLater(call: Call): void {
   const { journey, checkIn } = beginJourneyCall(call);
   if (call.header("pageLocation") !== "/check_in_cancel/" || !isFormCase(journey, "Joinslater")) return;
-  accept(checkIn, [...travellersIn(journey)], journey.flights.map(flightId));
+  const [, ...others] = travellersIn(journey);
+  accept(checkIn, others, journey.flights.map(flightId));
 }

@@ -6,9 +6,10 @@ import {
   updateBoardingPasses,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
-import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
+import { heedNews, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { journeyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -106,6 +107,26 @@ test("when the answer gets lost, people read that it has worked all the same", a
   await cancel.click();
   await expect.element(done).toBeVisible();
   expect(await cancellations()).toHaveLength(1);
+});
+
+test("when nobody knows how it ended, the passes go as soon as the airline can tell, whatever people do", async () => {
+  const { id = "" } = await open();
+  await mergeStoredBoardingPasses(toBoardingPassTabList((await getBoardingPasses(id)).data));
+  journeyNews.onHeard = heedNews;
+  await page.getByRole("checkbox").first().click();
+  await desk.arrange({ path: "/check-in/journey/*/cancel", noAnswer: "lost", once: true });
+  // The first one tells who is checked in.
+  const details = "/check-in/journey/*/details";
+  await desk.arrange({ path: details, delay: 1, once: true });
+  await desk.arrange({ path: details, noAnswer: "broken", once: true });
+  await cancel.click();
+  await expect.element(failure).toBeVisible();
+  await startAt("/home", [home]);
+  const left = async () =>
+    (await loadBoardingPassTabs()).upcoming.flatMap(({ boardingPasses = [] }) =>
+      boardingPasses.map(({ footer }) => footer?.passenger?.id),
+    );
+  await expect.poll(left, { timeout: 8000 }).toEqual(["TRV-2"]);
 });
 
 test("when nobody knows how it ended, the next try ends well without cancelling again", async () => {

@@ -1,5 +1,6 @@
 import { action, observable, observableRef } from "mobx";
 import { forgetEndedPasses } from "#/boarding_pass/stored/keep_passes";
+import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
 import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import type { JourneyState } from "#/checkin/journeys/rules/journey_states";
@@ -102,13 +103,15 @@ export class CheckInCancelCtrl extends BaseCtrl {
     const { data: journey } = await getJourneyDetails(id);
     if (isDone(journey)) return;
     const staying = buildCancelPassengerRows(journey).filter((row) => !isChosen(row));
+    // Whatever becomes of the answer and of the app, the phone will hear who is still checked in.
+    await wantPasses(journey);
     await settleChange(
       async () => {
         await cancelCheckIn(id, travelerIdsIn(staying));
         return true;
       },
       async () => isDone((await getJourneyDetails(id)).data) || undefined,
-    );
+    ).finally(() => void fetchWantedPasses());
   }
 
   /** They are cancelled all the same when the phone can't do it. But people have to know. */
