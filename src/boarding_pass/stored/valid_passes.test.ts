@@ -28,6 +28,7 @@ const pass = (
     traveller: `${traveller} MARLOW`,
     way,
     leavesAt: new Date(clock(day)),
+    clock: Date.parse(`${clock(day).slice(0, 19)}Z`),
   } satisfies PassIdentity,
 });
 
@@ -65,6 +66,11 @@ const ada = pass("Ada");
 const bo = pass("Bo", { traveller: "BO" });
 /** The web check-in gives its passes other ids. */
 const adaOfWeb = pass("Ada of the web", { id: "web" });
+/** Without an offset, a phone elsewhere takes the time for its own. */
+const adaOfPlainTimes = {
+  name: "Ada of plain times",
+  identity: { ...adaOfWeb.identity, leavesAt: new Date("2027-03-02T10:00:00-09:00") },
+};
 const newAda = pass("new Ada");
 const newBo = pass("new Bo", { traveller: "BO" });
 const adaNextDay = pass("Ada next day", { day: 3 });
@@ -73,6 +79,14 @@ const adaByDubai = pass("Ada by Dubai", { way: "LHR - DXB" });
 const flownAda = pass("flown Ada", { day: 1 });
 const other = pass("another booking", { booking: "XYZ789" });
 const both = ["ADA", "BO"];
+const [toDubai, fromDubai] = news([
+  { day: 3, way: "LHR - DXB" },
+  { day: 3, way: "DXB - SIN" },
+]).journeys as [CheckInJourney, CheckInJourney];
+const byDubai = {
+  isWhole: true,
+  journeys: [{ ...toDubai, flights: [...toDubai.flights, ...fromDubai.flights] }],
+};
 const [booked, bookedNextDay] = [
   { day: 2, accepted: both },
   { day: 3, accepted: both },
@@ -82,11 +96,12 @@ test.each([
   ["everybody keeps their place", [ada, bo], [newBo, newAda], undefined, [newAda, newBo]],
   ["what isn't sent again stays, and others come last", [ada], [newBo], undefined, [ada, newBo]],
   ["a pass of the web check-in is known by its ticket", [bo, adaOfWeb], [newAda], undefined, [bo, newAda]],
+  ["its time has no offset", [adaOfPlainTimes], [], news([booked]), [adaOfPlainTimes]],
   ["a flight has moved", [ada, bo], [adaNextDay], news([{ day: 3, accepted: ["ADA"] }]), [adaNextDay]],
   ["a flight has moved, and nobody has checked in since", [ada, adaOfWeb], [], news([{ day: 3 }]), []],
   ["it goes another way now", [ada], [adaByDubai], news([{ day: 2, way: "LHR - DXB" }]), [adaByDubai]],
-  ["it does, and nobody has checked in since", [ada], [], news([{ day: 3, way: "LHR - DXB" }]), []],
-  ["another journey isn't spoken of", [ada], [], news([{ day: 6, way: "LHR - DXB" }]), [ada]],
+  ["it does, and nobody has checked in since", [ada], [], byDubai, []],
+  ["the whole way isn't spoken of", [ada], [], news([{ day: 2, way: "LHR - DXB" }]), [ada]],
   ["the way there isn't spoken of", [ada], [], news([{ day: 5, way: "SIN - LHR" }]), [ada]],
   ["other journeys aren't known", [ada], [], news([bookedNextDay], false), [ada]],
   ["twice the same way", [ada], [adaNextDay], news([booked, bookedNextDay]), [ada, adaNextDay]],

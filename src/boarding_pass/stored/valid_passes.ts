@@ -10,6 +10,7 @@ import type {
   CheckInJourneyElement,
   CheckInTraveler,
 } from "#/checkin/service/records/journeys";
+import { parseApiDateTime } from "#/core/dates/date_texts";
 import type { BoardingPassCard, BoardingPassGroup } from "./boarding_pass_records";
 import { departureMoment } from "./departure_times";
 
@@ -25,10 +26,15 @@ export interface PassIdentity {
   readonly way: string;
   /** As planned. Read only when it is asked for: a phone may keep hundreds of passes. */
   readonly leavesAt: Date | undefined;
+  /** What the clock at the airport shows by then, whatever zone the phone is in. Some times come without an offset. */
+  readonly clock: number | undefined;
 }
 
 const capitals = (...words: readonly (string | undefined)[]): string =>
   words.filter(Boolean).join(" ").trim().toUpperCase();
+
+const clockOf = (dateTime: string | undefined): number | undefined =>
+  parseApiDateTime(dateTime, { stripZone: true })?.getTime();
 
 const wayOf = (from = "", to = ""): string => `${from} - ${to}`;
 
@@ -47,6 +53,9 @@ export const identityOfStored = (
     get leavesAt() {
       return departureMoment(dateTimeConsideringTimezone, body?.departureDateTime);
     },
+    get clock() {
+      return clockOf(dateTimeConsideringTimezone || body?.departureDateTime);
+    },
   };
 };
 
@@ -63,6 +72,7 @@ export const identityOfAnswered = (
     traveller: capitals(firstName, lastName),
     way: wayOf(departure?.airportCode, arrival?.airportCode),
     leavesAt: departureMoment(departure?.dateTime),
+    clock: clockOf(departure?.dateTime),
   };
 };
 
@@ -72,15 +82,18 @@ interface JourneyPass {
   readonly traveller: CheckInTraveler | undefined;
 }
 
-type Flight = Pick<PassIdentity, "way" | "leavesAt">;
+type Flight = Pick<PassIdentity, "way" | "leavesAt" | "clock">;
 
 export const flightOf = ({ departure, arrival }: CheckInFlight): Flight => ({
   way: wayOf(departure?.airportCode, arrival?.airportCode),
   leavesAt: departureMoment(departure?.dateTime),
+  clock: clockOf(departure?.dateTime),
 });
 
 export const isSameFlight = (one: Flight, other: Flight): boolean =>
-  one.way === other.way && one.leavesAt !== undefined && one.leavesAt.getTime() === other.leavesAt?.getTime();
+  one.way === other.way &&
+  ((one.clock !== undefined && one.clock === other.clock) ||
+    (one.leavesAt !== undefined && one.leavesAt.getTime() === other.leavesAt?.getTime()));
 
 const isSameBooking = (one: string, other: string): boolean => !one || !other || one === other;
 
@@ -154,18 +167,11 @@ export function hasEnded(pass: PassIdentity, news: JourneyNews, now = Date.now()
   return (hasOtherFlight || news.journeys.some(mayReplace(pass))) && isOutOfBooking(pass, news, now);
 }
 
-const FEW_DAYS = 3 * 86_400_000;
-
-/** A flight may have become a journey by way of elsewhere, and the other way round. It still begins or ends there, at about that time. */
+/** A flight may have become a journey by way of elsewhere. */
 const mayReplace =
-  ({ way, leavesAt }: PassIdentity) =>
-  ({ flights }: CheckInJourney): boolean => {
-    const [first, last] = [flights[0], flights.at(-1)];
-    const time = departureMoment(first?.departure?.dateTime)?.getTime();
-    const isNear = leavesAt !== undefined && Math.abs((time ?? 0) - leavesAt.getTime()) < FEW_DAYS;
-    const [from, to] = way.split(" - ");
-    return isNear && (first?.departure?.airportCode === from || last?.arrival?.airportCode === to);
-  };
+  ({ way }: PassIdentity) =>
+  ({ flights }: CheckInJourney): boolean =>
+    way === wayOf(flights[0]?.departure?.airportCode, flights.at(-1)?.arrival?.airportCode);
 
 /**
  * Whether a fresh pass takes the place of a held one: the traveller's for the same flight, or for any other when the booking doesn't
