@@ -59,17 +59,17 @@ export async function storeKeptPasses(): Promise<void> {
 
 const storeInPassing = () => void storeKeptPasses().catch(reportFailure);
 
-/** Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. Rejects when it can't. */
-export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Promise<void> {
+/**
+ * Takes passes from the phone that don't hold any more, as journeys tell that were asked for at that time. Answers whether there were
+ * any, and rejects when it can't.
+ */
+export async function forgetEndedPasses(news: JourneyNews, askedAt: number): Promise<boolean> {
   noteNews(news, askedAt);
   const hasGone = (pass: PassIdentity) => hasEnded(pass, news) && !isKnownSince(pass, askedAt);
   const stored = await readStoredTabList();
   // Mostly nothing has changed, and nobody has to encrypt it all again.
   const left = withoutPasses(stored, hasGone);
-  if (left.length < stored.length || left.some((group) => !stored.includes(group)))
-    await updateBoardingPasses((groups) => withoutPasses(groups, hasGone));
+  if (left.length === stored.length && left.every((group) => stored.includes(group))) return false;
+  await updateBoardingPasses((groups) => withoutPasses(groups, hasGone));
+  return true;
 }
-
-/** The same for news that come by themselves: nobody waits for it. */
-export const heedNews = (news: JourneyNews, askedAt: number): Promise<void> =>
-  forgetEndedPasses(news, askedAt).catch(reportFailure);

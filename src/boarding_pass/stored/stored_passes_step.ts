@@ -3,7 +3,7 @@ import { afterFirstPage } from "#/toolkit/first_page";
 import { loadOnce } from "#/toolkit/load_once";
 import type { StartStep } from "#/toolkit/start_step";
 
-const loadKeeper = loadOnce(() => import("./keep_passes"));
+const loadKeeper = loadOnce(() => import("./wanted_passes"));
 
 /** Whatever page asks check-in about a journey, the phone keeps only passes that hold, and gets those that it lacks. */
 export default {
@@ -12,6 +12,6 @@ export default {
   firstPageWaits: false,
   run() {
     journeyNews.onHeard = async (news, askedAt) => (await loadKeeper()).heedNews(news, askedAt);
-    afterFirstPage(async () => (await import("./wanted_passes")).fetchWantedPasses());
+    afterFirstPage(async () => (await loadKeeper()).fetchWantedPasses());
   },
 } satisfies StartStep;

@@ -4,8 +4,9 @@ import { cancelCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/se
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { desk } from "#standin/core/desk_client";
 import { readStoredTabList, updateBoardingPasses } from "./boarding_pass_store";
+import { toBoardingPassTabList } from "./check_in_passes";
 import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
-import { fetchWantedPasses, wantPasses } from "./wanted_passes";
+import { fetchWantedPasses, heedNews, wantPasses } from "./wanted_passes";
 
 const PASSES = "/check-in/journey/*/boarding-pass";
 
@@ -78,6 +79,25 @@ test("when a gateway has given up, people get their passes once the airline has 
   await wantPasses(journey, { isBeingCheckedIn: true });
   await fetchWantedPasses();
   expect(await travellers()).toEqual(all);
+});
+
+test("when the airline has checked people in for another flight, its passes take the place of the old ones", async () => {
+  const journey = await findJourney();
+  const { data } = await getBoardingPasses(journey.id ?? "");
+  const [flight] = toBoardingPassTabList(data).boardingPassesTabList ?? [];
+  const later = new Date(Date.now() + 2 * 86_400_000).toISOString();
+  const moved = flight?.boardingPasses?.map((pass) => ({
+    ...pass,
+    id: `old ${pass.id}`,
+    bodyAdditional: { ...pass.bodyAdditional, legs: [{ departure: { dateTimeConsideringTimezone: later } }] },
+  }));
+  await updateBoardingPasses(() => [{ ...flight, boardingPasses: moved }]);
+  await heedNews({ journeys: [journey], isWhole: true }, performance.now());
+  const ids = (await readStoredTabList()).flatMap(({ boardingPasses = [] }) =>
+    boardingPasses.map(({ id }) => id),
+  );
+  expect(ids).toHaveLength(2 * all.length);
+  expect(ids.filter((id) => id?.startsWith("old"))).toEqual([]);
 });
 
 test("an answer from before a cancellation brings no pass back, and one from after a new check-in stays", async () => {

@@ -2,6 +2,7 @@ import * as v from "valibot";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { lookAtJourney, retrieveJourneysAfterReset } from "#/checkin/service/journey_calls";
+import type { JourneyNews } from "#/checkin/service/journey_news";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { listOrEmpty, optionalNumber, optionalText } from "#/core/records";
@@ -9,7 +10,7 @@ import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 import { appNavigator } from "#/toolkit/navigator";
 import { departureMoment, isPastByThreeHours } from "./departure_times";
-import { keepPasses, storeKeptPasses } from "./keep_passes";
+import { forgetEndedPasses, keepPasses, storeKeptPasses } from "./keep_passes";
 
 const WantedPasses = v.object({
   journeyId: v.string(),
@@ -62,6 +63,21 @@ export async function wantPasses(
     .catch(reportFailure);
 }
 
+const hasAccepted = ({ journeyElements }: CheckInJourney): boolean =>
+  journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted");
+
+/** For news that come by themselves. When passes go, since flights have moved, those of the new flights take their place. */
+export async function heedNews(news: JourneyNews, askedAt: number): Promise<void> {
+  try {
+    if (!(await forgetEndedPasses(news, askedAt))) return;
+    const journeys = news.journeys.filter(hasAccepted);
+    for (const journey of journeys) await wantPasses(journey);
+    if (journeys.length) await fetchWantedPasses();
+  } catch (failure) {
+    reportFailure(failure);
+  }
+}
+
 /** Asks until the phone has all passes that are wanted, or nobody is checked in any more. */
 export async function fetchWantedPasses(): Promise<void> {
   const { journeys = [] } = (await wantedPasses.read()) ?? {};
@@ -94,9 +110,7 @@ async function fetchUntilThere(wanted: WantedPasses): Promise<void> {
 async function fetchPasses(wanted: WantedPasses): Promise<boolean> {
   if (isPastByThreeHours(departureMoment(wanted.departure))) return true;
   const all = await journeysOf(wanted);
-  const journeys = all.filter(({ journeyElements }) =>
-    journeyElements.some(({ checkInStatus }) => checkInStatus === "accepted"),
-  );
+  const journeys = all.filter(hasAccepted);
   const isWaiting = all.some(({ journeyElements }) =>
     journeyElements.some(({ checkInStatus }) => checkInStatus === "notAccepted"),
   );

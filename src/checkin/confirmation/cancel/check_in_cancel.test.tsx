@@ -6,7 +6,8 @@ import {
   updateBoardingPasses,
 } from "#/boarding_pass/stored/boarding_pass_store";
 import { toBoardingPassTabList } from "#/boarding_pass/stored/check_in_passes";
-import { heedNews, storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
+import { storeKeptPasses } from "#/boarding_pass/stored/keep_passes";
+import { heedNews } from "#/boarding_pass/stored/wanted_passes";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
 import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { journeyNews } from "#/checkin/service/journey_news";
