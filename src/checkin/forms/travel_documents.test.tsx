@@ -74,7 +74,7 @@ test("an address is sent with exactly the fields in sight, whatever was chosen i
   await choose("countryCode", /^Australia/);
   await choose("stateCode", "New South Wales");
   await field("city").fill("Sýdney ");
-  await field("street").fill("12-14 Rue de l'Église");
+  await userEvent.type(field("street"), "12 - 14 Rue de l'Église");
   await field("postalCode").fill("2000");
   await choose("countryCode", /^Canada/, "cana");
   // A state of another country counts as none.

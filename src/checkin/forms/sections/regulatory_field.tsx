@@ -51,7 +51,7 @@ const fieldProps = ({ form, field }: Props, part?: NamePart) => {
 };
 
 /** Without the sign in it, "12-14" would be another house. */
-const signsToBlanks = (text: string): string => text.replace(/ ?[^\p{L}\p{M}\p{N}\s]+ ?/gu, " ").trimStart();
+const signsToBlanks = (text: string): string => text.replace(/[^\p{L}\p{M}\p{N}]+/gu, " ").trimStart();
 
 const takesBlanks = (pattern = " "): boolean => /[ .]|\\s/.test(pattern);
 
