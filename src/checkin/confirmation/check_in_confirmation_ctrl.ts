@@ -173,7 +173,7 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     });
     if (saved) this.#replaceTraveller(saved);
     // People have closed the form although nobody knows what the airline has.
-    else if (journeyStanding.isUnsure) void this.loadConfirmationJourney();
+    if (journeyStanding.isUnsure) void this.loadConfirmationJourney();
   }
 
   openItinerary(): void {
