@@ -229,6 +229,19 @@ test("forms that nobody could complete lead to the web check-in, with the bookin
   });
 });
 
+test("whoever is asked for nothing can go on, also when the airline doesn't say that all is clear", async () => {
+  await desk.arrange({
+    path: "/check-in/journey/*/regulatory-details/TRV-1",
+    body: { data: { sections: [] } },
+  });
+  await open("Marlow");
+  await expect
+    .element(page.getByText(flowTexts.check_in_pax_info_nothing_asked.replace("@name", "Ada Marlow")))
+    .toBeVisible();
+  await press(next);
+  await passenger("Robin Marlow");
+});
+
 test("forms that can't be loaded can be asked for again", async () => {
   await desk.arrange({ path: "/check-in/journey/*/regulatory-details-config/*", status: 500, once: true });
   await open("Marlow");

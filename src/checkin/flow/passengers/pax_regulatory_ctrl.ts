@@ -131,7 +131,8 @@ export class PaxRegulatoryCtrl {
     if (!sections) return false;
     const others = sections.filter((section) => section !== visa?.form);
     if (visa?.hasChanged || others.some(({ hasUnsavedEntries }) => hasUnsavedEntries)) return false;
-    if (this.#statusCleared) return true;
+    // Should something else stand in the way, only the airline can say what.
+    if (this.#statusCleared || this.isAskedForNothing) return true;
     // The airline doesn't hear of people without a visa, so it can't clear them.
     return visa?.savedCondition !== undefined && others.every(({ isComplete }) => isComplete);
   }
