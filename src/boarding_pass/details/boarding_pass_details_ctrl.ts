@@ -17,6 +17,7 @@ import { addCardOfLink, takesWalletCards } from "#/boarding_pass/live/wallet/sam
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { isPastByThreeHours, isPastGroup } from "#/boarding_pass/stored/departure_times";
 import { keepPasses } from "#/boarding_pass/stored/keep_passes";
+import { lacksPassFor } from "#/boarding_pass/stored/valid_passes";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { fetchSamsungWalletUrlForPassenger } from "#/checkin/service/boarding_pass_calls";
 import { trackCheckInAction } from "#/checkin/service/check_in_tracking";
@@ -189,26 +190,19 @@ export class BoardingPassDetailsCtrl extends BaseCtrl {
     const news = await findJourneys(traveller.card, this.signal);
     if (!news) return;
     await Promise.all(
-      neededJourneys(groups, news.journeys).map(async ({ id = "", journeyElements }) => {
+      neededJourneys(groups, news.journeys).map(async (journey) => {
+        const { id = "", journeyElements } = journey;
         const passes = await fetchPasses(id, this.signal);
         if (!passes) return;
         this.#take(id, passes, journeyElements, news);
-        if (lacksPasses(passes)) this.#noteMissing(journeyElements);
+        const shown = this.flightGroups.flatMap(({ passengers }) =>
+          passengers.map(({ identity }) => identity),
+        );
+        if (lacksPasses(passes)) this.lacksPasses ||= lacksPassFor(journey, shown);
       }),
     );
     // Until then, moved flights wait for their new passes.
     this.#news = news;
-  }
-
-  #noteMissing(elements: readonly CheckInJourneyElement[]): void {
-    const shown = new Set(
-      this.flightGroups.flatMap(({ passengers }) =>
-        passengers.map(({ journeyElementId }) => journeyElementId),
-      ),
-    );
-    const isMissing = ({ journeyElementId = "", checkInStatus }: CheckInJourneyElement) =>
-      checkInStatus === "accepted" && !shown.has(journeyElementId);
-    this.lacksPasses ||= elements.some(isMissing);
   }
 
   /** Shows and keeps what check-in has answered. The PDFs follow. */

@@ -107,9 +107,10 @@ test("when the journeys can't be had the passes stand, and nothing else comes or
 });
 
 test.each([
-  ["is told", false],
-  ["isn't, when the phone knows how it was", true],
-])("that the pass of one traveller can't be read %s", async (_, isKnown) => {
+  ["is told", undefined],
+  ["isn't, when the phone knows how it was", {}],
+  ["isn't, when the phone has that of the web check-in", { id: "web" }],
+])("that the pass of one traveller can't be read %s", async (_, known) => {
   const [{ boardingPasses = [], ...flight } = {}] = await oldPasses("PB9N4F");
   const [first, second] = boardingPasses;
   const { body } = await retrieveJourneys({ orderLocator: "PB9N4F", lastName: "Marlow" });
@@ -124,11 +125,11 @@ test.each([
   const data = [{ ...body.data[0], journeyElements: elements }];
   await desk.arrange({ path: "/check-in/journey", body: { data } });
   await desk.arrange({ path: "/check-in/journey/*/boarding-pass", body: { data: journey } });
-  const known = [first, isKnown && second].filter((pass) => typeof pass === "object");
-  void appNavigator.open(DETAILS, { refxBoardingPassData: [{ ...flight, boardingPasses: known }] });
+  const held = [first, known && { ...second, ...known }].filter((pass) => pass !== undefined);
+  void appNavigator.open(DETAILS, { refxBoardingPassData: [{ ...flight, boardingPasses: held }] });
   await expect.element(download).toBeVisible();
   const notices = page.getByText("check_in_boarding_pass_dsp_fetch_error");
-  expect(notices.elements()).toHaveLength(isKnown ? 0 : 1);
+  expect(notices.elements()).toHaveLength(known ? 0 : 1);
   expect(currentToast()).toBeUndefined();
 });
 

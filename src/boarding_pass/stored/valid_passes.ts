@@ -136,6 +136,37 @@ function isOutOfBooking(pass: PassIdentity, news: JourneyNews, now: number): boo
   return leavesLater && !isKnown && news.isWhole && speaksOf(news, pass.booking);
 }
 
+const passesIn = ({ flights, travelers, journeyElements }: CheckInJourney): readonly JourneyPass[] =>
+  journeyElements.map((element) => ({
+    element,
+    flight: flights.find(({ id }) => id !== undefined && id === element.flightId),
+    traveller: travelers.find(({ id }) => id !== undefined && id === element.travelerId),
+  }));
+
+const isOfBooking =
+  ({ booking }: PassIdentity) =>
+  ({ element }: JourneyPass): boolean =>
+    isSameBooking(capitals(element.orderId), booking);
+
+/** What a pass is for. Of one with an id that check-in doesn't know, namesakes on the same flight can't be told apart. */
+function partsOf(pass: PassIdentity, known: readonly JourneyPass[]): readonly JourneyPass[] {
+  const own = known.filter(({ element }) => pass.id !== "" && element.journeyElementId === pass.id);
+  if (own.length) return own;
+  return known.filter(
+    ({ flight, traveller }) =>
+      flight &&
+      isSameFlight(flightOf(flight), pass) &&
+      capitals(traveller?.name?.firstName, traveller?.name?.lastName) === pass.traveller,
+  );
+}
+
+/** Whether somebody is checked in for whom none of these passes is. */
+export function lacksPassFor(journey: CheckInJourney, passes: readonly PassIdentity[]): boolean {
+  const known = passesIn(journey);
+  const served = new Set(passes.flatMap((pass) => partsOf(pass, known.filter(isOfBooking(pass)))));
+  return known.some((one) => one.element.checkInStatus === "accepted" && !served.has(one));
+}
+
 /**
  * Whether a pass doesn't hold any more, since check-in was cancelled or the flight moved or cancelled. What an answer merely
  * doesn't speak of may hold all the same.
@@ -143,26 +174,9 @@ function isOutOfBooking(pass: PassIdentity, news: JourneyNews, now: number): boo
 export function hasEnded(pass: PassIdentity, news: JourneyNews, now = Date.now()): boolean {
   const isNamed = pass.booking !== "" && !bookingsIn(news).has("");
   if (isNamed && !speaksOf(news, pass.booking)) return false;
-  const known = news.journeys.flatMap(({ flights, travelers, journeyElements }) =>
-    journeyElements
-      .filter(({ orderId }) => isSameBooking(capitals(orderId), pass.booking))
-      .map(
-        (element): JourneyPass => ({
-          element,
-          flight: flights.find(({ id }) => id !== undefined && id === element.flightId),
-          traveller: travelers.find(({ id }) => id !== undefined && id === element.travelerId),
-        }),
-      ),
-  );
-  const own = known.filter(({ element }) => pass.id !== "" && element.journeyElementId === pass.id);
+  const known = news.journeys.flatMap(passesIn).filter(isOfBooking(pass));
+  const own = partsOf(pass, known);
   if (own.length) return own.every(isOver);
-  const ofNamesakes = known.filter(
-    ({ flight, traveller }) =>
-      flight &&
-      isSameFlight(flightOf(flight), pass) &&
-      capitals(traveller?.name?.firstName, traveller?.name?.lastName) === pass.traveller,
-  );
-  if (ofNamesakes.length) return ofNamesakes.every(isOver);
   const hasOtherFlight = known.some(({ flight }) => flight && flightOf(flight).way === pass.way);
   return (hasOtherFlight || news.journeys.some(mayReplace(pass))) && isOutOfBooking(pass, news, now);
 }
