@@ -2,7 +2,7 @@ import axe from "axe-core";
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { getRegulatoryDetails, updateRegulatoryDetails } from "#/checkin/forms/calls/regulatory_calls";
-import { getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
+import { acceptCheckIn, getJourneyDetails, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
@@ -179,6 +179,18 @@ test("when an answer gets lost, people are led on if check-in has worked", async
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
   expect(await calls("acceptance")).toHaveLength(1);
+});
+
+test("whoever has been checked in on another phone meanwhile is led on, although the airline refuses", async () => {
+  const id = await open("Marlow", "GV3D7F", declineVisa(0, 1, 2));
+  await press(next);
+  await press(next);
+  await expect.element(checkIn).toBeVisible();
+  await acceptCheckIn(id);
+  const body = { code: "600034", message: "They are checked in" };
+  await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 400, body });
+  await press(checkIn);
+  await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
 });
 
 test("when a server fails, people aren't sent to the desk at the airport, and can try again", async () => {

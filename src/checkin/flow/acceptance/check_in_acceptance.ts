@@ -1,7 +1,7 @@
 import { fetchWantedPasses, wantPasses } from "#/boarding_pass/stored/wanted_passes";
 import { acceptCheckIn } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
-import { settleChange } from "#/checkin/service/settle_change";
+import { isUnknown, settleChange } from "#/checkin/service/settle_change";
 
 /** Nobody could be checked in, and trying again at once won't help. */
 class NotAcceptedError extends Error {
@@ -38,7 +38,14 @@ export class CheckInAcceptance {
     await wantPasses(known, { isBeingCheckedIn: true });
     let hasEnded = false;
     try {
-      const ended = isCheckedIn(known) ? known : await this.#send(known, readJourney);
+      const ended = isCheckedIn(known)
+        ? known
+        : await this.#send(known, readJourney).catch(async (refusal) => {
+            // Another phone may have been first.
+            const journey = isUnknown(refusal) ? undefined : await readJourney().catch(() => undefined);
+            if (journey && isCheckedIn(journey)) return journey;
+            throw refusal;
+          });
       hasEnded = true;
       return ended;
     } finally {
