@@ -1,7 +1,7 @@
 import { computed, observable, observableRef } from "mobx";
 import { CHECK_IN_SITE_SECTION } from "#/analytics/experience_event";
 import { trackError } from "#/analytics/tracking";
-import { passesToShow } from "#/boarding_pass/stored/keep_passes";
+import { keepPasses, passesToShow } from "#/boarding_pass/stored/keep_passes";
 import { openCheckInFlow } from "#/checkin/flow/open_check_in_flow";
 import { type BoardingStatus, boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -335,8 +335,12 @@ export class CheckInJourneySelectionCtrl extends BaseCtrl {
   }
 
   #loadBoarding(journey: CheckInJourney, signal: AbortSignal): Promise<void> {
-    const ask = async (id: string): Promise<BoardingStatus | undefined> =>
-      boardingDocumentStatusOf((await getBoardingPasses(id, signal)).data, checkedInIds(journey));
+    const ask = async (id: string): Promise<BoardingStatus | undefined> => {
+      const { data } = await getBoardingPasses(id, signal);
+      // Somebody may have been checked in elsewhere.
+      keepPasses(data);
+      return boardingDocumentStatusOf(data, checkedInIds(journey));
+    };
     return loadState(this.boardingStates, journey, mayHaveDocuments(journey) && ask, "boarding", signal);
   }
 

@@ -1,5 +1,6 @@
 import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { readStoredTabList, updateBoardingPasses } from "#/boarding_pass/stored/boarding_pass_store";
 import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import type { CheckInJourney } from "#/checkin/service/records/journeys";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -215,6 +216,13 @@ test("people read that their check-in was cancelled elsewhere, and can check in 
     .toHaveTextContent(journeyTexts.check_in_journey_changed_check_in_cancelled);
   await expect.element(passes).not.toBeInTheDocument();
   await expect.element(box("Ada Marlow")).toBeEnabled();
+});
+
+test("whoever was checked in elsewhere has the passes on this phone, too", async () => {
+  await updateBoardingPasses(() => []);
+  await open("GC3H8D");
+  await expect.element(button("Boarding passes")).toBeVisible();
+  await expect.poll(async () => (await readStoredTabList()).length).toBeGreaterThan(0);
 });
 
 test("when a server fails for a moment, people can try again", async () => {
