@@ -3,7 +3,7 @@ import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import analyticsStep from "#/analytics/analytics_step";
 import { readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
-import { retrieveJourneys } from "#/checkin/service/journey_calls";
+import { cancelCheckIn, retrieveJourneys } from "#/checkin/service/journey_calls";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import "#/design/base/tokens/style_kit";
 import { layoutFaults } from "#/toolkit/layout_faults";
@@ -190,6 +190,18 @@ test("after new seats, what they cost can be paid, and the passes are read again
   await passes.click();
   await arrivedAt("/home", JOURNEYS, CONFIRMATION, PASSES);
   expect(opened.mock.lastCall?.[0]).toMatchObject({ boardingStatus: "boardingPass" });
+});
+
+test("nobody goes on reading that they are checked in after another phone has cancelled it", async () => {
+  await open();
+  await expect.element(entry("cancel_check_in")).toBeVisible();
+  await passes.click();
+  await arrivedAt("/home", JOURNEYS, CONFIRMATION, PASSES);
+  const { body } = await retrieveJourneys({ orderLocator: "GK3F8M", lastName: "Marlow" });
+  await cancelCheckIn(body.data[0]?.id ?? "", []);
+  appNavigator.back();
+  await arrivedAt("/home", JOURNEYS);
+  expect(currentToast()?.message).toBe("check_in_journey_changed_check_in_cancelled");
 });
 
 test("a new phone number is saved at once, and stands there for the next one who asks", async () => {

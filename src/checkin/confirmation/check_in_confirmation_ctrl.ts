@@ -13,6 +13,7 @@ import { keepPasses, passesToShow } from "#/boarding_pass/stored/keep_passes";
 import type { KnownJourney } from "#/checkin/flow/open_check_in_flow";
 import { showPassengerContactForm } from "#/checkin/forms/contacts/show_passenger_contact_form";
 import { openCheckInItinerary } from "#/checkin/journeys/itinerary/open_check_in_itinerary";
+import { hasStatus } from "#/checkin/journeys/rules/journey_items";
 import { answerIn, failureOf, type JourneyState } from "#/checkin/journeys/rules/journey_states";
 import { boardingDocumentStatusOf } from "#/checkin/service/boarding_documents";
 import { getBoardingPasses } from "#/checkin/service/boarding_pass_calls";
@@ -23,7 +24,7 @@ import { buildCheckInFlightInfo, buildCheckInFlightInfoAt } from "#/checkin/serv
 import { getJourneyDetails, getStaticConfig } from "#/checkin/service/journey_calls";
 import { clearClientOfficeId } from "#/checkin/service/office_id";
 import type { DspBoardingPassResponse } from "#/checkin/service/records/boarding_passes";
-import type { CheckInTraveler } from "#/checkin/service/records/journeys";
+import type { CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
 import type { CheckInPaymentResult } from "#/checkin/service/records/payments";
 import { openLinkTarget } from "#/core/link_target";
 import { logDebug } from "#/core/report/app_log";
@@ -96,6 +97,12 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     else appNavigator.closeUntil(JOURNEYS);
   }
 
+  /** On another phone, or by a try of which nobody knew how it had ended. */
+  #leaveCancelled(): void {
+    this.showToaster({ message: translate("check_in_journey_changed_check_in_cancelled"), type: "error" });
+    this.closeCheckInConfirmation();
+  }
+
   get journey(): KnownJourney | undefined {
     return answerIn(this.journeyState);
   }
@@ -149,7 +156,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     this.#isReadingJourney = true;
     try {
       const { data } = await getJourneyDetails(this.#args.journeyId, signal);
+      const isCancelled = this.journey && isAnybodyCheckedIn(this.journey) && !isAnybodyCheckedIn(data);
       this.journeyState = { value: { ...data, id: data.id ?? this.#args.journeyId } };
+      if (isCancelled) this.leadOn(() => this.#leaveCancelled(), { orLater: true });
     } catch (failure) {
       if (signal.aborted) return;
       // The one from before still helps.
@@ -315,6 +324,9 @@ export class CheckInConfirmationCtrl extends BaseCtrl {
     }
   }
 }
+
+const isAnybodyCheckedIn = ({ journeyElements }: CheckInJourney): boolean =>
+  hasStatus(journeyElements, "accepted", "standBy");
 
 const describe = (failure: unknown): string =>
   mapCheckInError(failure, ROUTE, { withoutCode: LOAD_FAILED }).description;
