@@ -318,6 +318,23 @@ test("what nobody knows to be saved doesn't count as saved, also when the old te
   expect(await passport()).toBe("533018812");
 });
 
+test("after an answer that got lost, people see what the airline has, also if it is neither the old nor the new", async () => {
+  const id = await open("Marlow", "GV3D7F", declineVisa(0));
+  await expect.element(next).toBeVisible();
+  const { body } = await getRegulatoryDetails(id, "TRV-1");
+  await header("Travel document").click();
+  const number = page.getByRole("textbox", { name: "Passport number*" });
+  await number.fill("999999999");
+  const details = "/check-in/journey/*/regulatory-details/*";
+  await desk.arrange({ path: details, method: "PUT", noAnswer: "lost", once: true });
+  const told = JSON.parse(JSON.stringify(body).replaceAll("533018812", "099999999"));
+  await desk.arrange({ path: details, method: "GET", body: told, once: true });
+  await save.last().click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await header("Travel document").click();
+  await expect.element(number).toHaveValue("099999999");
+});
+
 test("people who want to leave are asked, and get back to their journeys", async () => {
   await open("Marlow");
   await button(`close ${journeyTexts.check_in_journey_selection_title}`).click();

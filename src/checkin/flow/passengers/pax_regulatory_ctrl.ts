@@ -235,7 +235,10 @@ export class PaxRegulatoryCtrl {
           const told = await getRegulatoryDetails(journeyId, id, requests);
           const section = sectionIn(told.body.data);
           const isSaved = sent ? !checkSavedSection(sent, section, config, context) : !section;
-          return isSaved ? told : undefined;
+          if (isSaved) return told;
+          // Whatever the airline has instead, people have to see it: it goes into their check-in.
+          this.#take(told.body.data, config, context);
+          return undefined;
         },
       );
       if (sent) {
