@@ -1,4 +1,4 @@
-import { action, computedStruct, observable, observableRef } from "mobx";
+import { action, compareStructural, computedStruct, observable, observableRef } from "mobx";
 import { findByName } from "#/checkin/forms/find_known_people";
 import { journeyCountries } from "#/checkin/forms/rules/journey_countries";
 import { mapCheckInError } from "#/checkin/service/check_in_errors";
@@ -150,6 +150,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     const { id: travelerId = "" } = this.options.traveller;
     const frequentFlyer = { companyCode, frequentFlyerId };
     await this.#send(
+      "frequentFlyer",
       journeyId,
       () => updateFrequentFlyer(journeyId, { ...frequentFlyer, travelerId }),
       (traveller) => !hasFrequentFlyerChanged(this.values, traveller),
@@ -164,6 +165,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
     const contacts = { email, phoneNumber, countryPhoneExtension };
     if (updateContactsNow)
       await this.#send(
+        "contacts",
         journeyId,
         () => updateContacts(journeyId, [contactUpdateFromTraveler({ ...traveller, contacts })]),
         (told) => !haveContactsChanged(this.values, told),
@@ -173,6 +175,7 @@ export class PassengerContactFormCtrl extends BaseCtrl {
 
   /** `isDone` tells from the traveller as the airline has them how it has ended when the answer gets lost. */
   async #send(
+    part: "contacts" | "frequentFlyer",
     journeyId: string,
     send: () => Promise<void>,
     isDone: (told: CheckInTraveler) => boolean,
@@ -183,7 +186,12 @@ export class PassengerContactFormCtrl extends BaseCtrl {
         async () => {
           const { data } = await getJourneyDetails(journeyId);
           const told = data.travelers.find(({ id }) => id === this.options.traveller.id);
-          return (told && isDone(told)) || undefined;
+          if (!told) throw new Error("Nothing is told of the traveller");
+          if (isDone(told)) return true;
+          // It may be neither the old nor the new.
+          if (!compareStructural(told[part], this.traveller[part]))
+            this.traveller = { ...this.traveller, [part]: told[part] };
+          return undefined;
         },
       );
     } catch (failure) {

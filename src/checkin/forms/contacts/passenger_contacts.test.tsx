@@ -143,6 +143,23 @@ test("what the airline may have is sent again, also when people type the old tex
   expect(last).toMatchObject([{ email: before }]);
 });
 
+test("what the airline has made of a lost change is taken back, when people type the old text again", async () => {
+  await retrieve();
+  const { answer } = await open(0, { updateContactsNow: true });
+  const before = traveller(0).contacts?.email ?? "";
+  await field("email").fill("Other@example.com");
+  await desk.arrange({ path: "*/contacts", noAnswer: "lost", once: true });
+  const told = JSON.parse(JSON.stringify({ data: journey }).replace(before, "other@example.com"));
+  await desk.arrange({ path: "*/details", body: told, once: true });
+  await save.click();
+  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await field("email").fill(before);
+  await save.click();
+  await answer;
+  const [last] = await calls();
+  expect(last).toMatchObject([{ email: before }]);
+});
+
 test("nothing closes the form while it saves", async () => {
   await retrieve();
   const { answer } = await open(1, { updateContactsNow: true });
