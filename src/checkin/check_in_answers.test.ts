@@ -117,6 +117,11 @@ test.each<[string, () => Promise<unknown>, object]>([
   ],
   ["questions, or the forms would lack one", questions, { sections: [{ sectionName: "visa" }, 7] }],
   ["travellers, or somebody would count as left out", details, { travelers: [{ id: "TRV-1" }, { id: 2 }] }],
+  [
+    "travellers without flights, or nobody would count as checked in",
+    details,
+    { travelers: [{ id: "TRV-1" }] },
+  ],
   ["the only pass, or people would count as without one", passes, passesOf({ seatNumber: 12 })],
 ])("one that is bad makes a failure of %s", async (_, ask, data) => {
   await desk.arrange({ path: "/check-in/*", body: { data } });

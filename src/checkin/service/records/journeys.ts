@@ -203,5 +203,11 @@ export const CheckInJourneysResponse = v.object({
 });
 export type CheckInJourneysResponse = v.InferOutput<typeof CheckInJourneysResponse>;
 
-export const CheckInJourneyDetailsResponse = v.object({ data: answerData(CheckInJourney) });
+/** Without a word of who flies on which flight, nobody would count as checked in. */
+export const CheckInJourneyDetailsResponse = v.object({
+  data: v.pipe(
+    answerData(CheckInJourney),
+    v.check(({ journeyElements }) => journeyElements.length > 0),
+  ),
+});
 export type CheckInJourneyDetailsResponse = v.InferOutput<typeof CheckInJourneyDetailsResponse>;
