@@ -236,6 +236,15 @@ test("nobody goes on with an old bill after taking something back", async () => 
   expect(document.querySelector('main[data-covered="false"] strong')?.textContent).toBe("GBP  25.00");
 });
 
+test("what has to be paid isn't called free of charge because its price is missing", async () => {
+  const [journey] = (await retrieveJourneys({ orderLocator: "GL9F4T", lastName: "Marlow" })).body.data;
+  const told = JSON.stringify(await getUnpaidItems(journey?.id ?? ""));
+  await desk.arrange({ path: "*/unpaid-items", body: JSON.parse(told.replaceAll('"price"', '"other"')) });
+  await open("Marlow", "GL9F4T");
+  await expect.element(button(/^Remove: Ada/)).toBeVisible();
+  expect(page.getByText(/free of charge|complimentary/i).elements()).toEqual([]);
+});
+
 test("a bill that says nothing costs what it did, and nobody goes on with it", async () => {
   await open("Marlow", "GL9F4T");
   await openLounge();

@@ -2,11 +2,12 @@ import { infantOf, isInfant } from "#/checkin/journeys/rules/journey_people";
 import { priceText } from "#/checkin/service/price_text";
 import type { CheckInCatalogueItem } from "#/checkin/service/records/catalogue";
 import type { CheckInFlight, CheckInJourney, CheckInTraveler } from "#/checkin/service/records/journeys";
-import type {
-  CheckInPrice,
-  CheckInUnpaidGroup,
-  CheckInUnpaidItem,
-  CheckInUnpaidSummary,
+import {
+  type CheckInPrice,
+  type CheckInUnpaidGroup,
+  type CheckInUnpaidItem,
+  type CheckInUnpaidSummary,
+  hasUnpaidItems,
 } from "#/checkin/service/records/unpaid_items";
 import { joinFirstAndLastName } from "#/checkin/service/traveler_names";
 import { settings } from "#/core/settings";
@@ -84,6 +85,9 @@ export const collectRemovableItemIds = (groups: readonly ExtraServiceFlightGroup
 export const itemsOf = (group: CheckInUnpaidGroup | undefined): readonly CheckInUnpaidItem[] =>
   (group?.flights ?? []).flatMap(({ items }) => items);
 
+const loungesIn = (group: CheckInUnpaidGroup | undefined): readonly CheckInUnpaidItem[] =>
+  itemsOf(group).filter(({ itemType }) => itemType === LOUNGE);
+
 const isLounge = ({ type }: CheckInCatalogueItem): boolean => type?.trim().toUpperCase() === LOUNGE;
 
 /** The first lounge for sale, if it is for anybody. */
@@ -99,15 +103,18 @@ export const hasBlockedService = (
 ): boolean =>
   itemsOf(services).some(({ itemType }) => catalogue.find(({ type }) => type === itemType)?.isBlocked);
 
+/** Nothing for what has to be paid, but nobody has said how much. */
 export function seatCostText(journey: CheckInJourney, { seats }: CheckInUnpaidSummary): string {
-  if (seats?.price) return priceText(seats.price);
+  if (seats?.price || hasUnpaidItems({ seats })) return priceText(seats?.price);
   const hasChargeable = journey.journeyElements.some(({ seat }) =>
     seat?.seatCharacteristicsCodes.includes("CH"),
   );
   return translate(`check_in_extra_services_card_${hasChargeable ? "complimentary" : "foc"}`);
 }
 
+/** The same for lounges. */
 export function loungeCostText({ services }: CheckInUnpaidSummary): string {
+  if (loungesIn(services).some(({ price }) => !price?.amount)) return "";
   const amount = sumUnpaidLoungeAmount(services);
   return amount
     ? priceText({ currency: services?.price?.currency, amount })
@@ -116,9 +123,7 @@ export function loungeCostText({ services }: CheckInUnpaidSummary): string {
 
 /** With two decimals. Nothing when all of it is free. */
 function sumUnpaidLoungeAmount(services: CheckInUnpaidGroup | undefined): string | undefined {
-  const sum = itemsOf(services)
-    .filter(({ itemType }) => itemType === LOUNGE)
-    .reduce((total, { price }) => total + readAmount(price), 0);
+  const sum = loungesIn(services).reduce((total, { price }) => total + readAmount(price), 0);
   return sum ? sum.toFixed(2) : undefined;
 }
 

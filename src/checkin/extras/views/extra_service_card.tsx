@@ -35,7 +35,7 @@ export const ExtraServiceCard = observer(function ExtraServiceCard(card: Props) 
         </span>
         <div className={styles.texts}>
           <h3>{title}</h3>
-          <p>{subtitle}</p>
+          {subtitle && <p>{subtitle}</p>}
         </div>
         <Action {...card} />
       </div>
