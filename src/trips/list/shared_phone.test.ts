@@ -3,7 +3,8 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
-import { readIncompleteBookings } from "#/trips/store/incomplete_bookings";
+import { forgetDeletedTrip } from "#/trips/store/deleted_trips";
+import { keepIncompleteBooking, readIncompleteBookings } from "#/trips/store/incomplete_bookings";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
@@ -69,4 +70,32 @@ test("a deleted trip that people add again stays, and tells its messages anew", 
   await logout();
   await signIn("blue");
   expect(await trips()).toEqual(["OK3F8B"]);
+});
+
+test("what a member buys on the web and can't be fetched yet goes with the member", async () => {
+  await signIn("blue");
+  await keepIncompleteBooking({ pnr: "GU5E8T", lastName: "Marlow" });
+  await desk.arrange({ path: "*/booking/trips/*", status: 500 });
+  await expect(storeTripByReference({ ...guests, isAddedByHand: true })).rejects.toThrow();
+  await logout();
+  expect(await readIncompleteBookings()).toEqual([]);
+});
+
+test("what somebody deletes stays away from them, and stays with others on the same booking", async () => {
+  const booking = { bookingReference: "OK3F8B", lastName: "Okafor" };
+  await storeTripByReference(booking);
+  await deleteStoredTrip("OK3F8B", "Okafor");
+  await signIn("blue");
+  expect(await trips()).toEqual(["OK3F8B"]);
+  await deleteStoredTrip("OK3F8B", "Okafor");
+  await logout();
+  await signIn("blue");
+  expect(await trips()).toEqual([]);
+  const upcomingTrips = [{ ...booking, flights: [] }];
+  await desk.arrange({ path: "*/upcoming-trips", body: { data: { upcomingTrips } } });
+  await signIn("silver");
+  expect(await trips()).toEqual(["OK3F8B"]);
+  // For the next test.
+  await signIn("blue");
+  await forgetDeletedTrip("OK3F8B", "Okafor");
 });

@@ -1,14 +1,21 @@
 import * as v from "valibot";
+import { subjectOf } from "#/core/http/auth_token";
+import { memberTokens } from "#/core/http/member_tokens";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
 
-/** The phone's, or each new sign-in would bring back what people have deleted. Nobody can read a booking in it. */
+/**
+ * The phone's, or each new sign-in would bring back what its member has deleted. Nobody can read a booking or a member in it. Others keep
+ * theirs, also when they share the booking.
+ */
 const deletedTrips = sharedEntry(
   secureEntry("phone", "trips", "deleted", v.array(v.string())),
   (marks) => !marks.length,
 );
 
+/** Nothing brings back what guests delete, and it may lie in the account of whoever signs in next. */
 export async function noteDeletedTrip(bookingReference: string, lastName: string): Promise<void> {
+  if (!memberTokens.auth) return;
   const mark = await markOf(bookingReference, lastName);
   await deletedTrips.update((marks = []) => [...marks.filter((other) => other !== mark), mark]);
 }
@@ -31,7 +38,8 @@ export async function withoutDeletedTrips<
 }
 
 async function markOf(bookingReference: string, lastName: string): Promise<string> {
-  const text = `${bookingReference} ${lastName}`.toUpperCase();
+  const member = memberTokens.auth && subjectOf(memberTokens.auth);
+  const text = `${bookingReference} ${lastName} ${member}`.toUpperCase();
   const digest = await crypto.subtle.digest("SHA-256", new TextEncoder().encode(text));
   return btoa(String.fromCharCode(...new Uint8Array(digest)));
 }

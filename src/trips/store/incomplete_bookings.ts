@@ -13,14 +13,15 @@ const ofPhone = secureBox("phone", BOX, IncompleteBooking);
 
 const keyOf = ({ pnr, lastName }: IncompleteBooking): string => `${pnr}__${lastName}`;
 
-/** Before its trip is fetched for the first time, so that a failure can be made good later. */
+/** Before its trip is fetched for the first time, so that a failure can be made good later. What is the member's already stays so. */
 export async function keepIncompleteBooking(
   { pnr, lastName }: IncompleteBooking,
   { isAddedByHand = false } = {},
 ): Promise<void> {
   const booking = { pnr, lastName };
-  const box = memberTokens.auth && !isAddedByHand ? ofMember : ofPhone;
-  const entry = box.entry(keyOf(booking));
+  const entryOf = (box: typeof ofMember) => box.entry(keyOf(booking));
+  if (await entryOf(ofMember).isStored()) return;
+  const entry = entryOf(memberTokens.auth && !isAddedByHand ? ofMember : ofPhone);
   if (!(await entry.isStored())) await entry.write(booking);
 }
 
