@@ -154,6 +154,26 @@ test("guests, too, can pick a trip whose flight the airline has moved to tomorro
   await expect.element(picker).toBeVisible();
 });
 
+test.each([
+  ["the network is back", () => window.dispatchEvent(new Event("online"))],
+  ["people come back", () => show(navigationInFront()?.tabs.currentIndex ? HOME_TAB : CHECK_IN_TAB)],
+])("what the airline couldn't tell at first is asked for once %s", async (_, comeBack) => {
+  const asked = async () => (await desk.log()).some(({ path, status }) => status && /K4TR7M/.test(path));
+  // The home page asks for the next trip alone.
+  await storeTrip("SOONER", 100, { flightType: "ONEWAY" });
+  await storeTrip("K4TR7M", 200, { flightType: "ONEWAY" });
+  await desk.arrange({ path: "*/booking/trips/*", status: 503 });
+  await openTab();
+  await expect.poll(asked).toBe(true);
+  await desk.reset();
+  await expect
+    .poll(() => {
+      comeBack();
+      return picker.elements().length;
+    })
+    .toBe(1);
+});
+
 test("a booking beside the trips has a sheet, and its failure is told on the tab", async () => {
   await storeTrip("K4TR7M", 20);
   await openTab();

@@ -4,6 +4,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { showOptionSheet } from "#/design/forms/lists/show_option_sheet";
 import { SessionManager } from "#/member/session/session_manager";
 import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
+import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { translate } from "#/toolkit/translations";
 import { afterPicture } from "#/toolkit/use_first_picture";
@@ -40,6 +41,7 @@ export class CheckInTabCtrl extends BaseCtrl {
       },
     );
     if (this.isInFront) this.#comeToFront();
+    this.own(onNetworkChange((isUp) => isUp && this.isInFront && this.#comeToFront()));
     void this.#findTrips();
     this.own(deepLinks.follow("check_in", (data) => this.#fillFromLink(data)));
   }
@@ -83,19 +85,20 @@ export class CheckInTabCtrl extends BaseCtrl {
       afterPicture(() => {
         stop();
         void this.#findTrips();
-        if (this.#isSynced) return;
-        this.#isSynced = true;
-        void this.#askForTrips().catch(reportFailure);
+        if (!this.#isSynced) void this.#askForTrips().catch(reportFailure);
       }),
     );
   }
 
-  /** A flight may have been moved since the phone heard of it last. */
+  /** A flight may have been moved since the phone heard of it last. What fails is tried again when people come back. */
   async #askForTrips(): Promise<void> {
+    this.#isSynced = true;
     const { lastName } = SessionManager.profile;
-    if (lastName) await syncMemberTrips(lastName);
+    const hasAccountTrips = !lastName || (await syncMemberTrips(lastName));
     const coming = [...(await readTrips())].filter(([, trip]) => !hasFlown(trip));
-    await refreshTripsAndFlights(new Map(coming), { signal: this.signal, lastName: lastName ?? undefined });
+    const options = { signal: this.signal, lastName: lastName ?? undefined };
+    const failure = await refreshTripsAndFlights(new Map(coming), options);
+    this.#isSynced = hasAccountTrips && failure === undefined;
     await this.#findTrips();
   }
 

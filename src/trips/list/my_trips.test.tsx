@@ -72,6 +72,27 @@ test("without a network, stored trips are there all the same, and people learn t
   expect(references()).toEqual(["SOONER", "LATER1"]);
 });
 
+test.each([
+  ["the network is back", () => window.dispatchEvent(new Event("online"))],
+  [
+    "people come back",
+    () => show(navigationInFront()?.tabs.currentIndex === MY_TRIPS_TAB ? BOOK_FLIGHT_TAB : MY_TRIPS_TAB),
+  ],
+])("trips that couldn't be asked for are asked for once %s", async (_, comeBack) => {
+  await store(exampleTrip("SOONER", { leavesIn: [90] }), exampleTrip("LATER1", { leavesIn: [400] }));
+  await desk.switch({ offline: true });
+  await openMyTrips();
+  await expect.poll(() => currentToast()?.type).toBe("error");
+  await desk.switch({ offline: false });
+  await desk.clearLog();
+  await expect
+    .poll(() => {
+      comeBack();
+      return askedFor();
+    })
+    .toEqual(["LATER1", "SOONER"]);
+});
+
 test("without a network and without trips, people can try again, and only then hear that there are none", async () => {
   await desk.switch({ offline: true });
   await openMyTrips();

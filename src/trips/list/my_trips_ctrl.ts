@@ -2,11 +2,12 @@ import { computed, observable, observableRef } from "mobx";
 import { trackError } from "#/analytics/tracking";
 import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { onBoardingPassesStored, readStoredTabList } from "#/boarding_pass/stored/boarding_pass_store";
-import { type ApiErrorMap, reportFailure } from "#/core/http/api_error";
+import { type ApiErrorMap, isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { reachInternet } from "#/core/http/connectivity";
 import { describeFailure } from "#/core/http/describe_failure";
 import { deepLinks, readLinkData } from "#/pages/navigation/deep_links";
 import type { MainNavigationCtrl } from "#/pages/navigation/main_navigation_ctrl";
+import { onNetworkChange } from "#/platform/network";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { currentMinute } from "#/toolkit/minute_clock";
 import { appNavigator } from "#/toolkit/navigator";
@@ -60,6 +61,11 @@ export class MyTripsCtrl extends BaseCtrl {
       (request) => {
         if (request.concernsTripsOf(ROUTE)) this.#timesDue++;
       },
+    );
+    this.own(onNetworkChange((isUp) => isUp && this.#tryAgain()));
+    this.watch(
+      () => this.#navigation.currentRoute === ROUTE,
+      (isChosen) => isChosen && this.#tryAgain(),
     );
     // People may go and come back before anybody notices, so a flag would stay as it was.
     this.watch(
@@ -149,6 +155,11 @@ export class MyTripsCtrl extends BaseCtrl {
     } catch (failure) {
       reportFailure(failure);
     }
+  }
+
+  /** Without a network, nobody could be asked. */
+  #tryAgain(): void {
+    if (isApiErrorMap(this.failure) && this.failure.tag === "no_internet") this.#timesDue++;
   }
 
   /** Once people see the tab. */
