@@ -17,14 +17,31 @@ export function leadHome({
 }: ArgumentsOf<"/home">): boolean {
   const navigation = navigationInFront();
   if (!navigation) return false;
-  const goBack = () => navigation.showFromLink(index, query);
-  const names = appNavigator.stack.pages.map(({ name }) => name);
-  if (names.some(isBookingPage) && !names.includes(PAID)) void leaveBooking(goBack);
-  else goBack();
+  void confirmHome(() => navigation.showFromLink(index, query)).catch(reportError);
   return true;
 }
 
-async function leaveBooking(confirm: () => void): Promise<void> {
+export async function confirmHome(goHome: () => void): Promise<void> {
+  const names = appNavigator.stack.pages.map(({ name }) => name);
+  if (names.some(isBookingPage) && !names.includes(PAID)) await leaveBooking(goHome);
+  else goHome();
+}
+
+/** Where people go once they have agreed. Of several links, the last one counts. */
+let destination: (() => void) | undefined;
+
+async function leaveBooking(goHome: () => void): Promise<void> {
+  const isAsked = destination !== undefined;
+  destination = goHome;
+  if (isAsked) return;
+  try {
+    await askToLeaveBooking(() => destination?.());
+  } finally {
+    destination = undefined;
+  }
+}
+
+async function askToLeaveBooking(confirm: () => void): Promise<void> {
   const [{ confirmLeaveBooking }, { BookingStateDataProvider }, { deleteUnpaidOrder }] = await Promise.all([
     import("#/web/view/confirm_leave_booking"),
     import("#/booking/engine/booking_state"),

@@ -1,4 +1,5 @@
 import { linkRouter } from "#/core/link_target";
+import { beforeHome } from "#/pages/navigation/way_home";
 import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import type { StartStep } from "#/toolkit/start_step";
@@ -12,6 +13,7 @@ export default {
   firstPageWaits: true,
   run: () => {
     appNavigator.backToHome = async () => (await import("./lead_home")).leadHome({});
+    beforeHome.confirm = async (goHome) => (await import("./lead_home")).confirmHome(goHome);
     linkRouter.open = async (link, options) => (await loadRouter()).openLinkTarget(link, options);
   },
 } satisfies StartStep;

@@ -14,7 +14,10 @@ import { loadLocalSettings } from "#/core/store/local_settings";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { SessionManager } from "#/member/session/session_manager";
-import { navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { deepLinks } from "#/pages/navigation/deep_links";
+import { homeInFront, navigationInFront } from "#/pages/navigation/navigation_in_front";
+import { ShortcutsCtrl } from "#/pages/navigation/shortcuts_ctrl";
+import { followBrowserLink } from "#/platform/deep_links";
 import { appNavigator } from "#/toolkit/navigator";
 import type { RouteName } from "#/toolkit/routes";
 import { appScope } from "#/toolkit/scope";
@@ -37,6 +40,8 @@ const stack = () => appNavigator.stack.pages.map(({ name }) => name);
 beforeEach(async () => {
   opened = vi.spyOn(window, "open").mockImplementation(() => ({ location: {} }) as never);
   reported = vi.spyOn(window, "reportError").mockImplementation(() => {});
+  // That of the test before.
+  if (appScope.has(BookingStateDataProvider)) appScope.remove(BookingStateDataProvider);
   await desk.reset();
   await comeAsRegular();
   await loadLocalSettings();
@@ -164,6 +169,26 @@ test("a link to a booking that has been paid leads home, since nothing of it can
     appNavigator.back();
     await arrivedAt("/notification-hub");
   }
+});
+
+test("what comes from outside of the app ends no booking without a question, asked once", async () => {
+  linksFromPages.run();
+  await startAt("/home", [...allRoutes.values()]);
+  beginBooking({ cartId: "7", cart: { data: {} } });
+  void openLinkTarget(`${site}/booking_passengers_info`);
+  await arrivedAt("/home", "/booking_passengers_info");
+  const takeShortcut = (type: string) => homeInFront()?.scope.find(ShortcutsCtrl).handleQuickAction(type);
+  await deepLinks.listen();
+  followBrowserLink({ "+clicked_branch_link": true, $deeplink_path: "check_in" });
+  takeShortcut("/my_trips_shortcut");
+  takeShortcut("/boardingpass_shortcut");
+  const question = page.getByRole("dialog", { name: "booking_page_leave_pop_up_title" });
+  const yes = question.getByRole("button", { name: "booking_confirmation_confirm" }).last();
+  await expect.element(yes).toBeVisible();
+  await arrivedAt("/home", "/booking_passengers_info");
+  await yes.click();
+  await arrivedAt("/home", "/menu", "/boarding_pass");
+  expect(question.elements()).toEqual([]);
 });
 
 test("whoever has the phone after a member can't open that member's booking", async () => {

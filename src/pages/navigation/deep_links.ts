@@ -7,6 +7,7 @@ import { type LinkSession, onLinkSession } from "#/platform/deep_links";
 import { appNavigator } from "#/toolkit/navigator";
 import { navigationInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, HOME_TAB, MY_TRIPS_TAB } from "./tab_page";
+import { leadHomeFromOutside } from "./way_home";
 
 /** Where the airline's marketing links lead, and the tab that shows it. */
 export const DeepLinkTarget = {
@@ -48,8 +49,8 @@ class DeepLinks {
   /** Brings the target's tab to the front. Until people know their way around, the link waits. */
   handlePendingDeepLink(): void {
     if (!isOnboardingDone() || !appNavigator.stack.pages.some(({ name }) => name === "/home")) return;
-    appNavigator.closeUntil("/home");
-    navigationInFront()?.tabs.select(this.target ? DeepLinkTarget[this.target] : HOME_TAB);
+    const tab = this.target ? DeepLinkTarget[this.target] : HOME_TAB;
+    leadHomeFromOutside(() => navigationInFront()?.tabs.select(tab));
   }
 
   /** Opens a link that leads to a web page, once. */

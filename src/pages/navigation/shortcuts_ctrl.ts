@@ -5,6 +5,7 @@ import { translate } from "#/toolkit/translations";
 import type { AppUpkeepCtrl } from "./app_upkeep_ctrl";
 import { homeInFront, selectTabInFront } from "./navigation_in_front";
 import { BOOK_FLIGHT_TAB, CHECK_IN_TAB, MY_TRIPS_TAB } from "./tab_page";
+import { leadHomeFromOutside } from "./way_home";
 
 const shortcuts = [
   { type: "/bookflight_shortcut", title: "shortcut_book_flight", icon: "ic_book_flight" },
@@ -44,11 +45,11 @@ export class ShortcutsCtrl extends BaseCtrl {
   handleQuickAction(type: string): void {
     if (this.#upkeep().updatePrompt?.isFlexible === false) return;
     const tab = TABS[type];
-    if (tab !== undefined || type === "/boardingpass_shortcut") appNavigator.closeUntil("/home");
-    if (tab !== undefined) selectTabInFront(tab);
-    if (type === "/boardingpass_shortcut") {
-      void appNavigator.open("/menu");
-      void appNavigator.open("/boarding_pass");
-    }
+    if (tab !== undefined) leadHomeFromOutside(() => selectTabInFront(tab));
+    if (type === "/boardingpass_shortcut")
+      leadHomeFromOutside(() => {
+        void appNavigator.open("/menu");
+        void appNavigator.open("/boarding_pass");
+      });
   }
 }
