@@ -51,7 +51,12 @@ async function askToLeaveBooking(confirm: () => void): Promise<void> {
   if (!appScope.has(BookingStateDataProvider)) return confirm();
   const booking = appScope.find(BookingStateDataProvider);
   await confirmLeaveBooking({
-    confirm,
+    confirm: () => {
+      // Or the one who waits for it would ask the airline, too, and both confirm what has been paid.
+      const payment = appNavigator.stack.pages.find(({ args }) => "isBookingFlow" in args);
+      payment?.close({ exitBooking: true });
+      confirm();
+    },
     afterConfirm: () => void deleteUnpaidOrder(booking.unpaidOrder, booking),
   });
 }

@@ -1,0 +1,41 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import type { CreatedOrder } from "#/booking/model/order";
+import { makeOrder } from "#/booking/payment/make_order";
+import { payForOrder } from "#/booking/payment/pay_for_order";
+import { startBookingToPay } from "#/booking/payment/testing";
+import { loadLocalSettings } from "#/core/store/local_settings";
+import { appNavigator } from "#/toolkit/navigator";
+import type { Route } from "#/toolkit/routes";
+import { arrivedAt, startAt } from "#/toolkit/testing";
+import { hostedPage } from "#/web/view/testing";
+import { webViewRoutes } from "#/web/view/web_view_routes";
+import { desk } from "#standin/core/desk_client";
+import { confirmHome } from "./lead_home";
+
+const PASSENGERS = "/booking_passengers_info";
+const blank = (name: string): Route => ({ name, load: async () => ({ default: () => <p>{name}</p> }) });
+
+beforeEach(async () => {
+  await loadLocalSettings();
+  await desk.reset();
+  const names = ["/home", PASSENGERS, "/booking_confirmation_page"];
+  await startAt("/home", [...names.map(blank), ...webViewRoutes]);
+});
+
+test("whom a link leads home after paying reads the confirmation, for which the airline is asked once", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  const ended = payForOrder(booking.createdOrder as CreatedOrder, { route: PASSENGERS });
+  await arrivedAt("/home", PASSENGERS, "/webview");
+  const asked = async (end: string) => (await desk.log()).filter(({ path }) => path.endsWith(end)).length;
+  await (await hostedPage()).getByRole("button", { name: "Pay, and tell the app nothing" }).click();
+  await expect.poll(() => asked("/paid")).toBe(1);
+  void confirmHome(() => appNavigator.closeUntil("/home"));
+  await page.getByRole("dialog").getByRole("button", { name: "booking_confirmation_confirm" }).click();
+  expect(await ended).toEqual({ ending: "elsewhere" });
+  await arrivedAt("/home", "/booking_confirmation_page");
+  expect(await asked("/confirmation")).toBe(1);
+});
