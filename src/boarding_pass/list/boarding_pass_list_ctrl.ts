@@ -1,6 +1,6 @@
 import { computed, observable, observableRef } from "mobx";
 import { trackButtonTap, trackPageViewAndLinkClick } from "#/analytics/tracking";
-import type { BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
+import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import {
   type BoardingPassTabs,
   knownBoardingPassTabs,
@@ -11,7 +11,7 @@ import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { enumeration, type ValueOf } from "#/toolkit/enumeration";
 import { appNavigator } from "#/toolkit/navigator";
-import { isOutdated } from "#/trips/rules/trip_passes";
+import { isOutdated, isStillToLeave, newestDepartureOf } from "#/trips/rules/trip_passes";
 import type { Trip } from "#/trips/store/trip";
 import { onTripsStored, readTrips } from "#/trips/store/trips_store";
 
@@ -37,13 +37,25 @@ export class BoardingPassListCtrl extends BaseCtrl {
     if (!this.#stored) void this.load();
   }
 
-  /** A pass whose flight doesn't go any more lies among the past ones, where it leads nobody to the airport. */
+  /**
+   * A pass whose flight doesn't go any more lies among the past ones, where it leads nobody to the airport. Those of a late flight are
+   * still needed.
+   */
   @computed get tabs(): BoardingPassTabs | undefined {
     if (!this.#stored) return undefined;
     const { upcoming, past } = this.#stored;
     const outdated = upcoming.filter((group) => isOutdated(group, this.#trips));
-    if (!outdated.length) return this.#stored;
-    return { upcoming: upcoming.filter((group) => !outdated.includes(group)), past: [...outdated, ...past] };
+    const late = past.filter((group) => isStillToLeave(group, this.#trips));
+    if (!outdated.length && !late.length) return this.#stored;
+    return {
+      upcoming: [...late, ...upcoming.filter((group) => !outdated.includes(group))],
+      past: [...outdated, ...past.filter((group) => !late.includes(group))],
+    };
+  }
+
+  /** What the clock at the airport shows then. */
+  departureOf(pass: BoardingPassCard | undefined): string | undefined {
+    return (pass && newestDepartureOf(pass, this.#trips)) ?? pass?.body?.departureDateTime;
   }
 
   async load(): Promise<void> {

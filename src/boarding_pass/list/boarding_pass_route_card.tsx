@@ -31,7 +31,7 @@ export const BoardingPassRouteCard = observer(function BoardingPassRouteCard(car
   const { press } = usePress(() => list.openPasses(group, tab));
   const { ground, icon, color } = looks[tab];
   const next = boardingPasses[placeOfNext(departuresOf(group))];
-  const date = formatParsedDateText(next?.body?.departureDateTime, "EEE, dd MMM yyyy");
+  const date = formatParsedDateText(list.departureOf(next), "EEE, dd MMM yyyy");
   const cityOf = (code: string) => {
     const city = cityNameForAirport(boardingPasses, code);
     return tab === "upcoming" ? capitalizeEachWord(city) : city;

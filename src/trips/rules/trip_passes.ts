@@ -1,5 +1,6 @@
 import type { BoardingPassCard, BoardingPassGroup } from "#/boarding_pass/stored/boarding_pass_records";
 import { readCalendarDay } from "#/core/dates/calendar_days";
+import { statusOfFlight } from "#/trips/store/flight_statuses";
 import type { Trip, TripSegment } from "#/trips/store/trip";
 import { flightNow } from "./flight_now";
 
@@ -40,6 +41,34 @@ export function isOutdated(group: BoardingPassGroup, trips: ReadonlyMap<string, 
     !passesOfFlights([group], reference ?? "", going).length
   );
 }
+
+/**
+ * What the clock at the airport shows when the flight of a pass leaves, if the airline has told since the phone was started. Passes hear of
+ * a delay only when they are opened.
+ */
+export function newestDepartureOf(
+  pass: BoardingPassCard,
+  trips: ReadonlyMap<string, Trip>,
+): string | undefined {
+  const flight = flightOfPass(pass, trips);
+  return flight && statusOfFlight(flight) && flightNow(flight).newest.departure;
+}
+
+/** Whether one of these flights is so late that its passes are still needed. */
+export const isStillToLeave = (
+  { boardingPasses = [] }: BoardingPassGroup,
+  trips: ReadonlyMap<string, Trip>,
+): boolean =>
+  boardingPasses.some((pass) => {
+    const flight = flightOfPass(pass, trips);
+    return flight !== undefined && statusOfFlight(flight) !== undefined && !flightNow(flight).hasLeft;
+  });
+
+const flightOfPass = (pass: BoardingPassCard, trips: ReadonlyMap<string, Trip>): TripSegment | undefined =>
+  trips
+    .get(pass.bodyAdditional?.recloc ?? "")
+    ?.bounds?.flatMap(({ segments }) => segments ?? [])
+    .find((flight) => isFor(pass, flight));
 
 function passesOfFlights(
   groups: readonly BoardingPassGroup[],
