@@ -2,7 +2,7 @@ import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { flightNow } from "#/trips/rules/flight_now";
 import { flightsOf, hasFlown, nextFlightOf } from "#/trips/rules/trip_now";
-import { refreshFlightStatuses } from "#/trips/store/flight_statuses";
+import { refreshFlightStatuses, withStatuses } from "#/trips/store/flight_statuses";
 import { isComplete, type Trip, type TripSegment, writeTrip } from "#/trips/store/trip";
 import { unsubscribeTrip } from "#/trips/store/trip_notifications";
 import { BOOKING_GONE, fetchTripByReference } from "#/trips/store/trips_service";
@@ -118,7 +118,9 @@ function applyAnswer(stored: StoredTrips, reference: string, { trip, isGone }: A
   const { stateType, notificationSubscribed, isApiUpdateDisabled, lastName = trip?.lastName } = before;
   // Half an answer is worth less than what is there.
   const isNewer = trip && isComplete(trip) && (trip.bookingReference ?? reference) === reference;
-  const newest = isNewer ? { ...trip, lastName, stateType, notificationSubscribed } : before;
+  const newest = isNewer
+    ? withStatuses({ ...trip, lastName, stateType, notificationSubscribed }, before)
+    : before;
   const isPastTrip = hasFlown(newest);
   stored.set(
     reference,

@@ -1,7 +1,11 @@
-import { expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import { readTrip, type Trip } from "#/trips/store/trip";
 import { bookingNotifications } from "#/trips/store/trip_notifications";
 import { updateTripNotifications } from "./trip_subscriptions";
+
+beforeEach(() => {
+  Object.assign(bookingNotifications, { subscribe: undefined, unsubscribe: undefined });
+});
 
 test("notifications follow a trip, and a refused change is tried again", async () => {
   const trip = (days: number, notificationSubscribed?: boolean): Trip => {

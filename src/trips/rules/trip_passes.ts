@@ -43,8 +43,8 @@ export function isOutdated(group: BoardingPassGroup, trips: ReadonlyMap<string, 
 }
 
 /**
- * What the clock at the airport shows when the flight of a pass leaves, if the airline has told since the phone was started. Passes hear of
- * a delay only when they are opened.
+ * What the clock at the airport shows when the flight of a pass leaves, if the airline has told. Passes hear of a delay only when they are
+ * opened.
  */
 export function newestDepartureOf(
   pass: BoardingPassCard,

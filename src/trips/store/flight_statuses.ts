@@ -2,13 +2,15 @@ import { observable } from "mobx";
 import { readCalendarDay } from "#/core/dates/calendar_days";
 import { createServiceClient } from "#/core/http/api_services";
 import { type FlightStatusLeg, fetchGateAndBaggageDetails } from "./flight_status";
-import type { TripSegment } from "./trip";
+import { type Trip, type TripSegment, writeTrip } from "./trip";
+import { readTrips, tryReadTrip, updateTrips } from "./trips_store";
 
-/** How flights stand, as the airline said last in this run. They are no secret, so they outlast a logout. */
+/** How flights stand, as the airline said last in this run. They are no secret, so they outlast a logout. Stored trips keep their own. */
 export const flightStatuses = observable.map<string, FlightStatusLeg>([], { deep: false });
 
 /** What tells a flight from others. */
-export type FlightOfDay = Pick<TripSegment, "flightDesignator" | "departure" | "arrival">;
+export type FlightOfDay = Pick<TripSegment, "flightDesignator" | "departure" | "arrival"> &
+  Partial<Pick<TripSegment, "lastStatus">>;
 
 /** Names a flight of one day. */
 export function flightKey({ flightDesignator, departure }: FlightOfDay): string {
@@ -17,7 +19,18 @@ export function flightKey({ flightDesignator, departure }: FlightOfDay): string 
 }
 
 export const statusOfFlight = (flight: FlightOfDay): FlightStatusLeg | undefined =>
-  flightStatuses.get(flightKey(flight));
+  flightStatuses.get(flightKey(flight)) ?? flight.lastStatus;
+
+/** With how its flights stand, as far as that is known now or was `before`. */
+export function withStatuses(trip: Trip, before = trip): Trip {
+  const flightsOf = ({ bounds = [] }: Trip) => bounds.flatMap(({ segments }) => segments ?? []);
+  const known = new Map(flightsOf(before).map((flight) => [flightKey(flight), statusOfFlight(flight)]));
+  const bounds = trip.bounds?.map((bound) => ({
+    ...bound,
+    segments: bound.segments?.map((flight) => ({ ...flight, lastStatus: known.get(flightKey(flight)) })),
+  }));
+  return { ...trip, bounds };
+}
 
 /** Asks the airline once for all of them. An answer without a flight changes nothing about it. */
 export async function refreshFlightStatuses(
@@ -44,4 +57,17 @@ export async function refreshFlightStatuses(
     const leg = legs.find(({ opSuffix }) => opSuffix) ?? legs[0];
     if (leg) flightStatuses.set(flightKey(flight), leg);
   }
+  await keepStatuses(new Set(flights.map(flightKey)));
+}
+
+async function keepStatuses(keys: ReadonlySet<string>): Promise<void> {
+  const concerned = [...(await readTrips())].filter(([, { bounds = [] }]) =>
+    bounds.some(({ segments = [] }) => segments.some((flight) => keys.has(flightKey(flight)))),
+  );
+  await updateTrips((trips) => {
+    for (const [reference] of concerned) {
+      const trip = tryReadTrip(trips.get(reference));
+      if (trip) trips.set(reference, writeTrip(withStatuses(trip)));
+    }
+  });
 }

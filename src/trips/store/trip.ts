@@ -11,6 +11,7 @@ import {
   writeRecord,
   writtenAs,
 } from "#/core/records";
+import { FlightStatusLeg } from "./flight_status";
 
 export const TripFlightNumber = plainKeys(
   v.object({ airlineCode: optionalText, flightNumber: optionalText }),
@@ -31,6 +32,18 @@ export const TripLocation = plainKeys(
 );
 export type TripLocation = v.InferOutput<typeof TripLocation>;
 
+/** What pages say of a flight. The rest changes with each answer. */
+const KeptStatus = v.pick(FlightStatusLeg, [
+  "overallStatus",
+  "opSuffix",
+  "flightStdLocal",
+  "flightEtdLocal",
+  "flightAtdLocal",
+  "flightStaLocal",
+  "flightEtaLocal",
+  "flightAtaLocal",
+]);
+
 export const TripSegment = plainKeys(
   v.object({
     arrival: optional(TripLocation),
@@ -42,6 +55,8 @@ export const TripSegment = plainKeys(
     flightDesignator: optional(TripFlightDesignator),
     flightStatus: optionalText,
     statusCode: optionalText,
+    /** How the flight stood when the airline was asked last. Only the phone knows it, for starts without a network. */
+    lastStatus: optional(KeptStatus),
   }),
 );
 export type TripSegment = v.InferOutput<typeof TripSegment>;

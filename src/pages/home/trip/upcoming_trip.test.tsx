@@ -13,7 +13,7 @@ import { exampleTrip } from "#/trips/list/trips_example";
 import { deleteStoredTrip } from "#/trips/store/delete_trip";
 import { flightStatuses } from "#/trips/store/flight_statuses";
 import { writeTrip } from "#/trips/store/trip";
-import { updateTrips } from "#/trips/store/trips_store";
+import { readTrips, updateTrips } from "#/trips/store/trips_store";
 import { desk } from "#standin/core/desk_client";
 import texts from "#standin/trips/next_flight.en_GB.json";
 import statuses from "#standin/trips/status.en_GB.json";
@@ -69,6 +69,8 @@ test("a summary that never becomes whole is asked for once, and the next trip ta
   await desk.arrange({ path: "*/trips/HALF12", body: { data: { bookingReference: "HALF12" } } });
   await store("HALF12", { leavesIn: [20], kind: undefined });
   await store("WHOLE1", { leavesIn: [40] });
+  // The page of the test before may have asked, too.
+  await desk.clearLog();
   await goHome();
   await expect.element(card).toHaveTextContent(/SIN/);
   await expect.poll(() => asked("/gate-and-baggage/details")).toBe(1);
@@ -103,6 +105,12 @@ test("people at the gate find a late flight after its planned time, also after a
   await goHome();
   await expect.element(card).toHaveTextContent(statuses.flight_status_delayed);
   await expect.element(card.getByRole("button", { name: "check_in_title" })).toBeVisible();
+  // At the gate, they may start the app again without a network.
+  await expect.poll(async () => JSON.stringify([...(await readTrips())])).toContain("DELAYED");
+  flightStatuses.clear();
+  await desk.switch({ offline: true });
+  await goHome();
+  await expect.element(card).toHaveTextContent(statuses.flight_status_delayed);
 });
 
 test("the card leads to the booking, and its button to check-in, beside each other", async () => {
