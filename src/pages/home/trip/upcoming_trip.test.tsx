@@ -69,8 +69,6 @@ test("a summary that never becomes whole is asked for once, and the next trip ta
   await desk.arrange({ path: "*/trips/HALF12", body: { data: { bookingReference: "HALF12" } } });
   await store("HALF12", { leavesIn: [20], kind: undefined });
   await store("WHOLE1", { leavesIn: [40] });
-  // The page of the test before may have asked, too.
-  await desk.clearLog();
   await goHome();
   await expect.element(card).toHaveTextContent(/SIN/);
   await expect.poll(() => asked("/gate-and-baggage/details")).toBe(1);
