@@ -69,8 +69,8 @@ class Navigator {
   @observable accessor cannotStart = false;
   /** Hears of each attempt to open a route that nobody has. */
   onUnknownRoute: ((name: string, args: object) => void) | undefined;
-  /** Leads people back to the home page that is there. Filled by the router of links. */
-  backToHome: (() => Promise<boolean>) | undefined;
+  /** Leads people back to the home page that is there, by `goBack` if it is given. Filled by the router of links. */
+  backToHome: ((goBack?: () => void) => Promise<boolean>) | undefined;
   /** Pages that people have asked for and that aren't on the stack yet. */
   @observable accessor #coming = 0;
   readonly #steps = new StepQueue();

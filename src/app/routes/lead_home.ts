@@ -10,14 +10,13 @@ const PAID = "/booking_confirmation_page";
  * There is one home page: whoever is led there goes back to it, once they have said that they leave their booking. Answers whether
  * there is one.
  */
-export function leadHome({
-  index,
-  data,
-  query = data ? { data } : undefined,
-}: ArgumentsOf<"/home">): boolean {
+export function leadHome(
+  { index, data, query = data ? { data } : undefined }: ArgumentsOf<"/home">,
+  goBack?: () => void,
+): boolean {
   const navigation = navigationInFront();
   if (!navigation) return false;
-  void confirmHome(() => navigation.showFromLink(index, query)).catch(reportError);
+  void confirmHome(goBack ?? (() => navigation.showFromLink(index, query))).catch(reportError);
   return true;
 }
 

@@ -1,5 +1,4 @@
 import { linkRouter } from "#/core/link_target";
-import { beforeHome } from "#/pages/navigation/way_home";
 import { loadOnce } from "#/toolkit/load_once";
 import { appNavigator } from "#/toolkit/navigator";
 import type { StartStep } from "#/toolkit/start_step";
@@ -12,8 +11,7 @@ export default {
   after: "",
   firstPageWaits: true,
   run: () => {
-    appNavigator.backToHome = async () => (await import("./lead_home")).leadHome({});
-    beforeHome.confirm = async (goHome) => (await import("./lead_home")).confirmHome(goHome);
+    appNavigator.backToHome = async (goBack) => (await import("./lead_home")).leadHome({}, goBack);
     linkRouter.open = async (link, options) => (await loadRouter()).openLinkTarget(link, options);
   },
 } satisfies StartStep;

@@ -1,14 +1,11 @@
 import { appNavigator } from "#/toolkit/navigator";
 
-/** Asks people first who would lose something, such as their booking. Filled by the router of links. */
-export const beforeHome: { confirm?: (goHome: () => void) => Promise<void> } = {};
-
-/** For what comes from outside and shows a tab: closes the pages above the home page, then goes on. */
+/** For what comes from outside and shows a tab: closes the pages above the home page, then goes on. Whoever is booking is asked first. */
 export function leadHomeFromOutside(goOn: () => void): void {
-  const goHome = () => {
+  const goBack = () => {
     appNavigator.closeUntil("/home");
     goOn();
   };
-  if (beforeHome.confirm) void beforeHome.confirm(goHome).catch(reportError);
-  else goHome();
+  if (appNavigator.backToHome) void appNavigator.backToHome(goBack).catch(reportError);
+  else goBack();
 }
