@@ -185,6 +185,35 @@ test("nobody pays again before the airline has said whether the payment before h
   expect(await calls("/order")).toHaveLength(1);
 });
 
+test.each([
+  ["the same", 0],
+  ["something else", 1],
+])("whoever orders %s reads first that the payment before has arrived", async (_, more) => {
+  await openAs("gold");
+  await fillIn(1);
+  await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+  await payInSilence();
+  await expect.element(dialog).toHaveTextContent(texts.point_services_payment_unknown);
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await desk.arrange({ path: "*/confirmation" });
+  // As happens once there is a connection.
+  await tellOpenOutcomes();
+  if (more) {
+    await slider.click();
+    await userEvent.keyboard("{ArrowRight}");
+  }
+  await pay.click();
+  if (more) {
+    await expect.element(dialog).toHaveTextContent(texts.point_services_earlier_payment);
+    await dialog.getByRole("button", { name: "Close" }).click();
+    await expect.element(pay).toBeEnabled();
+  } else {
+    await arrivedAt("/member", SERVICES, CONFIRMATION);
+    await expect.element(page.getByText("GBP 330.00")).toBeVisible();
+  }
+  expect(await calls("/order")).toHaveLength(1);
+});
+
 /** Waits of these lengths, in milliseconds, are over at once. Answers which there were. */
 function skipWaits(...lengths: readonly number[]): number[] {
   const { setTimeout } = window;

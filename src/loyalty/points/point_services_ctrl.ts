@@ -20,8 +20,8 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findEarlierPayment, isPaid } from "./calls/open_orders";
-import { confirmOrder, createPayableOrder, payOrder } from "./calls/pay_order";
+import { findEarlierPayment, isPaid, notePaymentsRead } from "./calls/open_orders";
+import { confirmOrder, createPayableOrder, describeOrder, payOrder } from "./calls/pay_order";
 import { getPointServiceCatalogue } from "./calls/point_service_calls";
 import { BuyPointsForm } from "./forms/buy_points_form";
 import { GiftPointsForm } from "./forms/gift_points_form";
@@ -29,7 +29,11 @@ import { PointServiceForm } from "./forms/point_service_form";
 import { TierPurchaseForm } from "./forms/tier_purchase_form";
 import { TransferPointsForm } from "./forms/transfer_points_form";
 import type { PointServiceCatalogueItem } from "./records/point_service_catalogue";
-import { type PointServiceConfirmation, PointServiceOrderResult } from "./records/point_service_orders";
+import {
+  type PointServiceConfirmation,
+  type PointServiceOrderRequest,
+  PointServiceOrderResult,
+} from "./records/point_service_orders";
 import { PointServiceType } from "./records/point_service_type";
 import { pointServices } from "./rules/point_service_descriptions";
 import { showNomineePickerSheet } from "./views/nominee_picker_sheet";
@@ -186,7 +190,7 @@ export class PointServicesCtrl extends BaseCtrl {
     if (!request || this.isBusy) return;
     if (form instanceof GiftPointsForm && !form.fields.validate()) return;
     try {
-      if (await this.#hasPaidBefore(form, request.sku)) return;
+      if (await this.#hasPaidBefore(form, request)) return;
       const order = await this.#whileBusy(async () => {
         const [created] = await Promise.all([
           createPayableOrder(form.service.slug, request, this.signal),
@@ -199,7 +203,8 @@ export class PointServicesCtrl extends BaseCtrl {
       const payment = await payOrder(order);
       const confirmation = confirmOrder(order, payment);
       const data = await this.#whileBusy(() => inTime(confirmation).catch(reportFailure));
-      if (!data) confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});
+      if (data) notePaymentsRead([order.ppId]);
+      else confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});
       this.#conclude(form, request.sku, payment, data ?? undefined);
     } catch (error) {
       if (isAborted(error)) return;
@@ -218,11 +223,15 @@ export class PointServicesCtrl extends BaseCtrl {
   }
 
   /** People may be about to pay again for what has been paid. As long as nobody knows, they can't. */
-  async #hasPaidBefore(form: PointServiceForm, sku: string): Promise<boolean> {
+  async #hasPaidBefore(form: PointServiceForm, request: PointServiceOrderRequest): Promise<boolean> {
     try {
       const earlier = await this.#whileBusy(() => inTime(findEarlierPayment()));
-      if (earlier) this.#conclude(form, sku, undefined, earlier);
-      return earlier !== undefined;
+      if (!earlier) return false;
+      notePaymentsRead([earlier.ppId]);
+      const isSame = earlier.what === describeOrder(form.service.slug, request);
+      if (isSame) this.#conclude(form, request.sku, undefined, earlier.confirmation);
+      else void this.#tellOpenPayment("point_services_earlier_payment");
+      return true;
     } catch (error) {
       reportFailure(error);
       void this.#tellOpenPayment("point_services_payment_unknown");

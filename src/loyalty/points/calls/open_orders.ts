@@ -19,6 +19,8 @@ const OpenOrder = v.object({
   authCode: v.string(),
   invoiceNumber: v.string(),
   orderId: v.string(),
+  /** Tells this order from others. */
+  what: optionalText,
   /** Without a word from the payment page it is "cancelled": what has been paid, the airline knows all the same. */
   orderStatus: v.picklist(["completed", "cancelled"]),
 });
@@ -43,6 +45,18 @@ interface OrderOfThisRun {
 /** When the airline ends a session, all that is stored goes with it. Members who come back in the same run still get what they paid for. */
 const ofThisRun = new Map<string, OrderOfThisRun>();
 
+interface ArrivedPayment {
+  readonly ppId: string;
+  readonly member: string | undefined;
+  readonly what: string | undefined;
+  readonly confirmation: PointServiceConfirmation;
+}
+
+/** What has arrived though the payment page hadn't said so. It may come out while nobody looks, and people would pay again. */
+const arrived = new Map<string, ArrivedPayment>();
+/** Of those, the ones that people know of. */
+const known = new Set<string>();
+
 /** Without an order in its place, it is forgotten. */
 const store = (ppId: string, ...order: readonly OpenOrder[]): Promise<void> =>
   storedOrders
@@ -57,7 +71,7 @@ export async function keepOpenOrder(order: OpenOrder): Promise<void> {
 
 /** Tells the airline how a payment has ended. Unanswered, that is told again once somebody is signed in. */
 export async function tellOutcome(order: OpenOrder): Promise<PointServiceConfirmation> {
-  const { ppId, ...confirmation } = order;
+  const { ppId, what, ...confirmation } = order;
   const { member = getTokenSubject() } = ofThisRun.get(ppId) ?? {};
   ofThisRun.set(ppId, { member, ended: order });
   void store(ppId, order);
@@ -65,6 +79,8 @@ export async function tellOutcome(order: OpenOrder): Promise<PointServiceConfirm
     await paidMeanwhile.write([...(paidMeanwhile.read() ?? []), ppId]);
   try {
     const { data } = await confirmPointServiceOrder(ppId, confirmation);
+    if (order.orderStatus === "cancelled" && isPaid(data))
+      arrived.set(ppId, { ppId, member, what, confirmation: data });
     await forget(ppId);
     return data;
   } catch (error) {
@@ -95,18 +111,26 @@ async function openOrders(): Promise<readonly OpenOrder[]> {
 }
 
 /**
- * Before the next payment: one that ended without a word may have arrived. Answers with its order if it has, and rejects when the airline
- * doesn't say.
+ * Before the next payment: one that ended without a word may have arrived. Answers with it if people don't know yet, and rejects when the
+ * airline doesn't say.
  */
-export async function findEarlierPayment(): Promise<PointServiceConfirmation | undefined> {
+export async function findEarlierPayment(): Promise<ArrivedPayment | undefined> {
   for (const order of await openOrders()) {
+    if (unknownPayment()) break;
     if (order.orderStatus === "completed") continue;
-    const confirmation = await tellOutcome(order).catch((error) => {
+    await tellOutcome(order).catch((error) => {
       if (!hasAnswered(error)) throw error;
     });
-    if (confirmation && isPaid(confirmation)) return confirmation;
   }
-  return undefined;
+  return unknownPayment();
+}
+
+const unknownPayment = (): ArrivedPayment | undefined =>
+  [...arrived.values()].find(({ ppId, member }) => !known.has(ppId) && member === getTokenSubject());
+
+/** People read of these payments, or of all that have arrived. */
+export function notePaymentsRead(ppIds: Iterable<string> = arrived.keys()): void {
+  for (const ppId of ppIds) known.add(ppId);
 }
 
 /** Whatever the app has told the airline of a payment, it knows whether the money has arrived. */

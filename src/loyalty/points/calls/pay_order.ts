@@ -14,8 +14,12 @@ import { createPointServiceOrder } from "./point_service_calls";
 
 /** An order with all that its payment and its confirmation need. */
 export type PayableOrder = Readonly<
-  Record<"ppId" | "authCode" | "invoiceNumber" | "orderId" | "paymentUrl", string>
+  Record<"ppId" | "authCode" | "invoiceNumber" | "orderId" | "paymentUrl" | "what", string>
 >;
+
+/** The same for the same order, whenever it is made. */
+export const describeOrder = (slug: string, request: PointServiceOrderRequest): string =>
+  JSON.stringify([slug, request]);
 
 /** Rejects unless the order can be paid and confirmed: nobody is to pay for one that can't. */
 export async function createPayableOrder(
@@ -26,7 +30,7 @@ export async function createPayableOrder(
   const { data } = await createPointServiceOrder(slug, request, signal);
   const order = readPayable(data);
   if (!order) throw new Error("The order can't be paid or confirmed");
-  return order;
+  return { ...order, what: describeOrder(slug, request) };
 }
 
 function readPayable({
@@ -35,7 +39,7 @@ function readPayable({
   invoiceNumber,
   orderId,
   paymentUrl = "",
-}: PointServiceOrder): PayableOrder | undefined {
+}: PointServiceOrder): Omit<PayableOrder, "what"> | undefined {
   const address = readAddress(paymentUrl)?.href;
   if (!ppId || !authCode || !invoiceNumber || !orderId || !address || !canOpenService(address))
     return undefined;
@@ -59,13 +63,13 @@ const PAUSES = [2000, 5000];
 
 /** Tells the airline how the payment has ended. What has been paid is told until it is heard, or until all tries have failed. */
 export async function confirmOrder(
-  { ppId, authCode, invoiceNumber, orderId }: PayableOrder,
+  { paymentUrl: _, ...order }: PayableOrder,
   payment: PaymentResult | undefined,
 ): Promise<PointServiceConfirmation> {
   const isPaid = payment?.status === true;
   const mopId = payment?.mopId ?? undefined;
   const orderStatus = isPaid ? "completed" : "cancelled";
-  const confirm = () => tellOutcome({ ppId, mopId, authCode, invoiceNumber, orderId, orderStatus });
+  const confirm = () => tellOutcome({ ...order, mopId, orderStatus });
   for (const pause of isPaid ? PAUSES : []) {
     try {
       return await confirm();
