@@ -75,12 +75,14 @@ export class AddNomineeCtrl extends BaseCtrl {
       ? { ...saveErrors, [HAS_SPONSOR]: "add_nominee_submitted_already" }
       : saveErrors;
     await this.#send(entry, errors, async () => {
-      const { data } = await updateNomineeRequest(this.nextIndex, request).catch((error) => {
+      const { submissionId: known } = this;
+      const sent = { ...request, submissionId: known };
+      const { data } = await updateNomineeRequest(this.nextIndex, sent).catch((error) => {
         if (!isRefused(error)) this.#unanswered = request.newNomineePeloraId;
         throw error;
       });
       this.#unanswered = undefined;
-      const submissionId = data.submissionId || this.submissionId;
+      const submissionId = data.submissionId || known;
       if (!submissionId) throw new Error("The airline has saved a nominee without naming the submission");
       runInAction(() => {
         this.submissionId = submissionId;
@@ -115,12 +117,9 @@ export class AddNomineeCtrl extends BaseCtrl {
 
   async submitNominees(): Promise<void> {
     if (!this.canSubmit || this.isLoading || !(await confirm("add_nominee_confirmation_dialog"))) return;
-    const saved = this.entries.filter(({ isEditable }) => !isEditable);
-    const isNamed = ({ newNomineePeloraId: number }: NomineeFormEntry) =>
-      this.#named.some(({ peloraId, status }) => peloraId === number && status !== "closed");
     this.#mark(this, true);
     const isDone = await this.#nominees.change({
-      isDone: () => saved.every(isNamed),
+      isDone: () => this.#isHandedIn,
       send: async () => {
         await this.#takeBackUnanswered();
         await this.#saveAgain();
@@ -129,7 +128,26 @@ export class AddNomineeCtrl extends BaseCtrl {
       tellRefusal: (error) => this.showToaster(trackedFailureToast(error, submissionErrors)),
     });
     this.#mark(this, false);
-    if (!isDone) return;
+    if (isDone) this.#finish();
+  }
+
+  /** A submission that nobody has answered takes no more changes if it has arrived. */
+  async #findHandedIn(): Promise<boolean> {
+    await this.#nominees.read();
+    if (!this.#isHandedIn) return false;
+    this.#finish();
+    return true;
+  }
+
+  /** All who are saved are among those whom the member has named. */
+  get #isHandedIn(): boolean {
+    const saved = this.entries.filter(({ isEditable }) => !isEditable);
+    const isNamed = ({ newNomineePeloraId: number }: NomineeFormEntry) =>
+      this.#named.some(({ peloraId, status }) => peloraId === number && status !== "closed");
+    return saved.length > 0 && saved.every(isNamed);
+  }
+
+  #finish(): void {
     // At once, so that nothing can be handed in twice, however people leave the dialog.
     this.reset();
     this.leadOn(tellSuccess, { orLater: true });
@@ -182,6 +200,7 @@ export class AddNomineeCtrl extends BaseCtrl {
     if (this.isLoading) return;
     this.#mark(entry, true);
     try {
+      if (nomineesStanding.isUnsure && (await this.#findHandedIn()) && !entry.isEditable) return;
       await send();
     } catch (error) {
       if (!this.signal.aborted) this.showToaster(trackedFailureToast(error, errors));

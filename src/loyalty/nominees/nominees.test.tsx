@@ -348,6 +348,39 @@ test.each(lostChanges)("$what isn't changed twice when nobody knew at first", as
   expect(await changes()).toHaveLength(before + 1);
 });
 
+/** Nobody answers to it, and nobody can look how it has ended. */
+async function handInWithoutWord(): Promise<void> {
+  await desk.arrange({ path: "*/add-new-nominees", method: "POST", noAnswer: "lost", once: true });
+  await desk.arrange({ path: "*/member/nominees", method: "GET", status: 503 });
+  await handIn();
+  await toasted(upkeep.en_GB.member_change_unknown);
+  await desk.arrange({ path: "*/member/nominees", method: "GET" });
+}
+
+test.each([
+  [
+    "removes somebody",
+    async () => {
+      await button(texts.add_nominee_remove).click();
+      await dialog.getByRole("button", { name: texts.add_nominee_remove_dialog_positive }).click();
+    },
+  ],
+  [
+    "saves somebody else",
+    async () => {
+      await button(texts.add_nominee_add_button).click();
+      await saveNominee(numbers["no-profile"], 1);
+    },
+  ],
+])("whoever %s after a silence reads that the nominees before are on their way", async (_, change) => {
+  await startAs("blue", "/add_nominee");
+  await saveNominee(numbers["no-tier"]);
+  await expect.element(submit).toBeVisible();
+  await handInWithoutWord();
+  await change();
+  await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
+});
+
 test("whoever was removed without an answer isn't handed in, and whoever wasn't saved stays", async () => {
   await startAs("blue", "/add_nominee");
   await saveNominee(numbers["no-tier"]);
