@@ -1,5 +1,6 @@
 import { observable, observableRef, runInAction } from "mobx";
 import { reportFailure } from "#/core/http/api_error";
+import { isRefused } from "#/core/http/is_refused";
 import { ask } from "#/design/base/panels/ask";
 import type { PickedFile } from "#/design/forms/files/file_check";
 import { onSignedOut } from "#/member/session/session_events";
@@ -61,13 +62,26 @@ export class AddToPoolPointCtrl extends BaseCtrl {
     if (!signedConsentForm || !this.canSubmit || this.isSubmitting) return;
     this.isSubmitting = true;
     runInAction(() => poolApplications.add(peloraId));
+    let isAnswered = true;
     const isDone = await this.#nominees.change({
       isDone: () => this.nominee?.poolStatus === "has_pool",
       send: () =>
-        addToPointsPool({ relationship, contribution, nomineePeloraId: this.peloraId, signedConsentForm }),
+        addToPointsPool({
+          relationship,
+          contribution,
+          nomineePeloraId: this.peloraId,
+          signedConsentForm,
+        }).catch((error) => {
+          isAnswered = isRefused(error);
+          throw error;
+        }),
       tellRefusal: (error) => {
         const { message, type } = failureToast(error);
-        this.showToaster({ message: `${message} ${translate("error_try_again")}`, type });
+        // Who isn't in the pool yet may be in one of the applications that the airline is looking at.
+        const text = isAnswered
+          ? `${message} ${translate("error_try_again")}`
+          : translate("add_to_pool_points_unanswered");
+        this.showToaster({ message: text, type });
       },
     });
     runInAction(() => poolApplications.delete(peloraId));

@@ -490,7 +490,7 @@ test("an application for the pool shows on the card once people are back", async
   await expect.element(page.getByRole("alert")).toHaveTextContent(forms.contact_us_file_extension_tip);
   await expect.element(send).toBeDisabled();
   await page.getByRole("checkbox").click();
-  await desk.arrange({ path: "*/add-to-pool", status: 500, once: true });
+  await desk.arrange({ path: "*/add-to-pool", status: 400, once: true });
   await send.click();
   await toasted("Opps! Something went wrong Please try again.");
   await send.click();
@@ -520,6 +520,26 @@ test("an application isn't offered again while it is being sent, though its page
   await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_sending);
   await release();
   await expect.element(elena).toHaveTextContent(texts.nominee_pool_status_has_pool);
+});
+
+test.each([
+  ["the nominee is in the pool", undefined],
+  ["the airline still looks at it", "no_pool"],
+])("an application without an answer, where %s, isn't told as refused", async (_, poolStatus) => {
+  await startAs("platinum", "/nominee");
+  const elena = page.getByRole("article", { name: "Elena Sutherland" });
+  await elena.getByRole("button", { name: texts.nominee_add_to_pool }).click();
+  await expect.element(page.getByRole("heading", { name: "Elena Sutherland · 800100094" })).toBeVisible();
+  pick(0, "consent.pdf");
+  await page.getByRole("checkbox").click();
+  await desk.arrange({ path: "*/add-to-pool", noAnswer: "lost", once: true });
+  if (poolStatus) {
+    const items = [{ id: "NOM-1", peloraId: "800100094", status: "activated", poolStatus }];
+    await desk.arrange({ path: "*/member/nominees", method: "GET", body: { data: { items } } });
+  }
+  await button(texts.add_to_pool_points_submit_title).click();
+  if (poolStatus) await toasted(texts.add_to_pool_points_unanswered);
+  else await expect.element(dialog).toHaveTextContent(texts.add_to_pool_points_success_submit_title);
 });
 
 test("whoever has no pool yet finds the way to start one", async () => {
