@@ -106,17 +106,31 @@ test("the voucher of a booking is added once; else people read why not", async (
   await toasted("error_try_again");
 });
 
-test("a voucher that was added without an answer stands in the list", async () => {
+test.each([
+  ["can be read", false],
+  ["can't be read until the next try", true],
+])("a voucher that was added without an answer stands in the list, which %s", async (_, isUnreadable) => {
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
   await expect.element(button("Lounge visit").first()).toBeVisible();
+  const add = async (last: () => Promise<unknown> = async () => {}) => {
+    await button(texts.zq_voucher_add_voucher_title).click();
+    await dialog.getByRole("textbox").first().fill("GU5E8T");
+    await dialog.getByRole("textbox").last().fill("Marlow");
+    await last();
+    await dialog.getByRole("button", { name: texts.zq_voucher_add_label, exact: true }).click();
+  };
   await desk.arrange({ path: "*/client/vouchers", method: "POST", noAnswer: "lost", once: true });
-  await button(texts.zq_voucher_add_voucher_title).click();
-  await dialog.getByRole("textbox").first().fill("GU5E8T");
-  await dialog.getByRole("textbox").last().fill("Marlow");
-  await dialog.getByRole("button", { name: texts.zq_voucher_add_label, exact: true }).click();
+  if (isUnreadable) {
+    await add(() => desk.arrange({ path: "*/client/vouchers/active", status: 503 }));
+    await toasted(/We don't know/);
+    await desk.arrange({ path: "*/client/vouchers/active" });
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+  }
+  await add();
   await toasted(texts.zq_voucher_add_voucher_successful_title);
   await expect.element(button("Harbour cruise")).toBeVisible();
+  expect(await sent("/client/vouchers")).toHaveLength(1);
 });
 
 const redeem = async (category: string, name: string) => {

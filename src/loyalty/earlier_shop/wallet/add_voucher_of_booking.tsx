@@ -1,6 +1,8 @@
+import { hashOf } from "#/core/hash_of";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
+import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
 import { trackEarlierView } from "#/loyalty/earlier_shop/earlier_taps";
 import { addVoucher, getEarlierActiveVouchers } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
@@ -28,30 +30,44 @@ export async function addVoucherOfBooking(section: string): Promise<void> {
   } else showToaster({ message: failure, type: ToastType.error });
 }
 
-/** By the codes of all that the member has. Nothing when they couldn't be read. */
-const ownedCodes = (): Promise<readonly (string | undefined)[] | undefined> =>
-  getEarlierActiveVouchers(undefined).then(
-    ({ dataObj }) => dataObj.map(({ voucherCode }) => voucherCode),
-    () => undefined,
-  );
+type Codes = readonly (string | undefined)[];
+
+/** Of all that the member has. */
+const readCodes = async (): Promise<Codes> =>
+  (await getEarlierActiveVouchers(undefined)).dataObj.map(({ voucherCode }) => voucherCode);
+
+/** Nothing when they couldn't be read. */
+const ownedCodes = (): Promise<Codes | undefined> => readCodes().catch(() => undefined);
+
+/** The last addition of which nobody knows, and what the member had before it. Of the booking, nothing can be read from it. */
+let unanswered: { readonly booking: string; readonly before: Promise<Codes | undefined> } | undefined;
 
 /**
  * Answers why it hasn't worked. Only an "errorCode" of 0 is a success, or a voucher that wasn't there `before`, when the answer has got
- * lost.
+ * lost, now or at an earlier try.
  */
 async function tryToAdd(
-  booking: AddVoucherRequest,
-  before: ReturnType<typeof ownedCodes>,
+  request: AddVoucherRequest,
+  before: Promise<Codes | undefined>,
 ): Promise<string | undefined> {
+  const booking = hashOf(JSON.stringify([memberTokens.session, request]));
+  const earlier = unanswered?.booking === booking ? unanswered : undefined;
+  const attempt = earlier ?? { booking, before };
+  const hasCome = async () => {
+    const [known, owned] = await Promise.all([attempt.before, readCodes()]);
+    return known !== undefined && owned.some((code) => !known.includes(code));
+  };
+  unanswered = undefined;
   try {
-    const { errorCode, errorMessage } = await addVoucher(booking);
+    if (earlier && (await hasCome())) return undefined;
+    const { errorCode, errorMessage } = await addVoucher(request);
     return errorCode === 0 ? undefined : errorMessage || translate("error_try_again");
   } catch (error) {
     logDebug("add voucher failed");
     reportFailure(error);
     if (!isRefused(error)) {
-      const [known, owned] = await Promise.all([before, ownedCodes()]);
-      if (known && owned?.some((code) => !known.includes(code))) return undefined;
+      if (await hasCome().catch(() => false)) return undefined;
+      unanswered = attempt;
       announceWalletChange();
     }
     return describeFailure(error, { inOwnWords: true }).line;
