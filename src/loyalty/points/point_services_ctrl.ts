@@ -20,7 +20,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findEarlierPayment, isPaid, notePaymentsRead } from "./calls/open_orders";
+import { findEarlierPayment, isPaid, notePaymentRead } from "./calls/open_orders";
 import { confirmOrder, createPayableOrder, describeOrder, payOrder } from "./calls/pay_order";
 import { getPointServiceCatalogue } from "./calls/point_service_calls";
 import { BuyPointsForm } from "./forms/buy_points_form";
@@ -203,7 +203,7 @@ export class PointServicesCtrl extends BaseCtrl {
       const payment = await payOrder(order);
       const confirmation = confirmOrder(order, payment);
       const data = await this.#whileBusy(() => inTime(confirmation).catch(reportFailure));
-      if (data) notePaymentsRead([order.ppId]);
+      if (data) notePaymentRead(order.ppId);
       else confirmation.then(() => refreshProfile(getPeloraRemoteDataSource())).catch(() => {});
       this.#conclude(form, request.sku, payment, data ?? undefined);
     } catch (error) {
@@ -227,7 +227,7 @@ export class PointServicesCtrl extends BaseCtrl {
     try {
       const earlier = await this.#whileBusy(() => inTime(findEarlierPayment()));
       if (!earlier) return false;
-      notePaymentsRead([earlier.ppId]);
+      notePaymentRead(earlier.ppId);
       const isSame = earlier.what === describeOrder(form.service.slug, request);
       if (isSame) this.#conclude(form, request.sku, undefined, earlier.confirmation);
       else void this.#tellOpenPayment("point_services_earlier_payment");

@@ -3,7 +3,7 @@ import { PagedItems } from "#/design/base/page/paged_items";
 import { inTime } from "#/loyalty/in_time";
 import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
-import { notePaymentsRead, tellOpenOutcomes } from "./calls/open_orders";
+import { notePaymentRead, tellOpenOutcomes } from "./calls/open_orders";
 import { fetchPointsTransactions } from "./calls/point_service_calls";
 import type { PointServiceTransaction } from "./records/point_service_transactions";
 
@@ -15,7 +15,7 @@ export class PointServicesHistoryCtrl extends BaseCtrl {
       // People may be here to see whether what they have paid has arrived.
       if (!token) await inTime(tellOpenOutcomes()).catch(reportFailure);
       const { data } = await fetchPointsTransactions(token, signal);
-      if (!signal.aborted) notePaymentsRead();
+      if (!signal.aborted) notePaymentRead();
       return { items: data.items, next: data.paginationToken || undefined };
     },
   );

@@ -3,6 +3,7 @@ import { isApiErrorMap, reportFailure } from "#/core/http/api_error";
 import { isRefused } from "#/core/http/is_refused";
 import { optionalText } from "#/core/records";
 import { localEntry } from "#/core/store/local_entry";
+import { memoryEntry } from "#/core/store/memory_entry";
 import { isClosedOff } from "#/core/store/owner";
 import { secureEntry } from "#/core/store/secure_entry";
 import { sharedEntry } from "#/core/store/shared_entry";
@@ -45,17 +46,14 @@ interface OrderOfThisRun {
 /** When the airline ends a session, all that is stored goes with it. Members who come back in the same run still get what they paid for. */
 const ofThisRun = new Map<string, OrderOfThisRun>();
 
-interface ArrivedPayment {
-  readonly ppId: string;
-  readonly member: string | undefined;
-  readonly what: string | undefined;
+interface ArrivedPayment extends Pick<OpenOrder, "ppId" | "what"> {
   readonly confirmation: PointServiceConfirmation;
+  /** People have read of it. */
+  readonly isKnown: boolean;
 }
 
 /** What has arrived though the payment page hadn't said so. It may come out while nobody looks, and people would pay again. */
-const arrived = new Map<string, ArrivedPayment>();
-/** Of those, the ones that people know of. */
-const known = new Set<string>();
+const arrivedPayments = memoryEntry<readonly ArrivedPayment[]>("member", "arrived_point_payments");
 
 /** Without an order in its place, it is forgotten. */
 const store = (ppId: string, ...order: readonly OpenOrder[]): Promise<void> =>
@@ -79,8 +77,7 @@ export async function tellOutcome(order: OpenOrder): Promise<PointServiceConfirm
     await paidMeanwhile.write([...(paidMeanwhile.read() ?? []), ppId]);
   try {
     const { data } = await confirmPointServiceOrder(ppId, confirmation);
-    if (order.orderStatus === "cancelled" && isPaid(data))
-      arrived.set(ppId, { ppId, member, what, confirmation: data });
+    if (order.orderStatus === "cancelled" && isPaid(data)) keepArrived({ ppId, what, confirmation: data });
     await forget(ppId);
     return data;
   } catch (error) {
@@ -125,12 +122,20 @@ export async function findEarlierPayment(): Promise<ArrivedPayment | undefined> 
   return unknownPayment();
 }
 
-const unknownPayment = (): ArrivedPayment | undefined =>
-  [...arrived.values()].find(({ ppId, member }) => !known.has(ppId) && member === getTokenSubject());
+function keepArrived(payment: Omit<ArrivedPayment, "isKnown">): void {
+  const others = arrivedPayments.read() ?? [];
+  if (others.some(({ ppId }) => ppId === payment.ppId)) return;
+  arrivedPayments.write([...others, { ...payment, isKnown: false }]);
+}
 
-/** People read of these payments, or of all that have arrived. */
-export function notePaymentsRead(ppIds: Iterable<string> = arrived.keys()): void {
-  for (const ppId of ppIds) known.add(ppId);
+const unknownPayment = () => arrivedPayments.read()?.find(({ isKnown }) => !isKnown);
+
+/** People read of this payment, or of all that have arrived. */
+export function notePaymentRead(ppId?: string): void {
+  const payments = arrivedPayments.read() ?? [];
+  arrivedPayments.write(
+    payments.map((each) => (ppId === undefined || each.ppId === ppId ? { ...each, isKnown: true } : each)),
+  );
 }
 
 /** Whatever the app has told the airline of a payment, it knows whether the money has arrived. */
