@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { loadLocalSettings } from "#/core/store/local_settings";
+import { getEarlierPastVouchers } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import { completeLogin } from "#/member/session/complete_login";
 import { logout } from "#/member/session/logout";
 import { appNavigator } from "#/toolkit/navigator";
@@ -162,6 +163,8 @@ test.each([
     await expect.element(dialog).toHaveTextContent("We don't know how it ended");
     await dialog.getByRole("button", { name: "Close" }).click();
     await desk.arrange({ path: "*/client/vouchers/past" });
+    // As the wallet does by itself.
+    await getEarlierPastVouchers();
     await button(texts.zq_voucher_use_now_label).click();
     await dialog.getByRole("button").last().click();
     await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");

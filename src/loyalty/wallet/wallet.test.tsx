@@ -136,11 +136,14 @@ test("when nobody knows whether a voucher was used, people are led to the past o
   await arrivedAt("/start", WALLET);
   await expect.element(tab(texts.zq_voucher_revamp_past_label)).toHaveAttribute("aria-selected", "true");
   await desk.arrange({ path: "*/vouchers/past" });
+  // The wallet reads by itself what is true.
+  window.dispatchEvent(new Event("online"));
+  await expect.element(page.getByText("Used", { exact: true })).toBeVisible();
   const [{ body } = { body: undefined }] = await uses();
   void takeVouchers({ registryIds: (body as { registryId: number[] }).registryId });
   await agree();
   await arrivedAt("/start", WALLET, CODES);
-  expect(await uses()).toHaveLength(1);
+  await expect.element(page.getByText(/^Used on/)).toBeVisible();
 });
 
 test("back online, the wallet shows by itself what is true", async () => {

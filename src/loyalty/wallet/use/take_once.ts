@@ -1,26 +1,17 @@
-import { isRefused } from "#/core/http/is_refused";
-import { inTime } from "#/loyalty/in_time";
 import {
   getPastVoucherDetail,
   getPastVouchers,
   sendVoucherUse,
 } from "#/loyalty/vouchers/calls/voucher_calls";
-import { usesStanding } from "#/loyalty/vouchers/calls/vouchers_standing";
 import type { UsedVouchers, VoucherUseRequest } from "#/loyalty/vouchers/records/voucher_use";
+import { spendOnce } from "#/loyalty/vouchers/spend_once";
 
-/** Uses vouchers. What was got for them is found among the past ones when its answer has got lost, now or at an earlier try. */
-export async function takeOnce(request: VoucherUseRequest): Promise<UsedVouchers> {
-  const { registryId: copies } = request;
-  const earlier = usesStanding.isUnsure ? await inTime(findUsed(copies)) : undefined;
-  if (earlier) return earlier;
-  try {
-    return (await sendVoucherUse(request)).data;
-  } catch (error) {
-    const used = isRefused(error) ? undefined : await inTime(findUsed(copies)).catch(() => undefined);
-    if (!used) throw error;
-    return used;
-  }
-}
+export const takeOnce = (request: VoucherUseRequest): Promise<UsedVouchers> =>
+  spendOnce({
+    vouchers: request.registryId,
+    send: async () => (await sendVoucherUse(request)).data,
+    find: () => findUsed(request.registryId),
+  });
 
 /** Nothing unless all of them were used. */
 async function findUsed(copies: readonly number[]): Promise<UsedVouchers | undefined> {
