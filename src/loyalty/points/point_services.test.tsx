@@ -187,7 +187,7 @@ test("nobody pays again before the airline has said whether the payment before h
 
 test.each([
   ["the same", 0],
-  ["something else", 1],
+  ["something else on the way back", 1],
 ])("whoever orders %s reads first that the payment before has arrived", async (_, more) => {
   await openAs("gold");
   await fillIn(1);
@@ -199,8 +199,11 @@ test.each([
   // As happens once there is a connection.
   await tellOpenOutcomes();
   if (more) {
-    await slider.click();
-    await userEvent.keyboard("{ArrowRight}");
+    appNavigator.back();
+    await arrivedAt("/member");
+    void appNavigator.open(SERVICES);
+    await arrivedAt("/member", SERVICES);
+    await fillIn(2);
   }
   await pay.click();
   if (more) {

@@ -2,8 +2,8 @@ import { hashOf } from "#/core/hash_of";
 import { reportFailure } from "#/core/http/api_error";
 import { describeFailure } from "#/core/http/describe_failure";
 import { isRefused } from "#/core/http/is_refused";
-import { memberTokens } from "#/core/http/member_tokens";
 import { logDebug } from "#/core/report/app_log";
+import { memoryEntry } from "#/core/store/memory_entry";
 import { trackEarlierView } from "#/loyalty/earlier_shop/earlier_taps";
 import { addVoucher, getEarlierActiveVouchers } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
 import type { AddVoucherRequest } from "#/loyalty/vouchers/records/earlier_vouchers";
@@ -40,7 +40,10 @@ const readCodes = async (): Promise<Codes> =>
 const ownedCodes = (): Promise<Codes | undefined> => readCodes().catch(() => undefined);
 
 /** The last addition of which nobody knows, and what the member had before it. Of the booking, nothing can be read from it. */
-let unanswered: { readonly booking: string; readonly before: Promise<Codes | undefined> } | undefined;
+const unanswered = memoryEntry<{ readonly booking: string; readonly known: Codes | undefined }>(
+  "member",
+  "unanswered_voucher_addition",
+);
 
 /**
  * Answers why it hasn't worked. Only an "errorCode" of 0 is a success, or a voucher that wasn't there `before`, when the answer has got
@@ -50,16 +53,17 @@ async function tryToAdd(
   request: AddVoucherRequest,
   before: Promise<Codes | undefined>,
 ): Promise<string | undefined> {
-  const booking = hashOf(JSON.stringify([memberTokens.session, request]));
-  const earlier = unanswered?.booking === booking ? unanswered : undefined;
-  const attempt = earlier ?? { booking, before };
+  const booking = hashOf(JSON.stringify(request));
+  const earlier = unanswered.read();
+  const isRepeated = earlier?.booking === booking;
+  const codes = isRepeated ? earlier.known : before;
   const hasCome = async () => {
-    const [known, owned] = await Promise.all([attempt.before, readCodes()]);
+    const [known, owned] = await Promise.all([codes, readCodes()]);
     return known !== undefined && owned.some((code) => !known.includes(code));
   };
-  unanswered = undefined;
+  unanswered.remove();
   try {
-    if (earlier && (await hasCome())) return undefined;
+    if (isRepeated && (await hasCome())) return undefined;
     const { errorCode, errorMessage } = await addVoucher(request);
     return errorCode === 0 ? undefined : errorMessage || translate("error_try_again");
   } catch (error) {
@@ -67,7 +71,7 @@ async function tryToAdd(
     reportFailure(error);
     if (!isRefused(error)) {
       if (await hasCome().catch(() => false)) return undefined;
-      unanswered = attempt;
+      unanswered.write({ booking, known: await codes });
       announceWalletChange();
     }
     return describeFailure(error, { inOwnWords: true }).line;
