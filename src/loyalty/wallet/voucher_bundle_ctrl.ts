@@ -1,6 +1,7 @@
 import { computed, observableRef } from "mobx";
 import type { ActiveVoucherDetail, VoucherRegistryEntry } from "#/loyalty/vouchers/records/owned_vouchers";
 import { trackVoucherTap } from "#/loyalty/vouchers/track_voucher_tap";
+import { onWalletChange } from "#/loyalty/vouchers/wallet_changes";
 import { onSignedOut } from "#/member/session/session_events";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { takeVouchers, vouchersOf } from "./use/take_vouchers";
@@ -20,6 +21,8 @@ export class VoucherBundleCtrl extends BaseCtrl {
 
   override onStart(): void {
     this.own(onSignedOut(() => this.closePage()));
+    // Nobody knows which copies are left, and people would use others on top.
+    this.own(onWalletChange((_, { moveToPast }) => moveToPast && this.closePage()));
   }
 
   isSelected = (code: VoucherRegistryEntry): boolean => this.selectedCodes.some(({ id }) => id === code.id);

@@ -126,6 +126,21 @@ test("the codes of used vouchers come also when the answer gets lost", async () 
   await expect.element(page.getByRole("region", { name: "4 of 4" })).toBeInTheDocument();
 });
 
+test("nobody chooses among copies of which some may have been used", async () => {
+  await desk.arrange({ path: "*/vouchers/past", status: 503 });
+  await desk.arrange({ path: "*/vouchers/use", noAnswer: "lost", once: true });
+  await use("Hot deals", "Lounge visit");
+  await page.getByRole("button", { name: "Lounge visit", exact: true }).nth(1).click();
+  await button("Use 1 now").click();
+  await agree();
+  const dialog = page.getByRole("dialog");
+  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await arrivedAt("/start", WALLET);
+  await use("Hot deals", "Lounge visit");
+  await expect.element(page.getByRole("button", { name: "Lounge visit", exact: true })).toHaveLength(3);
+});
+
 test("when nobody knows whether a voucher was used, people are led to the past ones, and another try finds its codes", async () => {
   await desk.arrange({ path: "*/vouchers/past", status: 503 });
   await use("Eat and drink", "Used without an answer");
