@@ -166,10 +166,13 @@ async function payInSilence(): Promise<void> {
   appNavigator.close();
 }
 
-test("nobody pays again before the airline has said whether the payment before has arrived", async () => {
+test.each([
+  ["answers nothing", { noAnswer: "broken" } as const],
+  ["says nothing of it", { body: { data: {} } }],
+])("nobody pays again as long as the airline %s when asked for the payment before", async (_, silence) => {
   await openAs("gold");
   await fillIn(1);
-  await desk.arrange({ path: "*/confirmation", noAnswer: "broken" });
+  await desk.arrange({ path: "*/confirmation", ...silence });
   await payInSilence();
   await arrivedAt("/member", SERVICES);
   for (let tries = 0; tries < 2; tries++) {

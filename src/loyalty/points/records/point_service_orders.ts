@@ -46,7 +46,13 @@ export const PointServiceConfirmation = v.object({
 });
 export type PointServiceConfirmation = v.InferOutput<typeof PointServiceConfirmation>;
 
-export const PointServiceConfirmationResponse = answerWith(PointServiceConfirmation);
+/** Without a word on the order, it doesn't say whether the money has arrived. */
+export const PointServiceConfirmationResponse = answerWith(
+  v.pipe(
+    PointServiceConfirmation,
+    v.check((confirmation) => Object.values(confirmation).some(Boolean)),
+  ),
+);
 export type PointServiceConfirmationResponse = v.InferOutput<typeof PointServiceConfirmationResponse>;
 
 /** How people read that a payment has ended. */
