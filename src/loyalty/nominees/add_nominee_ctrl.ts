@@ -39,8 +39,8 @@ export class AddNomineeCtrl extends BaseCtrl {
   @observable accessor submissionId = "";
   @observable accessor isLoading = false;
   @observable accessor isSubmitting = false;
-  /** Whose saving was never answered, at the next index. The airline may know them all the same. */
-  #unanswered: string | undefined;
+  /** Whose saving was never answered, at the next index. The airline may know one of them all the same. */
+  readonly #unanswered = new Set<string>();
   /** Whose removal was never answered. The airline may not know them any more. */
   readonly #inDoubt = new Set<NomineeFormEntry>();
   /** All whom the member has named. */
@@ -78,10 +78,10 @@ export class AddNomineeCtrl extends BaseCtrl {
       const { submissionId: known } = this;
       const sent = { ...request, submissionId: known };
       const { data } = await updateNomineeRequest(this.nextIndex, sent).catch((error) => {
-        if (!isRefused(error)) this.#unanswered = request.newNomineePeloraId;
+        if (!isRefused(error)) this.#unanswered.add(request.newNomineePeloraId);
         throw error;
       });
-      this.#unanswered = undefined;
+      this.#unanswered.clear();
       const submissionId = data.submissionId || known;
       if (!submissionId) throw new Error("The airline has saved a nominee without naming the submission");
       runInAction(() => {
@@ -156,13 +156,13 @@ export class AddNomineeCtrl extends BaseCtrl {
   /** Nobody may become a nominee whose card was never shown as saved. */
   async #takeBackUnanswered(): Promise<void> {
     const { submissionId, nextIndex } = this;
-    if (!this.#unanswered) return;
-    const removal = { submissionId, nomineePeloraId: this.#unanswered };
-    // A refusal says that there is nobody.
-    await deleteNomineeRequest(nextIndex, removal).catch((error) => {
-      if (!isRefused(error)) throw error;
-    });
-    this.#unanswered = undefined;
+    for (const nomineePeloraId of this.#unanswered) {
+      // A refusal says that it is somebody else, or nobody.
+      await deleteNomineeRequest(nextIndex, { submissionId, nomineePeloraId }).catch((error) => {
+        if (!isRefused(error)) throw error;
+      });
+      this.#unanswered.delete(nomineePeloraId);
+    }
   }
 
   /** And everybody may whose card still is. In the same place, that changes nothing for those who are there. */

@@ -246,6 +246,29 @@ test("nobody is handed in whose saving was never answered", async () => {
   expect(sent.slice(-2)).toEqual(["DELETE 1", "POST add-new-nominees"]);
 });
 
+test("nor anybody in whose place another one was to be saved, without an answer either", async () => {
+  await startAs("blue", "/add_nominee");
+  await saveNominee(numbers["no-tier"]);
+  await expect.element(submit).toBeVisible();
+  await button(texts.add_nominee_add_button).click();
+  for (const [number, noAnswer] of [
+    [numbers["no-profile"], "lost"],
+    ["800100094", "broken"],
+  ] as const) {
+    await vi.waitFor(() => expect(currentToast()).toBeUndefined());
+    await desk.arrange({ path: "*/add-new-nominees/1", method: "POST", noAnswer, once: true });
+    await saveNominee(number, 1);
+    await toasted("No internet");
+  }
+  await button(texts.add_nominee_cancel).click();
+  await handIn();
+  await expect.element(dialog).toHaveTextContent(texts.add_nominee_submit_success_title);
+  await desk.switch({ acceptsNominees: true });
+  void appNavigator.replaceAll("/nominee");
+  await expect.element(page.getByRole("article", { name: "Aoife Byrne" })).toBeVisible();
+  await expect.element(page.getByRole("article", { name: "Victor Mäkinen" })).not.toBeInTheDocument();
+});
+
 const yes = dialog.getByRole("button", { name: alerts.alert_positive });
 
 async function saveNominee(number: string, place = 0): Promise<void> {
