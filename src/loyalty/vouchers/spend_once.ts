@@ -17,7 +17,10 @@ interface Spending<Got> {
 /** Uses vouchers. What was got for them is found among the past ones when its answer has got lost, now or at an earlier try. */
 export async function spendOnce<Got>({ vouchers, send, find }: Spending<Got>): Promise<Got> {
   const inDoubt = unanswered.read() ?? [];
-  const mayBeUsed = usesStanding.isUnsure || vouchers.some((voucher) => inDoubt.includes(voucher));
+  // Without any, the doubt is of an earlier run, and can be of each voucher.
+  const mayBeUsed = inDoubt.length
+    ? vouchers.some((voucher) => inDoubt.includes(voucher))
+    : usesStanding.isUnsure;
   const earlier = mayBeUsed ? await inTime(find()) : undefined;
   if (earlier) return earlier;
   try {

@@ -141,6 +141,18 @@ test("nobody chooses among copies of which some may have been used", async () =>
   await expect.element(page.getByRole("button", { name: "Lounge visit", exact: true })).toHaveLength(3);
 });
 
+test("one voucher of which nobody knows keeps nobody from using another", async () => {
+  await desk.arrange({ path: "*/vouchers/past", status: 503 });
+  await use("Eat and drink", "Used without an answer");
+  await agree();
+  const dialog = page.getByRole("dialog");
+  await expect.element(dialog).toHaveTextContent("We don't know how it ended");
+  await dialog.getByRole("button", { name: "Close" }).click();
+  await use("Shops", "Bookshop");
+  await agree();
+  await arrivedAt("/start", WALLET, CODES);
+});
+
 test("when nobody knows whether a voucher was used, people are led to the past ones, and another try finds its codes", async () => {
   await desk.arrange({ path: "*/vouchers/past", status: 503 });
   await use("Eat and drink", "Used without an answer");
