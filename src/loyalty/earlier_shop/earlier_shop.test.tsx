@@ -141,9 +141,13 @@ const redeem = async (category: string, name: string) => {
   await dialog.getByRole("button").last().click();
 };
 
-test("a redeemed voucher shows its codes", async () => {
+test.each([
+  ["", false],
+  [", also when the answer gets lost", true],
+])("a redeemed voucher shows its codes%s", async (_, isLost) => {
   void appNavigator.open(WALLET);
   await arrivedAt("/start", WALLET);
+  if (isLost) await desk.arrange({ path: "*/redemption", noAnswer: "lost", once: true });
   await redeem("Shops", "Gift card");
   await arrivedAt("/start", WALLET, "/zqvoucher_redeem_page");
   await expect.element(page.getByText("4711")).toBeVisible();

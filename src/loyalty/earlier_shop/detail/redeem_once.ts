@@ -1,17 +1,34 @@
 import { getEarlierPastVouchers, redeemVoucher } from "#/loyalty/vouchers/calls/earlier_voucher_calls";
-import type { MyVoucherV1Item } from "#/loyalty/vouchers/records/earlier_vouchers";
+import type { MyActiveVoucherV1Item, MyVoucherV1Item } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { spendOnce } from "#/loyalty/vouchers/spend_once";
 
-export const redeemOnce = (code: string, merchantCode: number | undefined): Promise<MyVoucherV1Item> =>
+type PastCodes = readonly (string | undefined)[] | undefined;
+
+/** Of the vouchers that are past before another one is redeemed. Nothing when they can't be read. */
+export const readPastCodes = (): Promise<PastCodes> =>
+  getEarlierPastVouchers().then(
+    ({ dataObj }) => dataObj.map(({ voucherCode }) => voucherCode),
+    () => undefined,
+  );
+
+export const redeemOnce = (
+  voucher: MyActiveVoucherV1Item & { readonly voucherCode: string },
+  before: Promise<PastCodes> | undefined,
+): Promise<MyVoucherV1Item> =>
   spendOnce({
-    vouchers: [code],
-    send: () => redeemVoucher(code, merchantCode),
-    find: () => findRedeemed(code),
+    vouchers: [voucher.voucherCode],
+    send: () => redeemVoucher(voucher.voucherCode, voucher.merchantCode),
+    find: () => findRedeemed(voucher, before),
   });
 
-async function findRedeemed(code: string): Promise<MyVoucherV1Item | undefined> {
-  const { dataObj } = await getEarlierPastVouchers();
-  return dataObj.find(
-    ({ voucherCode, voucherStatus }) => voucherCode === code && voucherStatus === "Redeemed",
-  );
+async function findRedeemed(
+  { voucherCode: code, programName }: MyActiveVoucherV1Item,
+  before: Promise<PastCodes> | undefined,
+): Promise<MyVoucherV1Item | undefined> {
+  const [known, { dataObj }] = await Promise.all([before, getEarlierPastVouchers()]);
+  const redeemed = dataObj.filter(({ voucherStatus }) => voucherStatus === "Redeemed");
+  // Some have another code for the till. Then it is the one that has come since.
+  const isNew = (past: MyVoucherV1Item) =>
+    past.programName === programName && known?.includes(past.voucherCode) === false;
+  return redeemed.find(({ voucherCode }) => voucherCode === code) ?? redeemed.find(isNew);
 }

@@ -25,7 +25,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { ToastType } from "#/toolkit/toaster";
 import { translate } from "#/toolkit/translations";
 import { quotedText } from "./quoted_text";
-import { redeemOnce } from "./redeem_once";
+import { readPastCodes, redeemOnce } from "./redeem_once";
 
 const ROUTE = "/zqvoucher_detail_page";
 
@@ -38,6 +38,7 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
   @observableRef accessor failure: FailureTexts | undefined;
   @observable accessor quantity = 1;
   readonly #sku: string;
+  #pastCodes: ReturnType<typeof readPastCodes> | undefined;
 
   constructor(sku: string, activeVoucher?: MyActiveVoucherV1Item) {
     super();
@@ -46,7 +47,10 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
   }
 
   override onStart(): void {
-    if (this.activeVoucher) this.own(onSignedOut(() => this.closePage()));
+    if (this.activeVoucher) {
+      this.own(onSignedOut(() => this.closePage()));
+      this.#pastCodes = readPastCodes();
+    }
     void this.load();
   }
 
@@ -148,13 +152,14 @@ export class VoucherCatalogueDetailCtrl extends BaseCtrl {
     this.leadOn(() => void appNavigator.replace("/zqvoucher_redeem_page", args), { orLater: true });
   }
 
-  async #redeem({ voucherCode, merchantCode }: MyActiveVoucherV1Item): Promise<MyVoucherV1Item | undefined> {
+  async #redeem(voucher: MyActiveVoucherV1Item): Promise<MyVoucherV1Item | undefined> {
+    const { voucherCode } = voucher;
     if (!voucherCode) {
       this.#tell(translate("error_try_again"));
       return undefined;
     }
     try {
-      const redeemed = await redeemOnce(voucherCode, merchantCode);
+      const redeemed = await redeemOnce({ ...voucher, voucherCode }, this.#pastCodes);
       announceWalletChange("used");
       return redeemed;
     } catch (error) {
