@@ -10,7 +10,7 @@ import { SessionManager } from "#/member/session/session_manager";
 import { startMemberSession } from "#/member/session/session_start";
 import { navigationInFront } from "#/pages/navigation/navigation_in_front";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
-import { PROFILE_TAB } from "#/pages/navigation/tab_page";
+import { HOME_TAB, PROFILE_TAB } from "#/pages/navigation/tab_page";
 import { appNavigator } from "#/toolkit/navigator";
 import { routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
@@ -42,6 +42,11 @@ async function openArea(): Promise<void> {
   navigationInFront()?.tabs.select(PROFILE_TAB);
   await expect.poll(() => navigationInFront()?.tabs.currentIndex).toBe(PROFILE_TAB);
 }
+
+const answersAreHere = () =>
+  expect
+    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 20_000 })
+    .toBe(0);
 
 beforeEach(async () => {
   await desk.reset();
@@ -104,15 +109,18 @@ test("the next member sees nothing of the one before, also of answers under way"
   await expect.element(text("Welcome, MS Aoife")).toBeVisible();
   await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
   for (const release of releases) await release();
-  await expect
-    .poll(async () => (await desk.log()).filter(({ status }) => status === null).length, { timeout: 20_000 })
-    .toBe(0);
+  await answersAreHere();
   await expect.element(text("No points earned or spent lately")).toBeInTheDocument();
   await expect.element(text(/Active passes/)).not.toBeInTheDocument();
 });
 
 test("a member whose profile the phone has lost reads why nothing opens, and gets it at the next try", async () => {
   await signIn("gold");
+  // The area asks for the profile, too: that call would take the failure, or bring the profile back.
+  await openArea();
+  await expect.element(text("London to Edinburgh")).toBeInTheDocument();
+  await answersAreHere();
+  navigationInFront()?.tabs.select(HOME_TAB);
   SessionManager.forget();
   await desk.arrange({ path: PROFILE, status: 503, once: true });
   navigationInFront()?.tabs.select(PROFILE_TAB);
