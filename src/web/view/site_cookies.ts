@@ -1,5 +1,10 @@
+import * as v from "valibot";
+import { isPageOf } from "#/core/addresses";
 import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { settings } from "#/core/settings";
+import { localEntry } from "#/core/store/local_entry";
+import { hasStoredAuth } from "#/member/session/signed_in";
+import { deleteFiles } from "#/platform/file_download";
 import { clearHostedPages, removeCookies, type SiteCookie, setCookies } from "#/platform/web_view_cookies";
 import { listedOrigins } from "./bridge/who_may_call";
 
@@ -9,6 +14,16 @@ const NAMES = ["vuzududu", "bookingSessionToken", "session", "milesCount"];
 export function siteCookies(values: Readonly<Record<string, string | undefined>>): readonly SiteCookie[] {
   const given = Object.entries(values).filter((entry): entry is [string, string] => entry[1] !== undefined);
   return given.map(([name, value]) => ({ name, value, domain: settings.siteCookieDomain, path: "/" }));
+}
+
+/**
+ * There from the moment in which hosted pages may come to know somebody until they have forgotten them. The app may close in between,
+ * and a sign-in may end without a session although the page has got a password.
+ */
+const maySomebodyBeKnown = localEntry("phone", "known_on_sites", v.boolean());
+
+export async function noteSomebody(): Promise<void> {
+  if (!maySomebodyBeKnown.read()) await maySomebodyBeKnown.write(true);
 }
 
 let openPages = 0;
@@ -27,6 +42,7 @@ function inTurn(step: () => Promise<void>): Promise<void> {
 export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
   openPages++;
   return inTurn(async () => {
+    if (isPageOf(url, "member")) await noteSomebody();
     for (const cookie of cookies) await setCookies(url, [cookie]).catch(reportErrorWithApiHeaders);
   });
 }
@@ -39,8 +55,18 @@ export function releaseSiteCookies(): Promise<void> {
 /** Does nothing while a web view is open. */
 export const removeUnusedSiteCookies = (): Promise<void> =>
   inTurn(async () => {
-    if (openPages === 0) await removeCookies(settings.siteCookieDomain, NAMES);
+    if (openPages > 0) return;
+    await removeCookies(settings.siteCookieDomain, NAMES);
+    if (maySomebodyBeKnown.read() && !(await hasStoredAuth())) await forget();
   });
 
-/** The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. */
-export const forgetMemberOnSites = (): Promise<void> => inTurn(() => clearHostedPages(listedOrigins()));
+/**
+ * The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. Opened documents go, too:
+ * they may be about the member.
+ */
+export const forgetMember = (): Promise<void> => inTurn(forget);
+
+async function forget(): Promise<void> {
+  await Promise.all([clearHostedPages(listedOrigins()), deleteFiles()]);
+  await maySomebodyBeKnown.remove();
+}

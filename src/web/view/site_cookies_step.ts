@@ -1,18 +1,18 @@
-import { onSignedOut } from "#/member/session/session_events";
+import { onSignedIn, onSignedOut } from "#/member/session/session_events";
 import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
 /**
- * The airline's sites and the folder for opened documents forget a member together with the app, also when that has ended with a
- * web page open.
+ * The airline's sites and the folder for opened documents forget a member together with the app, also when that has closed in
+ * between.
  */
 export default {
   name: "site_cookies",
   after: "",
   firstPageWaits: false,
   run: () => {
-    onSignedOut(async () => (await import("./site_cookies")).forgetMemberOnSites());
-    onSignedOut(async () => (await import("#/platform/file_download")).deleteFiles());
+    onSignedIn(async () => (await import("./site_cookies")).noteSomebody());
+    onSignedOut(async () => (await import("./site_cookies")).forgetMember());
     afterFirstPage(async () => (await import("./site_cookies")).removeUnusedSiteCookies());
   },
 } satisfies StartStep;

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { type FrameLocator, page } from "vitest/browser";
 import { resolveResourcePath } from "#/core/assets/resource_kit";
 import { pinnedCertificates } from "#/core/http/certificate_pins";
 import { memberTokens } from "#/core/http/member_tokens";
@@ -56,6 +56,13 @@ const payment: WebViewArguments = {
   isBookingFlow: true,
 };
 
+async function signInOn(sign: FrameLocator): Promise<void> {
+  await sign.getByLabelText("Password").fill("right");
+  await sign.getByText("Continue").click();
+  await sign.getByLabelText("One-time code").fill("123456");
+  await sign.getByRole("button", { name: "Sign in" }).click();
+}
+
 const start = () =>
   startAt("/first", [
     ...routes({ "/first": async () => ({ default: () => null }) } as never),
@@ -76,10 +83,7 @@ test("a guest signs in on the hosted page, after a wrong password", async () => 
   await hosted().getByLabelText("Password").fill("wrong");
   await hosted().getByText("Continue").click();
   await hosted().getByText("That password is wrong").click();
-  await hosted().getByLabelText("Password").fill("right");
-  await hosted().getByText("Continue").click();
-  await hosted().getByLabelText("One-time code").fill("123456");
-  await hosted().getByRole("button", { name: "Sign in" }).click();
+  await signInOn(hosted());
   await closed;
   expect(SessionManager.profile.firstName).toBe("Imogen");
   await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
@@ -90,11 +94,7 @@ test("after a sign-out, the sign-in page that knew the member asks the next one 
   const signIn = async () => {
     await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
     const closed = appNavigator.open("/login");
-    const sign = await hostedPage();
-    await sign.getByLabelText("Password").fill("right");
-    await sign.getByText("Continue").click();
-    await sign.getByLabelText("One-time code").fill("123456");
-    await sign.getByRole("button", { name: "Sign in" }).click();
+    await signInOn(await hostedPage());
     await closed;
   };
   await signIn();
@@ -109,10 +109,7 @@ test("whoever leaves after the code was right isn't signed in later", async () =
   await arrivedAt("/first", "/login");
   await loaded();
   const release = await desk.hold({ path: "/VTX-Auth/membership", once: true });
-  await hosted().getByLabelText("Password").fill("right");
-  await hosted().getByText("Continue").click();
-  await hosted().getByLabelText("One-time code").fill("123456");
-  await hosted().getByRole("button", { name: "Sign in" }).click();
+  await signInOn(hosted());
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }), SOON);
   await page.getByRole("button", { name: /^close/ }).click();
   await page.getByRole("button", { name: "alert_positive" }).click();
@@ -122,6 +119,21 @@ test("whoever leaves after the code was right isn't signed in later", async () =
   await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: 200 }));
   await new Promise((done) => setTimeout(done, 300));
   expect(memberTokens.auth).toBeUndefined();
+  // Whoever has the phone next isn't them.
+  void appNavigator.open("/login");
+  await (await hostedPage()).getByLabelText("Password").fill("theirs");
+});
+
+test("a start has hosted pages forget the member whose sign-out the app's end has cut short", async () => {
+  const closed = appNavigator.open("/login");
+  await signInOn(await hostedPage());
+  await closed;
+  await vi.waitFor(() => expect(frames()).toHaveLength(0), SOON);
+  // With it a sign-out begins, and the app has closed before anybody could hear of it.
+  await memberTokens.signOut();
+  siteCookiesStep.run();
+  await start();
+  await expect.poll(() => cookieStore.get("signedIn")).toBeNull();
 });
 
 test("a sign-in that fails in the end says why, and begins again", async () => {
@@ -129,10 +141,7 @@ test("a sign-in that fails in the end says why, and begins again", async () => {
   await arrivedAt("/first", "/login");
   await loaded();
   await desk.arrange({ path: "/VTX-Auth/membership", status: 500 });
-  await hosted().getByLabelText("Password").fill("right");
-  await hosted().getByText("Continue").click();
-  await hosted().getByLabelText("One-time code").fill("123456");
-  await hosted().getByRole("button", { name: "Sign in" }).click();
+  await signInOn(hosted());
   await expect.element(page.getByRole("dialog"), { timeout: SOON }).toHaveTextContent("(-9999)");
 });
 
