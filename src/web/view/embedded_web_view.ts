@@ -93,6 +93,7 @@ export class EmbeddedWebView implements WebViewListener {
   #address: string;
   /** Whether the shown document has the certificate that it should have. */
   #isSafe = Promise.resolve(true);
+  #lastLogin: ReturnType<WebViewListener["onHttpLogin"]> = Promise.resolve(undefined);
   #isStarted = false;
   #isClosed = false;
   readonly #stopWatching = onForegroundChange((inForeground) => {
@@ -269,8 +270,14 @@ export class EmbeddedWebView implements WebViewListener {
     if ((await this.#options.onDownload?.(file)) === false) this.#manners.endTurn();
   }
 
-  async onHttpLogin(challenge: { host?: string }): Promise<{ user: string; password: string } | undefined> {
-    if (!this.#manners.hasTurn) return undefined;
+  /** One question after another: a page can want many passwords at once, and a "no" is for all of them. */
+  onHttpLogin(challenge: { host?: string }): ReturnType<WebViewListener["onHttpLogin"]> {
+    this.#lastLogin = this.#lastLogin.catch(() => {}).then(() => this.#askForLogin(challenge));
+    return this.#lastLogin;
+  }
+
+  async #askForLogin(challenge: { host?: string }): ReturnType<WebViewListener["onHttpLogin"]> {
+    if (!this.#manners.hasTurn || this.#isClosed) return undefined;
     const answer = await this.#options.onHttpLogin?.(challenge);
     if (answer?.user && answer.password) return answer;
     this.#manners.endTurn();

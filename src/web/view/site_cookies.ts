@@ -22,7 +22,7 @@ export function siteCookies(values: Readonly<Record<string, string | undefined>>
  */
 const maySomebodyBeKnown = localEntry("phone", "known_on_sites", v.boolean());
 
-export async function noteSomebody(): Promise<void> {
+async function note(): Promise<void> {
   if (!maySomebodyBeKnown.read()) await maySomebodyBeKnown.write(true);
 }
 
@@ -42,7 +42,7 @@ function inTurn(step: () => Promise<void>): Promise<void> {
 export function holdSiteCookies(url: string, cookies: readonly SiteCookie[]): Promise<void> {
   openPages++;
   return inTurn(async () => {
-    if (isPageOf(url, "member")) await noteSomebody();
+    if (isPageOf(url, "member")) await note();
     for (const cookie of cookies) await setCookies(url, [cookie]).catch(reportErrorWithApiHeaders);
   });
 }
@@ -59,6 +59,8 @@ export const removeUnusedSiteCookies = (): Promise<void> =>
     await removeCookies(settings.siteCookieDomain, NAMES);
     if (maySomebodyBeKnown.read() && !(await hasStoredAuth())) await forget();
   });
+
+export const noteMember = (): Promise<void> => inTurn(note);
 
 /**
  * The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. Opened documents go, too:

@@ -11,7 +11,7 @@ export default {
   after: "",
   firstPageWaits: false,
   run: () => {
-    onSignedIn(async () => (await import("./site_cookies")).noteSomebody());
+    onSignedIn(async () => (await import("./site_cookies")).noteMember());
     onSignedOut(async () => (await import("./site_cookies")).forgetMember());
     afterFirstPage(async () => (await import("./site_cookies")).removeUnusedSiteCookies());
   },

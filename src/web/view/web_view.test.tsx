@@ -425,4 +425,9 @@ test("a server that wants a password gets one that is complete, or none", async 
   await page.getByLabelText("Password").fill("x");
   await page.getByRole("button", { name: "alert_ok" }).click();
   expect(await complete).toEqual({ user: "ada", password: "x" });
+  await vi.waitFor(() => expect(page.getByRole("dialog").elements()).toHaveLength(0));
+  // A page with many locked pictures.
+  const many = [ask(), ask(), ask()];
+  await page.getByRole("dialog").getByRole("button", { name: /close/i }).click();
+  expect(await Promise.all(many)).toEqual([null, null, null]);
 });
