@@ -180,16 +180,22 @@ test("the rows of the history belong to the kind and year chosen last", async ()
   expect(elite.element().textContent).not.toMatch(new RegExp(`\\d [A-Z]\\w+ ${lastYear}`));
 });
 
-test("a year without movements is no dead end", async () => {
+test("neither the latest movements nor a year are a dead end when there are none", async () => {
   await signIn("gold");
+  await openArea();
+  await answersAreHere();
+  await desk.arrange({ path: ACTIVITIES, body: { data: { items: [] } } });
   void appNavigator.open("/transaction");
   await arrivedAt("/home", "/transaction");
   const shown = page.getByRole("tabpanel", { name: "Pelora points" });
-  await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
-  await desk.arrange({ path: ACTIVITIES, body: { data: { items: [] } }, once: true });
-  await chooseYear(shown, String(new Date().getFullYear()));
-  await expect.element(shown.getByText("There's nothing here for this time")).toBeVisible();
-  await page.getByRole("button", { name: "Choose a year" }).first().click();
-  await page.getByRole("dialog").getByRole("button", { name: "Latest" }).click();
+  const choose = async (year: string) => {
+    await expect.element(shown.getByText("There's nothing here for this time")).toBeVisible();
+    await page.getByRole("button", { name: "Choose a year" }).first().click();
+    await page.getByRole("dialog").getByRole("button", { name: year }).click();
+    await arrivedAt("/home", "/transaction");
+  };
+  await choose(String(new Date().getFullYear()));
+  await desk.reset();
+  await choose("Latest");
   await expect.element(shown.getByText("Car hire, to be confirmed")).toBeVisible();
 });

@@ -16,6 +16,9 @@ import { TransactionHubCtrl } from "./transaction_hub_ctrl";
 import styles from "./transaction_hub_page.module.css";
 import { drawTransaction, TransactionPlaceholder } from "./transaction_row";
 
+/** Fewer movements may be too few to scroll. */
+const SCREENFUL = 15;
+
 export const provide: Provide<"/transaction"> = (scope) =>
   scope.provide(TransactionHubCtrl, () => new TransactionHubCtrl());
 
@@ -53,7 +56,7 @@ const TransactionTab = observer(function TransactionTab({
       buttonLabel={translate("transaction_hub_filter_cta")}
       buttonIcon={<AppSvgIcon name="img_filter" color="currentColor" />}
       onPress={() => chooseYear(hub)}
-      stays={hub.year !== ""}
+      stays={hub.year !== "" || (list.isComplete && list.items.length < SCREENFUL)}
     >
       <RefreshableView onRefresh={list.refresh}>
         <PagedList
