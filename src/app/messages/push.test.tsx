@@ -112,6 +112,19 @@ test("of quick changes between people, the hub hears of the last one", async () 
   await logout();
 });
 
+test("the hub hears of a member whom the phone has found late, also while it is told of the phone", async () => {
+  await memberTokens.signIn(await desk.memberTokens({ member: "gold" }));
+  const release = await desk.hold({ path: `*${TOKENS}`, once: true });
+  browserMessages.issueToken("push-3");
+  await vi.waitFor(async () => expect((await desk.log())[0]).toMatchObject({ status: null }));
+  SessionManager.profile = { PREF_AIR_FREQ_NUMBER_1_1: "PL1" };
+  // Longer than it takes the app to tell.
+  await new Promise((done) => setTimeout(done, 700));
+  await release();
+  await expect.poll(async () => (await registrations())[0]).toMatchObject({ user: { peloraId: "PL1" } });
+  await logout();
+});
+
 test("who has signed out without a network gets no more messages here as soon as there is one", async () => {
   await signIn("gold");
   await vi.waitFor(async () => expect((await registrations())[0]).toHaveProperty("user"));

@@ -34,9 +34,11 @@ async function register(): Promise<boolean> {
   if (!token) return false;
   const kind = service in PushServiceKind ? PushServiceKind[service as keyof typeof PushServiceKind] : -1;
   const { session } = memberTokens;
-  const hubToken = await registerPushToken(kind, token, membershipNumber(SessionManager.profile));
+  const number = membershipNumber(SessionManager.profile);
+  const hubToken = await registerPushToken(kind, token, number);
   // What has changed meanwhile comes with the next registration.
-  if (session === memberTokens.session && token === (await storedPushToken.read())) await isUntold.remove();
+  const isNewest = token === (await storedPushToken.read()) && session === memberTokens.session;
+  if (isNewest && number === membershipNumber(SessionManager.profile)) await isUntold.remove();
   if (!hubToken || hubToken === (await storedHubToken.read())) return false;
   await storedHubToken.write(hubToken);
   void refreshGeofences();
