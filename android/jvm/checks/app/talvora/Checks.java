@@ -1,5 +1,6 @@
 package app.talvora;
 
+import android.content.Intent;
 import app.talvora.fences.FencesCheck;
 import app.talvora.http.HttpCheck;
 import app.talvora.push.PushCheck;
@@ -25,6 +26,35 @@ public class Checks {
         HttpCheck.run();
         HostedPagesCheck.run();
         checkLaunchScreen();
+        same("starts of the app by its icon, while it is open", new OpenApp(null).starts, 0);
+        same("starts by a tapped message", new OpenApp("m1").starts, 1);
+    }
+
+    /** Something lies above the app's page. */
+    private static class OpenApp extends LauncherActivity {
+
+        private final String message;
+        private int starts;
+
+        OpenApp(String message) {
+            this.message = message;
+            onCreate(null);
+        }
+
+        @Override
+        public Intent getIntent() {
+            return new Intent() {
+                @Override
+                public String getStringExtra(String name) {
+                    return message;
+                }
+            };
+        }
+
+        @Override
+        public void startActivity(Intent intent) {
+            starts++;
+        }
     }
 
     /** Android asks at each frame, on a thread of its own, while the page takes the screen away. */

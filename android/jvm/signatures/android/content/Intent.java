@@ -45,6 +45,8 @@ public android.content.Intent putExtra(String p0, double[] p1) { return null; }
 public android.content.Intent putExtra(String p0, String[] p1) { return null; }
 public android.content.Intent putExtra(String p0, CharSequence[] p1) { return null; }
 public android.content.Intent putExtra(String p0, android.os.Bundle p1) { return null; }
+public android.content.Intent putExtras(android.content.Intent p0) { return null; }
+public android.content.Intent putExtras(android.os.Bundle p0) { return null; }
 public void removeExtra(String p0) {}
 public android.content.ComponentName resolveActivity(android.content.pm.PackageManager p0) { return null; }
 public android.content.Intent setAction(String p0) { return null; }

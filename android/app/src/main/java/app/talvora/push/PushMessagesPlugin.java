@@ -2,9 +2,6 @@ package app.talvora.push;
 
 import android.content.Context;
 import android.content.Intent;
-import android.content.pm.ApplicationInfo;
-import android.content.pm.PackageManager;
-import android.net.Uri;
 import android.os.Bundle;
 import app.talvora.Half;
 import com.getcapacitor.JSObject;
@@ -23,10 +20,6 @@ import org.json.JSONObject;
 public class PushMessagesPlugin extends Half {
 
     private static final String SERVICE = "app.talvora.push.HuaweiPush";
-    /** On other makers' phones, people have installed it. On Huawei's own it belongs to the system. */
-    private static final String HUAWEI = "com.huawei.hwid";
-    /** What Huawei's service adds to the data of a message whose notification it has shown itself. */
-    private static final String TAPPED = "_push_msgid";
 
     /** The plugin whose page takes events. Without one, the app is closed. */
     private static volatile PushMessagesPlugin open;
@@ -67,9 +60,9 @@ public class PushMessagesPlugin extends Half {
     /** Also the intent that has started the app comes this way. */
     @Override
     protected void handleOnNewIntent(Intent intent) {
+        String id = PushTaps.read(getActivity(), intent);
+        if (id == null) return;
         Bundle extras = intent.getExtras();
-        String id = extras == null ? null : extras.getString(TAPPED);
-        if (id == null || !comesFromPushService()) return;
         threads.execute(() -> {
             try {
                 JSONObject data = new JSONObject();
@@ -79,23 +72,6 @@ public class PushMessagesPlugin extends Half {
                 // The phone has no room for it. The app opens all the same.
             }
         });
-    }
-
-    /** Any app can open this one, with a message of its own. Phones mostly tell which one it was. */
-    private boolean comesFromPushService() {
-        // What the sender says of itself would come first.
-        Intent opening = getActivity().getIntent();
-        opening.removeExtra(Intent.EXTRA_REFERRER);
-        opening.removeExtra(Intent.EXTRA_REFERRER_NAME);
-        Uri sender = getActivity().getReferrer();
-        String name = sender == null ? null : sender.getHost();
-        if (name == null || name.equals(HUAWEI) || name.equals(getContext().getPackageName())) return true;
-        try {
-            int flags = getContext().getPackageManager().getApplicationInfo(name, 0).flags;
-            return (flags & ApplicationInfo.FLAG_SYSTEM) != 0;
-        } catch (PackageManager.NameNotFoundException hidden) {
-            return true;
-        }
     }
 
     /** What was an object in the message comes as its text. */
