@@ -77,6 +77,11 @@ test("an answer that says nothing is a failure, unless the call can do without",
     silentAnswersTaken("/echo", () => service.call<object>(echo, { decoder, ...options }));
   expect(await taken({}, Notices)).toEqual([]);
   expect(await taken({}, Place)).toEqual([]);
+  await desk.arrange({ path: "/echo", once: true, body: { data: [] } });
+  await expect(service.call(echo, { decoder: v.object({ data: Place }) })).rejects.toHaveProperty(
+    "tag",
+    "format",
+  );
   // "Later" isn't "nothing".
   expect(await taken({ emptyResult: {} }, Notices)).toEqual([{}, [], { data: null }, ""]);
   for (const body of [{ data: {} }, { data: { list: [] } }, { errors: ["E7"] }]) {

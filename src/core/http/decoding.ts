@@ -30,14 +30,17 @@ const NOTHING_SAID = "The answer has none of the fields asked for";
 const BESIDE_DATA = ["errors", "warnings", "dictionaries", "dictionary", "debug"];
 
 /**
- * Whether an answer has nothing of its record: {}, {"message": "Later"}, {"data": null}. "There is nothing" is an empty list in its
- * own place.
+ * Whether an answer has nothing of its record: {}, {"message": "Later"}, {"data": null}, {"data": []}. "There is nothing" is an empty
+ * list in its own place.
  */
 function saysNothing(record: object, answer: AnswerBody): boolean {
   if (!("entries" in record)) return false;
   if (answer instanceof Map) return true;
   const { errors, data } = answer as JsonObject;
-  const fields = Object.keys(record.entries as object);
+  const entries = record.entries as Readonly<Record<string, object>>;
+  // To the schema library, a list is an object, too.
+  if (Array.isArray(data) && entries.data && "entries" in entries.data) return true;
+  const fields = Object.keys(entries);
   if (fields.includes("data") && isAbsent(data)) return !(Array.isArray(errors) && errors.length);
   return !fields.some((field) => !BESIDE_DATA.includes(field) && !isAbsent((answer as JsonObject)[field]));
 }

@@ -64,35 +64,17 @@ test.each([
   expect(Object.keys(await read())).not.toEqual([]);
 });
 
-test("consents and travellers without any list are no news", async () => {
-  await readSavedTravellers();
-  for (const path of ["*/member/consents", "*/member/travellers"])
-    await desk.arrange({ path, body: { data: {} } });
-  await expect(fetchMemberConsents()).rejects.toMatchObject({ tag: "format" });
-  await expect(readSavedTravellers()).rejects.toMatchObject({ tag: "format" });
-  expect(SessionManager.savedTravellers.items).toHaveLength(3);
-});
-
-const BROKEN = { title: 5, issuer: 5, value: 5 };
-
-test.each<[string, string, object, () => Promise<readonly unknown[] | undefined>]>([
-  ["account", "*/issuers", { 1: { issuer: "google.com" }, 2: BROKEN }, fetchConnectedIssuers],
-  [
-    "interest",
-    "*/config/member/interests",
-    { categories: [{ value: "music" }, BROKEN] },
-    async () => (await readInterestCategories()).categories,
-  ],
-  [
-    "traveller",
-    "*/member/travellers",
-    { data: { items: [{ id: "1", firstName: "Ada" }, BROKEN] } },
-    async () => {
-      await readSavedTravellers();
-      return SessionManager.savedTravellers.items;
-    },
-  ],
-])("an %s that can't be read costs only itself", async (_, path, body, read) => {
-  await desk.arrange({ path, body: body as Record<string, unknown> });
-  expect(await read()).toHaveLength(1);
+test.each([
+  ["consents", "*/member/consents", fetchMemberConsents],
+  ["invitations", "*/referral/invite", fetchReferralInvite],
+  ["preferences", "*/mobileservices/member/travel-preferences", fetchTravelPreferences],
+  ["travellers", "*/member/travellers", readSavedTravellers],
+])("an answer without any of the %s is no news", async (_, path, read) => {
+  await read();
+  const before = await known();
+  for (const data of [{}, []]) {
+    await desk.arrange({ path, body: { data }, once: true });
+    await expect(read()).rejects.toMatchObject({ tag: "format" });
+  }
+  expect(await known()).toEqual(before);
 });

@@ -28,7 +28,11 @@ export const ReferralInfo = v.object({
 });
 export type ReferralInfo = v.InferOutput<typeof ReferralInfo>;
 
-const ReferralEnvelope = v.object({ data: ReferralInfo });
+/** Without any of it, there is nothing to invite others with. */
+const ReferralEnvelope = v.pipe(
+  v.object({ data: ReferralInfo }),
+  v.check(({ data }) => Object.values(data).some(Boolean)),
+);
 
 export async function fetchReferralInvite(signal?: AbortSignal): Promise<ReferralInfo> {
   const service = getPeloraRemoteDataSource("invite_earn");

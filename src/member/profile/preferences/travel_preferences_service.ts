@@ -39,6 +39,13 @@ export type TravelPreferenceOptions = v.InferOutput<typeof TravelPreferenceOptio
 
 const TravelPreferencesResponse = v.object({ data: TravelPreferences });
 
+/** For whoever has some: an answer without either of them doesn't say that they have gone. */
+const SaidPreferences = v.pipe(
+  v.object({ data: v.looseObject({}) }),
+  v.check(({ data }) => "preferredSeating" in data || "dietaryRequirement" in data),
+  TravelPreferencesResponse,
+);
+
 export const storedPreferences = secureEntry<TravelPreferences>(
   "member",
   "travel_pref",
@@ -59,7 +66,9 @@ export const readTravelPreferenceOptions = keptAnswer(
 /** As the airline has them; the phone keeps them for the next time. Nothing when the member has left. */
 export async function fetchTravelPreferences(signal?: AbortSignal): Promise<TravelPreferences | undefined> {
   const service = getPeloraRemoteDataSource("travel_preferences");
-  const call = { decoder: TravelPreferencesResponse, reads: preferencesStanding, signal };
+  const { preferredSeating, dietaryRequirement } = (await storedPreferences.read()) ?? {};
+  const decoder = preferredSeating || dietaryRequirement ? SaidPreferences : TravelPreferencesResponse;
+  const call = { decoder, reads: preferencesStanding, signal };
   const answer = await askForSession(() => service.call(PREFERENCES, call));
   if (answer) await storedPreferences.write(answer.body.data).catch(reportFailure);
   return answer?.body.data;
