@@ -4,7 +4,6 @@ import { reportErrorWithApiHeaders } from "#/core/report/app_errors";
 import { settings } from "#/core/settings";
 import { localEntry } from "#/core/store/local_entry";
 import { hasStoredAuth } from "#/member/session/signed_in";
-import { deleteFiles } from "#/platform/file_download";
 import { clearHostedPages, removeCookies, type SiteCookie, setCookies } from "#/platform/web_view_cookies";
 import { listedOrigins } from "./bridge/who_may_call";
 
@@ -62,13 +61,10 @@ export const removeUnusedSiteCookies = (): Promise<void> =>
 
 export const noteMember = (): Promise<void> => inTurn(note);
 
-/**
- * The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. Opened documents go, too:
- * they may be about the member.
- */
-export const forgetMember = (): Promise<void> => inTurn(forget);
+/** The sign-in page remembers people by cookies of its own, and would let the next ones in without a password. */
+export const forgetMemberOnSites = (): Promise<void> => inTurn(forget);
 
 async function forget(): Promise<void> {
-  await Promise.all([clearHostedPages(listedOrigins()), deleteFiles()]);
+  await clearHostedPages(listedOrigins());
   await maySomebodyBeKnown.remove();
 }

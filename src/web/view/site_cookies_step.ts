@@ -12,7 +12,8 @@ export default {
   firstPageWaits: false,
   run: () => {
     onSignedIn(async () => (await import("./site_cookies")).noteMember());
-    onSignedOut(async () => (await import("./site_cookies")).forgetMember());
+    onSignedOut(async () => (await import("./site_cookies")).forgetMemberOnSites());
+    onSignedOut(async () => (await import("#/platform/file_download")).deleteFiles());
     afterFirstPage(async () => (await import("./site_cookies")).removeUnusedSiteCookies());
   },
 } satisfies StartStep;
