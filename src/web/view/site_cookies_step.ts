@@ -3,8 +3,8 @@ import { afterFirstPage } from "#/toolkit/first_page";
 import type { StartStep } from "#/toolkit/start_step";
 
 /**
- * The airline's sites and the folder for opened documents forget a member together with the app, also when that has closed in
- * between.
+ * The airline's sites and the folder for opened documents forget a member together with the app, and the sites also when it has closed
+ * in between.
  */
 export default {
   name: "site_cookies",
