@@ -4,11 +4,11 @@ import { AppTabBar } from "#/design/base/bars/app_tab_bar";
 import { AppTabPanel, AppTabs } from "#/design/base/bars/app_tabs";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField, type FormTextFieldProps } from "#/design/forms/fields/form_text_field";
-import { allowFilter, type InputFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { PickerTextField } from "#/design/forms/fields/picker_text_field";
 import { FormKey } from "#/design/forms/form_key";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
 import type { Trip } from "#/trips/store/trip";
 import type { CheckInFormCtrl } from "./check_in_form_ctrl";
 import {
@@ -127,24 +127,23 @@ export const CheckInRetrievalForm = observer(function CheckInRetrievalForm(props
   );
 });
 
-/** What people type there is cut to plain letters. A name that comes with a trip or a link stays as the airline has it. */
+/** What people type there becomes what a ticket bears. A name that comes with a trip or a link stays as the airline has it. */
 const NameField = observer(function NameField(field: FormTextFieldProps) {
-  const filter: InputFilter = (text) => (text === field.value ? text : firstLetters(plainLetters(text)));
+  const filters = nameRules.map((filter) => (text: string) => (text === field.value ? text : filter(text)));
   return (
     <FormTextField
       // Otherwise a field that nobody touches would keep its mark.
       key={String(field.markAsError)}
       {...field}
       errorSuffix={translate("form_empty_error")}
-      inputFilters={[filter]}
+      inputFilters={filters}
       enterKeyHint="go"
       upperCase
     />
   );
 });
 
-const plainLetters = allowFilter("[a-zA-Z ]");
-const firstLetters = lengthFilter(40);
+const nameRules = nameFilters(40);
 
 /** That of a chosen trip is known. A reference from elsewhere may have come without one, or with a wrong one. */
 const lacksLastName = (reference: string, trips: Props["trips"]): boolean =>

@@ -99,7 +99,7 @@ test("each option takes its own length, and names are letters", async () => {
   await booking.fill("k4-tr7m99");
   await lastName.fill("O'Neill-Ash worth 3");
   await expect.element(booking).toHaveValue("k4tr7m");
-  await expect.element(lastName).toHaveValue("ONeillAsh worth ");
+  await expect.element(lastName).toHaveValue("O Neill Ash worth ");
   await ticketOption.click();
   await expect.element(ticket).toHaveValue("");
   await ticket.fill("70043683294012");

@@ -76,7 +76,7 @@ export class CheckInTabCtrl extends BaseCtrl {
 
   send(): Promise<void> {
     const { reference, lastName, firstName } = this.form;
-    return beginCheckIn(reference, lastName, firstName, true);
+    return beginCheckIn(reference, lastName.trim(), firstName.trim(), true);
   }
 
   /** The store and the airline are asked once people see the tab. */

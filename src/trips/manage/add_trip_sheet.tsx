@@ -4,12 +4,12 @@ import { AppButton } from "#/design/base/buttons/app_button";
 import { BottomSheetPanel, SheetHandle } from "#/design/base/panels/bottom_sheet_panel";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
-import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { FormKey } from "#/design/forms/form_key";
 import { useTitleId } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
 import { showSheet } from "#/toolkit/panels";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
 import { addTripDraft } from "./add_trip_draft";
 import styles from "./add_trip_sheet.module.css";
 
@@ -32,7 +32,7 @@ export async function showAddTripSheet(): Promise<void> {
   });
 }
 
-const nameFilters = [allowFilter("[a-zA-Z ]"), lengthFilter(40)];
+const nameRules = nameFilters(40);
 
 /** Too short is as good as empty. */
 const needs = (label: string, length: number) => (text: string) =>
@@ -68,7 +68,7 @@ const AddTripSheet = observer(function AddTripSheet({ onSubmit }: { onSubmit: ()
             onChanged={(text) => {
               addTripDraft.lastName = text;
             }}
-            inputFilters={nameFilters}
+            inputFilters={nameRules}
             validator={needs(nameLabel, 2)}
             autoComplete="family-name"
             enterKeyHint="go"

@@ -39,7 +39,7 @@ test.each([
 });
 
 test("where people can help themselves, the booking opens, and the form is empty when they return", async () => {
-  await lookUp("RP3M8W", "Ash worth");
+  await lookUp("RP3M8W", "Ash-worth");
   await arrivedAt("/fix_plan", "/webview");
   const plan = appNavigator.stack.pages[0]?.scope.find(FixYourPlanCtrl);
   await vi.waitFor(() => expect(plan?.isFilled).toBe(false));

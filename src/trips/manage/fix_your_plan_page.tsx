@@ -8,11 +8,11 @@ import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import { LinkedText } from "#/design/base/texts/linked_text";
 import { AppForm } from "#/design/forms/app_form";
 import { FormTextField } from "#/design/forms/fields/form_text_field";
-import { allowFilter, lengthFilter } from "#/design/forms/fields/input_filters";
 import { BottomActionButton } from "#/design/forms/waiting/bottom_action_button";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
 import { FixYourPlanCtrl } from "./fix_your_plan_ctrl";
 import styles from "./fix_your_plan_page.module.css";
 import { showScenarios } from "./scenario_sheet";
@@ -69,7 +69,7 @@ const Result = observer(function Result({ message }: { message: string }) {
   );
 });
 
-const nameFilters = [allowFilter("[a-zA-Z ]"), lengthFilter(40)];
+const nameRules = nameFilters(40);
 
 const referenceError = (text: string): string | undefined => {
   if (text.length === 6) return undefined;
@@ -109,7 +109,7 @@ const LookUpForm = observer(function LookUpForm() {
           onChanged={(text) => {
             plan.lastName = text;
           }}
-          inputFilters={nameFilters}
+          inputFilters={nameRules}
           validator={nameError}
           enabled={!isLoading}
           autoComplete="family-name"

@@ -49,7 +49,10 @@ export class ManageBookingCtrl extends BaseCtrl {
   async #goOn(): Promise<void> {
     const { lastName = "", pnrOrEticket = "" } = this.#args;
     try {
-      const target = await findManageBooking({ lastName, reference: pnrOrEticket }, this.signal);
+      const target = await findManageBooking(
+        { lastName: lastName.trim(), reference: pnrOrEticket },
+        this.signal,
+      );
       if (!(await this.#leaves)) this.leadOn(() => this.#open(target), { orLater: true });
     } catch (error) {
       if (this.signal.aborted) return;

@@ -8,7 +8,10 @@ import { FormKey } from "#/design/forms/form_key";
 import type { AddVoucherRequest } from "#/loyalty/vouchers/records/earlier_vouchers";
 import { useTitleId } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
+import { nameFilters } from "#/travel/contacts/entry_rules";
 import styles from "./add_voucher_sheet.module.css";
+
+const nameRules = nameFilters(40);
 
 /** Asks by which booking a voucher came. */
 export const AddVoucherSheet = observer(function AddVoucherSheet({
@@ -43,7 +46,7 @@ export const AddVoucherSheet = observer(function AddVoucherSheet({
             hint={translate("zq_voucher_last_name_label")}
             value={lastName}
             onChanged={setLastName}
-            inputPattern="[a-zA-Z ]"
+            inputFilters={nameRules}
             upperCase
             errorSuffix={translate("form_empty_error")}
             autoComplete="family-name"
