@@ -1,3 +1,4 @@
+import { unansweredTexts } from "#/booking/shared/errors/unanswered";
 import type { ErrorDetails } from "#/core/report/error_report";
 import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/classify_error";
 import { mapLabelledBookingError } from "#/travel/failures/error_codes";
@@ -24,6 +25,7 @@ export function classifyFareSelectionError(
     prefersTextsOfCode: true,
     // It says what to do, which "No internet" doesn't.
     networkDescription: "booking_retry_error_desc",
+    ...unansweredTexts(failure),
     ...(replacesPage && {
       defaultTitle: "booking_general_error_title",
       defaultDescription: "booking_no_retry_error_desc",

@@ -1,5 +1,5 @@
 import { handleBookingError } from "#/booking/shared/errors/handle_booking_error";
-import { isApiErrorMap } from "#/core/http/api_error";
+import { unansweredTexts } from "#/booking/shared/errors/unanswered";
 import { translate } from "#/toolkit/translations";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import {
@@ -21,8 +21,6 @@ function mapPassengersPageErrorLabel(failure: unknown): BookingErrorMapping | un
   return { label, errorCode, correlationId: readCorrelationId(failure) };
 }
 
-const UNANSWERED = { defaultTitle: "outcome_unknown", networkDescription: "booking_pax_info_unanswered" };
-
 const common = () => ({
   route,
   pageTitle: translate("booking_pax_info_title"),
@@ -36,7 +34,7 @@ export const handlePassengersSaveError = (failure: unknown): BookingErrorInfo | 
     ...common(),
     endingCodes: INVALIDATED,
     defaultDescription: "error_try_again",
-    ...(isApiErrorMap(failure) && failure.outcome && UNANSWERED),
+    ...unansweredTexts(failure),
   });
 
 /** After the page couldn't be loaded. People may try that again, whatever the cart is like. */

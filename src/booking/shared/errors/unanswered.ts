@@ -1,0 +1,11 @@
+import { isApiErrorMap } from "#/core/http/api_error";
+import type { ClassificationOptions } from "#/travel/failures/classify_error";
+
+/**
+ * The texts for a change of which nobody knows whether it was made. For pages that look how things stand before the next try, so that
+ * people can simply try again.
+ */
+export const unansweredTexts = (failure: unknown): ClassificationOptions =>
+  isApiErrorMap(failure) && failure.outcome
+    ? { defaultTitle: "outcome_unknown", networkDescription: "booking_unanswered" }
+    : {};
