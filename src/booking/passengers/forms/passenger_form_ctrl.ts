@@ -43,6 +43,8 @@ export interface PassengerFormOptions {
   readonly savedTravellers: readonly PassengerFormValues[];
   /** The passport has to be valid longer. */
   readonly passportValidityDate: CalendarDay | undefined;
+  /** Whether people want what a change entails. */
+  readonly askBefore: () => Promise<boolean | undefined>;
   /** Ends with what went wrong, or nothing. */
   readonly save: (passenger: PassengerFormValues) => Promise<BookingErrorInfo | undefined>;
 }
@@ -215,7 +217,7 @@ export class PassengerFormController extends BaseCtrl {
 
   async save(): Promise<void> {
     // Asking the fields makes them hand over what was typed last.
-    if (!this.formKey.validate() || !this.isValid) return;
+    if (!this.formKey.validate() || !this.isValid || !(await this.options.askBefore())) return;
     const { passenger: stored, save } = this.options;
     this.error = undefined;
     this.isSaving = true;

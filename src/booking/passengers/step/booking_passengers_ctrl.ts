@@ -16,6 +16,7 @@ import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import { afterPicture } from "#/toolkit/use_first_picture";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { confirmNewOrder } from "./confirm_new_order";
 import { loadPassengersPage } from "./load_passengers_page";
 import { PassengerDetailsFormCtrl } from "./passenger_details_form_ctrl";
 import { PASSENGER_STEP, trackStepTap } from "./passenger_step_tracking";
@@ -94,6 +95,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     // Asking the fields makes them hand over what was typed last.
     if (this.chosenWay || !form.contacts.formKey.validate() || form.missing) return;
     const state = currentBookingState();
+    if (!(await confirmNewOrder(state))) return;
     trackStepTap(way.trackedName);
     this.chosenWay = way;
     appNavigator.fetchAhead(nextPages[way.leadsTo]);

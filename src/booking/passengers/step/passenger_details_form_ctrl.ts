@@ -19,6 +19,7 @@ import { handlePassengersSaveError } from "#/booking/passengers/passengers_error
 import { translate } from "#/toolkit/translations";
 import { isInOrder } from "#/travel/contacts/contact_errors";
 import type { BookingErrorInfo } from "#/travel/failures/classify_error";
+import { confirmNewOrder } from "./confirm_new_order";
 
 /** Whoever looks at the flights again finds all as it was when the page closed, though nothing has been sent. */
 const lastForms = new WeakMap<BookingStateDataProvider, PassengerDetailsFormCtrl>();
@@ -123,6 +124,7 @@ export class PassengerDetailsFormCtrl {
         inputFields: config.passengerPage?.inputFields,
       }),
       passportValidityDate: computePassportValidityDate(cart),
+      askBefore: () => confirmNewOrder(currentBookingState()),
       save: (values) => this.#savePassenger(place, values),
     });
     // People have given up, but the airline may have what they sent. As long as it doesn't answer, the passenger is in doubt.

@@ -5,6 +5,7 @@ import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { fetchBookingOrder } from "#/booking/engine/order_calls";
 import { startBookingWithCart } from "#/booking/entry/booking_example";
 import { saveTraveller } from "#/booking/passengers/forms/calls/save_traveller";
+import { addTrialExtras } from "#/booking/pricedetails/extras_example";
 import { loadLocalSettings } from "#/core/store/local_settings";
 import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
@@ -199,6 +200,34 @@ test("whoever looks at the flights again finds what was typed, and the order get
   await button("Go to extras").click();
   await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
   expect((await readOrder()).data.contacts?.mainContact?.phone?.number).toBe("7700900124");
+});
+
+test("nobody's extras go with their order unless they want to choose them again", async () => {
+  await openStep();
+  await enterContacts();
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  await addTrialExtras(booking);
+  const extras = async () => (await readOrder()).data.seats?.length;
+  const seats = await extras();
+  await goBack();
+  const question = page.getByRole("dialog", { name: "Choose your extras again?" });
+  await button("Go to extras").click();
+  await question.getByRole("button", { name: "Cancel" }).click();
+  await button(/^Ada Marsh/)
+    .first()
+    .click();
+  await page.getByRole("combobox", { name: "Title" }).click();
+  await button("Ms").click();
+  await button("Save").click();
+  await question.getByRole("button", { name: "Cancel" }).click();
+  expect([seats, await ordersMade()]).toEqual([await extras(), 1]);
+  await button("Save").click();
+  await question.getByRole("button", { name: "Continue" }).click();
+  await expect.element(page.getByRole("listitem").first()).toHaveTextContent("Ms Ada Marsh");
+  await button("Go to extras").click();
+  await arrivedAt("/home", PASSENGER_STEP, EXTRAS);
+  expect(await extras()).toBe(0);
 });
 
 test("an order that can't be read doesn't keep people from the page, and gives way to the next", async () => {

@@ -1,0 +1,20 @@
+import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { areExtrasInDoubt } from "#/booking/shared/extras/change_extras";
+import { ask } from "#/design/base/panels/ask";
+import { translate } from "#/toolkit/translations";
+
+/**
+ * Whoever comes back to this step has another order made, which takes the place of the one before. Answers whether people want that
+ * although the extras chosen for the earlier one go with it.
+ */
+export async function confirmNewOrder(booking: BookingStateDataProvider): Promise<boolean | undefined> {
+  const { seats = [], services = [], insurances = [] } = booking.orderDetails?.data ?? {};
+  const hasExtras = seats.length + services.length + insurances.length > 0;
+  if (!hasExtras && !areExtrasInDoubt(booking)) return true;
+  return ask({
+    title: translate("booking_pax_info_new_order_title"),
+    message: translate("booking_pax_info_new_order_desc"),
+    yes: translate("booking_pax_info_cta_continue"),
+    no: translate("booking_cancel"),
+  });
+}
