@@ -7,6 +7,7 @@ const countries = [
   { alpha2Code: "GB", dialingCode: "44" },
   { alpha2Code: "HU", dialingCode: "36" },
   { alpha2Code: "IT", dialingCode: "39" },
+  { alpha2Code: "RU", dialingCode: "7" },
   { alpha2Code: "US", dialingCode: "1" },
   { alpha2Code: "VC", dialingCode: "1784" },
 ];
@@ -23,6 +24,9 @@ test.each([
   ["FR", "0612345678", "FR", "612345678"],
   ["HU", "06201234567", "HU", "201234567"],
   ["IT", "0669812345", "IT", "0669812345"],
+  ["US", "12025550123", "US", "2025550123"],
+  ["RU", "89161234567", "RU", "9161234567"],
+  ["RU", "8123456789", "RU", "8123456789"],
   [undefined, "0612345678", undefined, "0612345678"],
   ["FR", "+999123", "FR", "+999123"],
 ])("with %s chosen, %s is a number of %s, typed or pasted: %s", (chosen, text, place, number) => {
