@@ -6,12 +6,12 @@ import type { OrderDetailsResponse } from "#/booking/model/order";
 import type { OrderSeat } from "#/booking/model/order_lines";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { outcomeText } from "#/booking/shared/errors/after_removal";
+import { handleExtrasFailure } from "#/booking/shared/errors/extras_failure";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { areExtrasInDoubt, changeExtras, makeSureOfExtras } from "#/booking/shared/extras/change_extras";
 import { reportFailure } from "#/core/http/api_error";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { addBuiltInTexts, translate } from "#/toolkit/translations";
-import type { BookingErrorInfo } from "#/travel/failures/classify_error";
 import { BookingSeatMapState } from "./booking_seat_map_state";
 import type { SeatChanges } from "./rules/seat_changes";
 import {
@@ -123,7 +123,7 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
       if (!signal.aborted) this.content = { kind: "ready", seats };
     } catch (failure) {
       if (signal.aborted) return;
-      const error = this.#mapError(failure);
+      const error = handleBookingError(failure, { ...pageFacts(), endingCodes: EXIT_CODES });
       if (!error) return;
       const isGeneral = Boolean(error.code);
       this.content = {
@@ -150,7 +150,9 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     try {
       if (this.content.kind !== "ready" || (await this.#save(this.content.seats))) goOn();
     } catch (failure) {
-      const error = this.signal.aborted ? undefined : this.#mapError(failure);
+      if (this.signal.aborted) return;
+      const defaultTitle = "booking_seat_selection_seat_update_error_title";
+      const error = handleExtrasFailure(failure, { ...pageFacts(), defaultTitle });
       if (!error) return;
       const taken = await this.#findTakenSeats().catch(reportFailure);
       const description = taken ? `${outcomeText(failure)} ${taken}`.trim() : error.description;
@@ -225,12 +227,6 @@ export class BookingSeatSelectionCtrl extends BaseCtrl {
     if (!id || !lastName) throw new Error("There is no order to choose seats for");
     return { orderId: id, lastName };
   }
-
-  #mapError(failure: unknown): BookingErrorInfo | undefined {
-    return handleBookingError(failure, {
-      route: SEAT_SELECTION,
-      pageTitle: translate("booking_seat_selection_title"),
-      endingCodes: EXIT_CODES,
-    });
-  }
 }
+
+const pageFacts = () => ({ route: SEAT_SELECTION, pageTitle: translate("booking_seat_selection_title") });

@@ -177,7 +177,9 @@ test.each([
     if (lastName === "Marsh") await desk.arrange({ path: "*/seats", once: true, ...trouble });
     await button("Next").click();
     await dialog.getByRole("button", { name: "Replace" }).click();
-    await expect.element(dialog).toHaveTextContent("Your booking is as it was before.");
+    await expect
+      .element(dialog)
+      .toHaveTextContent(/Your booking is as it was before\. (Try again|.*Check your connection)/);
     expect(seatsOf(await readOrder())).toEqual([["TRV-1 40A"], []]);
     await dialog.getByRole("button", { name: "OK" }).click();
     await expect.element(seat("41A")).toHaveTextContent(/^A/);

@@ -6,13 +6,13 @@ import texts from "./removal_built_in_texts";
 /** `handleBookingError` for extras that couldn't be added or removed: people read what has become of them, and what to do. */
 export function handleExtrasFailure(
   failure: unknown,
-  page: { readonly route: string; readonly pageTitle: string },
+  page: { readonly route: string; readonly pageTitle: string; readonly defaultTitle?: string },
 ): BookingErrorInfo | undefined {
   addBuiltInTexts(texts);
   return handleBookingError(failure, {
+    defaultTitle: "booking_extras_failed",
     ...page,
     endingCodes: EXIT_CODES,
-    defaultTitle: "booking_extras_failed",
     defaultDescription: "booking_extras_failed_desc",
   });
 }
