@@ -44,16 +44,18 @@ export class BookingApiService {
       tokens: state ? withSession(state, url) : clientTokens,
     });
     const { decoder } = call;
-    const readsData = decoder && {
+    const readsAnswer = (decoder || call.changes) && {
+      // A change without a record of its own is done once nothing speaks against it.
+      ...(!decoder && { emptyResult: undefined as Result }),
       decoder: (body: AnswerBody) => {
         noteRulesets(body, state);
         failIfRefused(body);
-        return decode(body, decoder);
+        return decoder ? decode(body, decoder) : (body as Result);
       },
     };
     try {
-      const answer = await service.call(url, { ...call, ...readsData });
-      if (!decoder) noteRulesets(answer.body, state);
+      const answer = await service.call(url, { ...call, ...readsAnswer });
+      if (!readsAnswer) noteRulesets(answer.body, state);
       return answer;
     } catch (error) {
       // Whoever tries again at the flights gets another session.

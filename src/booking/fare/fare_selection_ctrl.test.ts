@@ -390,5 +390,10 @@ describe("a cart that", () => {
     await goOn(fares, 0, 0);
     expect(fares.boundList.dateError?.code).toBe("700121");
     expect(topFares()).toBe(fares);
+    // Some refusals come with the status of a success.
+    await desk.arrange({ path: "*/carts/*", method: "PATCH", body: { errors: [{ code: "700122" }] } });
+    await fares.continueWithSelectedFare();
+    expect(fares.boundList.dateError?.code).toBe("700122");
+    expect(topFares()).toBe(fares);
   });
 });
