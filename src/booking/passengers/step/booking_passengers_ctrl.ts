@@ -104,7 +104,7 @@ export class BookingPassengersCtrl extends BaseCtrl {
     form.error = undefined;
     try {
       if (await confirmIfPaid(state)) return;
-      if (!(await form.makeSure())) return;
+      if (!(await form.makeSure()) || form.missing) return;
       await saveContacts(state, form.contacts);
       form.giveConsents(state);
       await makeOrder(state, { isPaidAtOnce: way.leadsTo === "payment" });

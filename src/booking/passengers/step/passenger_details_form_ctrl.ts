@@ -59,7 +59,8 @@ export class PassengerDetailsFormCtrl {
 
   /** What people still have to do before they can go on; nothing once all is there. */
   @computed get missing(): string | undefined {
-    const unnamed = this.passengers.find(({ lastName }) => !lastName);
+    // The airline may know the one in doubt. Going on tells.
+    const unnamed = this.passengers.find(({ lastName }, place) => !lastName && !this.isInDoubt(place));
     if (unnamed) return translate("booking_pax_info_missing_passenger", { name: this.emptyLabelOf(unnamed) });
     const { phoneErrors, emailError, isValid } = this.contacts;
     if (!isInOrder(phoneErrors) || emailError) return translate("booking_pax_info_missing_contacts");

@@ -184,6 +184,28 @@ test.each([
   expect((await readOrder()).data.travelers?.[0]?.name?.firstName).toBe(booked);
 });
 
+test.each([
+  ["lost", "has been saved after all: Ida Marsh"],
+  ["broken", "Still missing: Infant 1"],
+] as const)("going on tells whether a first name without an answer is there: %s", async (noAnswer, news) => {
+  await openStep({ unnamed: 1 });
+  await enterContacts();
+  await button(/Infant 1/).click();
+  await field("First and middle names").fill("Ida");
+  await field("Last name").fill("Marsh");
+  await page.getByRole("combobox", { name: "Date of birth" }).click();
+  await button("Choose this date").click();
+  await desk.arrange({ path: anybody, noAnswer, once: true });
+  await desk.arrange({ path: cart, method: "GET", noAnswer: "broken", once: true });
+  await button("Save").click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent("We don't know whether this worked");
+  await button("Cancel").click();
+  await expect.element(page.getByRole("listitem").last()).toHaveTextContent("Not confirmed");
+  await button("Go to extras").click();
+  await expect.element(page.getByText(news)).toBeVisible();
+  expect(await ordersMade()).toBe(0);
+});
+
 test("whoever looks at the flights again finds what was typed, and the order gets it", async () => {
   await openStep();
   await enterContacts();
