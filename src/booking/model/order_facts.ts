@@ -24,6 +24,10 @@ export const defaultPriceEntry = (prices: PricesByKey | undefined): DetailedPric
 export const orderPrice = (order: Pick<BookingOrder, "prices"> | undefined): DetailedPrice | undefined =>
   defaultPriceEntry(order?.prices?.totalPrice?.[0]);
 
+/** What people pay only because they pay by card. */
+export const cardFeeOf = ({ fees }: DetailedPrice): number =>
+  fees?.find(({ nature }) => nature === "paymentCard")?.value ?? 0;
+
 export function findDictionaryFlight(
   { dictionaries }: WithDictionaries,
   flightId: string,

@@ -43,6 +43,8 @@ export interface TripCost {
   readonly total: number;
   /** Of seats, services and insurance. */
   readonly extras: number;
+  /** The part of the insurance in it. */
+  readonly insurance: number;
   /** The total without a promotion. */
   readonly totalBeforeDiscount: number | undefined;
   readonly discountCode: string | undefined;
@@ -99,12 +101,15 @@ export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefi
   const total = flights.total + extras;
   const { originalTotal, discountCode } = flights.discount ?? cartPrice(cart?.data)?.discount ?? {};
   const decimals = currencyDecimals(flights.currencyCode, order?.dictionaries, cart?.dictionaries);
-  // Both were chosen for this order. An amount can't be told in a currency whose rate nobody knows.
-  const wanted = order && booking.chosenPaymentCurrency?.rate ? booking.chosenPaymentCurrency : undefined;
+  // Both were chosen for this order. The airline takes the fee for a hold in the order's currency only, and an amount can't be
+  // told in one whose rate nobody knows.
   const timeToThink = order && booking.timeToThinkChoice;
+  const isConverted = order && !timeToThink && booking.chosenPaymentCurrency?.rate;
+  const wanted = isConverted ? booking.chosenPaymentCurrency : undefined;
   return {
     total,
     extras,
+    insurance: order ? insurances : 0,
     totalBeforeDiscount: originalTotal ? originalTotal + extras : undefined,
     discountCode: discountCode || undefined,
     toPayNow: timeToThink ? (timeToThink.total ?? holdFee) : total,
@@ -116,6 +121,15 @@ export function tripCost(booking: PricedBooking<PricedOrder>): TripCost | undefi
     exchangeRate: wanted?.rate ?? 1,
   };
 }
+
+/** For pages on which everything is sold in the currency of the order, whatever people have chosen to pay in. */
+export const inOrderCurrency = (cost: TripCost | undefined): TripCost | undefined =>
+  cost && {
+    ...cost,
+    currencyCode: cost.flights.currencyCode,
+    decimals: cost.orderDecimals,
+    exchangeRate: 1,
+  };
 
 /** "GBP 1,234.50", and "-" as long as nobody knows the price. */
 export const formatTripAmount = (cost: TripCost | undefined, amount = cost?.total): string =>

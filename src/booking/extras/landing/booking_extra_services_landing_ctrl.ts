@@ -12,7 +12,7 @@ import type { OrderKey } from "#/booking/engine/order_extras_calls";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { lacksBundleSeat, removableLineIds } from "#/booking/model/bundled_lines";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
-import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { inOrderCurrency, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { deleteUnpaidOrder } from "#/booking/payment/delete_unpaid_order";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { proceedToPayment } from "#/booking/payment/proceed_to_payment";
@@ -165,8 +165,9 @@ export class BookingExtraServicesLandingCtrl extends BaseCtrl {
     return lacksBundleSeat(this.booking.orderDetails?.data);
   }
 
+  /** In the currency of the tiles. */
   @computed get cost(): TripCost | undefined {
-    return tripCost(this.booking);
+    return inOrderCurrency(tripCost(this.booking));
   }
 
   get isTripSummaryEnabled(): boolean {

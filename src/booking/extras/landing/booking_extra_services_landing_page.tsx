@@ -58,7 +58,9 @@ export default observer(function BookingExtraServicesLandingPage({ previousRoute
           toolbar={HEADER}
           page={content}
           collapsedBar={!loadError && PRICE_BAR}
-          details={areTilesShown && <TripSummaryPanel booking={booking} route={LANDING} />}
+          details={
+            areTilesShown && <TripSummaryPanel booking={booking} route={LANDING} cost={landing.cost} />
+          }
         />
         {landing.isLeaving && <Leaving />}
       </BookingPageFrame>

@@ -2,7 +2,8 @@ import { observer } from "mobx-react-lite";
 import { trackButtonTap } from "#/analytics/tracking";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
-import { findDictionaryFlight } from "#/booking/model/order_facts";
+import { cardFeeOf, findDictionaryFlight } from "#/booking/model/order_facts";
+import type { DetailedPrice } from "#/booking/model/prices";
 import { formatTripAmount, pricesByPassengerType, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { LinkRow } from "#/booking/shared/cards/link_row";
 import { buildFlightDetailsData, type FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
@@ -13,6 +14,7 @@ import type { BookingSessionLocale } from "#/design/base/texts/translation_helpe
 import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
+import type { PassengerType } from "#/travel/lists/passenger_types";
 import { DiscountBadge } from "./price_badge";
 import { TripSummaryPriceBarTexts } from "./price_bar_sets";
 import { PriceLine } from "./price_line";
@@ -22,11 +24,16 @@ interface Props {
   booking: BookingStateDataProvider;
   /** The page that shows it, for the airline's reports. */
   route: string;
+  /** As the page has it, if that isn't in the currency in which people pay. */
+  cost?: TripCost | undefined;
 }
 
 /** Where people fly, and what that costs: what the price panel of a booking page opens to. */
-export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, route }: Props) {
-  const cost = tripCost(booking);
+export const TripSummaryPanel = observer(function TripSummaryPanel({
+  booking,
+  route,
+  cost = tripCost(booking),
+}: Props) {
   const trip = buildFlightDetailsData(booking);
   const session = sessionLocaleOf(booking);
   const [outbound] = trip.bounds;
@@ -53,19 +60,9 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
       <section>
         <LinkRow onTap={openPriceDetails}>{text("price_details")}</LinkRow>
         {[...pricesByPassengerType(booking)].map(([type, price]) => (
-          <div key={type} className={styles.price}>
-            <PriceLine isStrong label={text(`price_${type}`)}>
-              {formatTripAmount(cost, price.total ?? 0)}
-            </PriceLine>
-            <PriceLine label={text("price_fare")}>{formatTripAmount(cost, price.base ?? 0)}</PriceLine>
-            <PriceLine label={text("price_taxes_fees")}>
-              {formatTripAmount(
-                cost,
-                (price.totalTaxes ?? 0) + (price.totalFees ?? 0) + (price.totalSurcharges ?? 0),
-              )}
-            </PriceLine>
-          </div>
+          <TypePrice key={type} type={type} price={price} cost={cost} />
         ))}
+        {cost && <OtherPrices cost={cost} />}
       </section>
       <section>
         <LinkRow onTap={() => openSideSheet(1)}>{text("baggage_policy")}</LinkRow>
@@ -85,6 +82,47 @@ export const TripSummaryPanel = observer(function TripSummaryPanel({ booking, ro
         </span>
       </p>
     </div>
+  );
+});
+
+interface TypePriceProps {
+  type: PassengerType;
+  price: DetailedPrice;
+  cost: TripCost | undefined;
+}
+
+/** What one of them pays, however they pay. */
+const TypePrice = observer(function TypePrice({ type, price, cost }: TypePriceProps) {
+  const { base = 0, total = 0, totalTaxes = 0, totalFees = 0, totalSurcharges = 0 } = price;
+  const cardFee = cardFeeOf(price);
+  return (
+    <div className={styles.price}>
+      <PriceLine isStrong label={text(`price_${type}`)}>
+        {formatTripAmount(cost, total - cardFee)}
+      </PriceLine>
+      <PriceLine label={text("price_fare")}>{formatTripAmount(cost, base)}</PriceLine>
+      <PriceLine label={text("price_taxes_fees")}>
+        {formatTripAmount(cost, totalTaxes + totalFees + totalSurcharges - cardFee)}
+      </PriceLine>
+    </div>
+  );
+});
+
+/** All else that is in the total. */
+const OtherPrices = observer(function OtherPrices({ cost }: { cost: TripCost }) {
+  const { extras, insurance, flights } = cost;
+  const amounts = {
+    booking_trip_summary_extra_services: extras - insurance,
+    "global.ancillary-title.category-INSURANCE": insurance,
+    "refx-payment-card-fee-pres.label": cardFeeOf(flights),
+  };
+  return Object.entries(amounts).map(
+    ([label, amount]) =>
+      amount > 0 && (
+        <PriceLine key={label} isStrong label={translate(label)}>
+          {formatTripAmount(cost, amount)}
+        </PriceLine>
+      ),
   );
 });
 
