@@ -10,8 +10,15 @@ import { currentBookingState } from "#/booking/engine/current_booking";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { totalToPay } from "#/booking/fare/rules/selection_facts";
 import { lacksBundleSeat } from "#/booking/model/bundled_lines";
+import { insurancesToPay } from "#/booking/model/insurance_offers";
 import type { TimeToThinkSelection } from "#/booking/model/payment_choices";
-import { currentOrder, formatTripAmount, type TripCost, tripCost } from "#/booking/model/trip_cost";
+import {
+  currentOrder,
+  formatTripAmount,
+  insuranceToPay,
+  type TripCost,
+  tripCost,
+} from "#/booking/model/trip_cost";
 import { leaveBooking } from "#/booking/payment/leave_booking";
 import { confirmIfPaid } from "#/booking/payment/open_confirmation";
 import { prepareOrder } from "#/booking/payment/prepare_order";
@@ -92,8 +99,13 @@ export class CartCtrl extends BaseCtrl {
   }
 
   @computed get serviceGroups(): readonly CartServiceGroup[] {
-    const order = currentOrder(this.booking);
-    return order ? buildServiceGroups(order, this.booking.extraServiceConfig) : [];
+    const { booking } = this;
+    const order = currentOrder(booking);
+    if (!order) return [];
+    return buildServiceGroups(order, {
+      config: booking.extraServiceConfig?.data,
+      insurances: insurancesToPay(insuranceToPay(booking), order.data.insurances),
+    });
   }
 
   /** The hold that people have chosen, or may choose again. */

@@ -148,6 +148,7 @@ export class BookingConfirmationCtrl extends BaseCtrl {
     const { orderDetails, extraServiceConfig, orderBaggagePolicies } = this.booking;
     return buildServiceSummary(this.shown, {
       config: extraServiceConfig,
+      trip: this.trip,
       baggagePolicy: orderBaggagePolicies.get(this.order.orderId ?? ""),
       orderedServices: orderDetails?.data.services,
     });

@@ -154,8 +154,11 @@ test("the summary gives everybody their own seat, counts portions, and tells bun
   });
   const summary = buildExtraSummary({
     order,
-    config: parseRecord(ExtraServiceConfigData, { services: { EYCH: { category: "EYPOML" } } }),
-    insurance: undefined,
+    config: parseRecord(ExtraServiceConfigData, {
+      services: { EYCH: { category: "EYPOML" } },
+      categories: { EYPOML: { code: "EYPOML" } },
+    }),
+    insurances: [],
     commission: 0,
     formatAmount: String,
   });

@@ -1,14 +1,12 @@
-import type { BookingOrder } from "./order";
+import type { ExtraLines } from "./extra_lines";
 import type { OrderService } from "./order_lines";
-
-type OrderedExtras = Pick<BookingOrder, "services" | "seats">;
 
 /**
  * Which of these services or seats of an order people can remove by themselves: their ids. What came with a bundle goes with
  * it only.
  */
 export function removableLineIds(
-  order: OrderedExtras,
+  order: ExtraLines,
   lines: readonly { readonly id?: string | undefined }[],
 ): string[] {
   const bundled = bundledLineIds(order);
@@ -16,7 +14,7 @@ export function removableLineIds(
 }
 
 /** Bundles name their parts, or parts their bundle. A seat line for several people belongs to the bundle of any of them. */
-function bundledLineIds({ services = [], seats = [] }: OrderedExtras): ReadonlySet<string> {
+export function bundledLineIds({ services = [], seats = [] }: ExtraLines): ReadonlySet<string> {
   const named = services.flatMap(partIds);
   const parts = [
     ...services.filter(({ packServiceId }) => packServiceId),
@@ -26,7 +24,7 @@ function bundledLineIds({ services = [], seats = [] }: OrderedExtras): ReadonlyS
 }
 
 /** Whether a bundle comes with a seat that nobody has chosen yet. People do so before they pay. */
-export const lacksBundleSeat = (order: OrderedExtras | undefined): boolean =>
+export const lacksBundleSeat = (order: ExtraLines | undefined): boolean =>
   order?.services?.some(({ packDetails }) => packDetails?.isIncomplete) ?? false;
 
 /** The services and seats that a bundle names as its own. */

@@ -34,12 +34,11 @@ export interface ExtrasCost {
 }
 
 export function extrasCost({ seats = [], services = [], insurances = [] }: PricedExtras): ExtrasCost {
-  const chargeable = services.filter(({ isChargeable }) => isChargeable);
-  const holds = chargeable.filter((service) => serviceCode(service) === "TIME");
+  const holds = services.filter((service) => serviceCode(service) === "TIME");
   return {
     seats: sum(seats.map(amountToPay)),
-    services: sum(chargeable.map(({ price }) => price?.total)),
-    timeToThink: sum(holds.map(({ price }) => price?.total)),
+    services: sum(services.map(serviceAmount)),
+    timeToThink: sum(holds.map(serviceAmount)),
     insurances: sum(insurances.map(amountToPay)),
   };
 }
@@ -47,6 +46,10 @@ export function extrasCost({ seats = [], services = [], insurances = [] }: Price
 /** The reduced price, if there is any. */
 export const amountToPay = ({ prices }: PricedLine): number | undefined =>
   prices?.totalPrice?.discount?.amount ?? prices?.totalPrice?.original?.amount;
+
+/** Other prices are told, but not asked for. */
+export const serviceAmount = ({ isChargeable, price }: PricedService): number | undefined =>
+  isChargeable ? price?.total : undefined;
 
 const sum = (amounts: readonly (number | undefined)[]): number =>
   amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);

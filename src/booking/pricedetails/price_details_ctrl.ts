@@ -1,6 +1,7 @@
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { currentBookingState } from "#/booking/engine/current_booking";
+import { insurancesToPay } from "#/booking/model/insurance_offers";
 import { insuranceToPay, type TripCost, tripCost } from "#/booking/model/trip_cost";
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { isOrder, loadShownBooking } from "./calls/shown_booking";
@@ -27,7 +28,7 @@ export class PriceDetailsCtrl extends BaseCtrl {
     const { insuranceCommission } = booking.tripSummaryPageConfigs.get(booking.sessionToken ?? "") ?? {};
     const details = buildOrderPriceDetails(shown.order, {
       serviceConfig: config.data,
-      insuranceOffer: insuranceToPay(booking),
+      insurances: insurancesToPay(insuranceToPay(booking), shown.order.data.insurances),
       insuranceCommission: insuranceCommission?.attributes?.percentage,
     });
     return { details, cost: tripCost(booking) };

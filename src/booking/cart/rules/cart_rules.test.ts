@@ -48,16 +48,13 @@ const configured = {
   TIME: "TIME",
 };
 const config = {
-  data: {
-    categories: Object.assign({}, ...Object.values(configured).map(category)),
-    services: Object.fromEntries(
-      Object.entries(configured).map(([code, name]) => [code, { category: name }]),
-    ),
-  },
+  categories: Object.assign({}, ...Object.values(configured).map(category)),
+  services: Object.fromEntries(Object.entries(configured).map(([code, name]) => [code, { category: name }])),
 };
 
 test("each card has what it costs, and a bin only for what didn't come with a bundle", () => {
-  const groups = buildServiceGroups({ data: order, dictionaries: undefined }, config);
+  const insurances = [{ productCode: "BASIC", prices: { totalPrice: { original: { amount: 2_100 } } } }];
+  const groups = buildServiceGroups({ data: order, dictionaries: undefined }, { config, insurances });
   expect(
     groups.map(({ code, amount, removable }) => [code, amount, ...removable.seats, ...removable.services]),
   ).toEqual([
@@ -66,6 +63,7 @@ test("each card has what it costs, and a bin only for what didn't come with a bu
     ["LOUNGE", 0],
     ["BUNDLE", 7_000, "B"],
     ["RAIL", 0],
+    ["INSURANCE", 2_100],
   ]);
   expect(groups[0]?.lines.map(({ texts }) => texts)).toEqual([["3C"], ["12A, 12B"]]);
   expect(removableLineIds(order, order.services ?? [])).toEqual(["1", "2", "B", "6", "7"]);

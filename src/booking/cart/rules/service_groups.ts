@@ -1,13 +1,8 @@
 import { removableLineIds } from "#/booking/model/bundled_lines";
-import type {
-  ExtraServiceCategoryConfig,
-  ExtraServiceConfigResponse,
-} from "#/booking/model/extra_service_config";
-import { amountToPay } from "#/booking/model/extras_cost";
+import type { ExtraLines } from "#/booking/model/extra_lines";
+import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
-import { findDictionaryFlight } from "#/booking/model/order_facts";
-import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
-import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { extraName, extrasByWay, type OrderExtra, orderExtras } from "#/booking/model/order_extras";
 import { settings } from "#/core/settings";
 import { translate } from "#/toolkit/translations";
 
@@ -22,15 +17,15 @@ export interface CartServiceGroup {
   readonly imageUrl: string;
   /** In the currency's smallest unit. */
   readonly amount: number;
-  /** One for each flight, in the order of travel. */
+  /** One for each flight or direction, in the order of travel. */
   readonly lines: readonly CartServiceLine[];
   /** What its bin removes. Without any, it has none: everything came with a bundle. */
   readonly removable: OrderLineIds;
 }
 
 export interface CartServiceLine {
-  readonly flightId: string;
-  /** "QVZ-LHR" */
+  readonly id: string;
+  /** "QVZ-LHR". Empty for what isn't for a flight. */
   readonly route: string;
   /** "12A, 12B", or "2 x Extra baggage" */
   readonly texts: readonly string[];
@@ -41,85 +36,51 @@ export interface OrderLineIds {
   readonly services: readonly string[];
 }
 
-/** The extras of an order, as they come there. One whose code has no category isn't listed, though its price counts. */
+interface OrderSurroundings {
+  readonly config: ExtraServiceConfigData | undefined;
+  /** What people pay for, whether the order holds it already or not. */
+  readonly insurances: ExtraLines["insurances"];
+}
+
+/** The extras of an order, as they come there. A hold has a card of its own. */
 export function buildServiceGroups(
-  order: OrderDetailsResponse,
-  config: ExtraServiceConfigResponse | undefined,
+  { data, dictionaries }: OrderDetailsResponse,
+  { config, insurances }: OrderSurroundings,
 ): CartServiceGroup[] {
-  const { data } = order;
-  const categories = new Map<string, CategoryLines>();
-  const linesOf = (code: string): CategoryLines => {
-    const category = categoryOf(code, config);
-    const found = categories.get(category?.code ?? "") ?? {
-      firstCode: code,
-      category,
-      seats: [],
-      services: [],
-    };
-    if (category?.code) categories.set(category.code, found);
-    return found;
-  };
-  for (const seat of data.seats ?? []) linesOf("SEAT").seats.push(seat);
-  for (const service of data.services ?? []) {
-    const code = serviceCode(service);
-    // A hold has a card of its own.
-    if (code !== "TIME") linesOf(code).services.push(service);
+  const trip = { bounds: data.airBounds, dictionaries };
+  return orderExtras({ ...data, insurances }, config)
+    .filter(({ code }) => code !== "TIME")
+    .map(({ code, config: category, amount, extras }) => {
+      const configured = config?.services?.[extras[0]?.code ?? ""];
+      // An insurance is chosen with the trip summary.
+      const ids = code === "INSURANCE" ? [] : [...new Set(removableLineIds(data, extras))];
+      return {
+        code,
+        title: translate(category?.localization?.title || `global.ancillary-title.category-${code}`),
+        imageUrl: configured?.image?.mobile ?? category?.image?.mobile ?? USUAL_PICTURE,
+        amount,
+        lines: extrasByWay(extras, trip).map((way) => ({
+          id: way.flightIds.join(),
+          route: way.flightIds.length ? way.ends.join("-") : "",
+          texts: wayTexts(code, way.extras),
+        })),
+        removable: code === "SEAT" ? { seats: ids, services: [] } : { seats: [], services: ids },
+      };
+    });
+}
+
+/** "12A, 12B", or "2 x Extra baggage". What has come with a bundle says so, since nobody pays for it by itself. */
+function wayTexts(category: string, extras: readonly OrderExtra[]): string[] {
+  if (category === "SEAT") return [extras.map(({ detail }) => detail).join(", ")];
+  if (category === "INSURANCE") return extras.map(extraName);
+  const counts = new Map<string, number>();
+  for (const extra of extras) {
+    const name = extraName(extra);
+    const text = extra.isBundled ? `${name} – ${translate("service_include_bundle_price")}` : name;
+    counts.set(text, (counts.get(text) ?? 0) + extra.count);
   }
-  return [...categories].map(([code, { firstCode, category, seats, services }]) => {
-    const configured = config?.data.services?.[normaliseServiceCode(firstCode.toUpperCase())];
-    const title = category?.localization?.title;
-    return {
-      code,
-      title: title ? translate(title) : firstCode,
-      imageUrl: configured?.image?.mobile ?? category?.image?.mobile ?? USUAL_PICTURE,
-      amount: sum([
-        ...seats.map(amountToPay),
-        ...services.map(({ isChargeable, price }) => (isChargeable ? price?.total : 0)),
-      ]),
-      lines: flightLines(order, seats, services),
-      removable: { seats: removableLineIds(data, seats), services: removableLineIds(data, services) },
-    };
-  });
+  return [...counts].map(([text, count]) => `${count} x ${text}`);
 }
-
-interface CategoryLines {
-  readonly firstCode: string;
-  readonly category: ExtraServiceCategoryConfig | undefined;
-  readonly seats: OrderSeat[];
-  readonly services: OrderService[];
-}
-
-function categoryOf(code: string, config: ExtraServiceConfigResponse | undefined) {
-  const { services, categories } = config?.data ?? {};
-  return categories?.[services?.[normaliseServiceCode(code.toUpperCase())]?.category ?? ""];
-}
-
-function flightLines(
-  order: OrderDetailsResponse,
-  seats: readonly OrderSeat[],
-  services: readonly OrderService[],
-): CartServiceLine[] {
-  const flights = order.data.airBounds.flatMap((bound) => bound.flights ?? []);
-  return flights.flatMap(({ id: flightId = "" }) => {
-    const numbers = seats
-      .filter((seat) => seat.flightId === flightId)
-      .flatMap(({ seatSelections = [] }) => seatSelections.map(({ seatNumber }) => seatNumber));
-    const codes = services.filter(({ flightIds }) => flightIds?.includes(flightId)).map(serviceCode);
-    const texts = [
-      ...(numbers.length ? [numbers.join(", ")] : []),
-      ...[...new Set(codes)].map((code) => {
-        const count = codes.filter((other) => other === code).length;
-        return `${count} x ${translate(`global.ancillary-title.service-${code.toUpperCase()}`)}`;
-      }),
-    ];
-    const { departure, arrival } = findDictionaryFlight(order, flightId) ?? {};
-    const route = `${departure?.locationCode ?? ""}-${arrival?.locationCode ?? ""}`;
-    return texts.length ? [{ flightId, route, texts }] : [];
-  });
-}
-
-const sum = (amounts: readonly (number | undefined)[]): number =>
-  amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
 
 /** Which of these an order still holds. An answer may have got lost after they had gone. */
 export function stillHeld(

@@ -1,7 +1,8 @@
 import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
-import { companionText, fullNameOf, initialsFor } from "#/booking/confirmation/rules/passenger_texts";
+import { companionText, fullNameOf } from "#/booking/confirmation/rules/passenger_texts";
+import { travellerInitials } from "#/booking/model/traveler_names";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
@@ -46,12 +47,13 @@ const PassengerRow = observer(function PassengerRow({ passenger }: { passenger: 
   const { name, gender, frequentFlyerCard: card, passengerTypeCode = "" } = traveler;
   const key = typeKeys[passengerTypeCode];
   const type = key ? translate(key) : "";
-  const cardNumber = `${card?.companyCode ?? ""}${card?.cardNumber ?? ""}`.trim();
+  // A programme alone comes with everybody, infants too.
+  const cardNumber = card?.cardNumber && `${card.companyCode ?? ""}${card.cardNumber}`;
   return (
     <TravellerRow
       place={gender?.toLowerCase() === "female" ? AVATAR_OF_WOMEN : AVATAR_OF_OTHERS}
       name={name ? fullNameOf(traveler) : `${type} ${ordinal}`.trim()}
-      initials={name ? initialsFor(traveler) : undefined}
+      initials={name ? travellerInitials(traveler) : undefined}
       companion={companionText(adult)}
       type={type.toUpperCase()}
     >

@@ -1,7 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { CartCtrl } from "#/booking/cart/cart_ctrl";
 import type { CartServiceGroup } from "#/booking/cart/rules/service_groups";
-import { formatTripAmount } from "#/booking/model/trip_cost";
+import { formatTripAmount, inOrderCurrency } from "#/booking/model/trip_cost";
 import { formatPaymentDeadline } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { TapArea } from "#/design/base/buttons/tap_area";
@@ -21,7 +21,7 @@ export const CartServices = observer(function CartServices() {
   return (
     <CartSection
       title={translate("booking_extra_services_cart")}
-      onEdit={serviceGroups.length ? () => cart.editExtras() : undefined}
+      onEdit={serviceGroups.some(({ code }) => code !== "INSURANCE") ? () => cart.editExtras() : undefined}
     >
       {serviceGroups.map((group) => (
         <CartServiceCard key={group.code} group={group} />
@@ -53,8 +53,8 @@ const CartServiceCard = observer(function CartServiceCard({ group }: { group: Ca
             </TapArea>
           )}
         </div>
-        {lines.map(({ flightId, route, texts }) => (
-          <p key={flightId}>
+        {lines.map(({ id, route, texts }) => (
+          <p key={id}>
             {route}
             {texts.map((text) => (
               <span key={text}>{text}</span>
@@ -89,7 +89,7 @@ const HoldCard = observer(function HoldCard() {
             date: formatPaymentDeadline(hold?.expiry, sessionLocaleOf(booking)),
           })}
         </p>
-        <b>+ {formatTripAmount(cost, hold?.total)}</b>
+        <b>+ {formatTripAmount(inOrderCurrency(cost), hold?.total)}</b>
       </div>
     </article>
   );

@@ -1,21 +1,15 @@
 import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
-import type { BookingOrder } from "#/booking/model/order";
-import { serviceCode } from "#/booking/model/service_codes";
+import { countedText, type OrderExtra } from "#/booking/model/order_extras";
 import { baggageQuantityText, findBaggageAllowance } from "#/booking/pricedetails/rules/baggage_texts";
 import { translate } from "#/toolkit/translations";
-
-export interface BaggageSources {
-  readonly baggagePolicy: BaggagePolicyResponse | undefined;
-  /** Of the order before its payment: only there, baggage has its weight. */
-  readonly orderedServices: BookingOrder["services"];
-}
 
 /** What somebody may take along on a flight: into the cabin, with the fare, and in addition. Only what is known. */
 export function baggageTexts(
   flightId: string,
-  travellerId: string,
-  { baggagePolicy, orderedServices = [] }: BaggageSources,
+  added: readonly OrderExtra[],
+  baggagePolicy: BaggagePolicyResponse | undefined,
 ): string[] {
+  const travellerId = added[0]?.travelerId;
   const { freeCarryOnAllowance = [], freeCheckedBaggageAllowance = [] } = baggagePolicy?.data ?? {};
   const carryOn = findBaggageAllowance(freeCarryOnAllowance, flightId, travellerId)?.details;
   const limits = carryOn?.baggageCharacteristics?.[0]?.policyDetails ?? [];
@@ -29,9 +23,9 @@ export function baggageTexts(
     carry_on_bag_details:
       isLimited && `${kilograms}kg (${pounds}lbs ${kilograms}kg/${inches}in. ${centimetres}cm max)`,
     booking_confirmation_included_checkin_baggage: precededByBlank(baggageQuantityText(checked)),
-    booking_confirmation_added_checkin_baggage: orderedServices.find(
-      (service) => serviceCode(service) === "XBAG" && service.travelerId === travellerId,
-    )?.parameters?.[0]?.value,
+    booking_confirmation_added_checkin_baggage: added
+      .flatMap(({ count, detail }) => (detail ? countedText(count, detail) : []))
+      .join(", "),
   };
   return Object.entries(lines).flatMap(([key, value]) => (value ? [translate(key, { value })] : []));
 }

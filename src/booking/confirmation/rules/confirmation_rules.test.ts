@@ -89,7 +89,7 @@ test("passengers are told by type, each with the own ticket, and the order stays
   const told = describePassengers(answer, [{ alpha3Code: "GBR", name: "United Kingdom" }] as never);
   expect(told.map(({ name, initials, companion, ticket }) => [name, initials, companion, ticket])).toEqual([
     ["John Lee", "JL", undefined, "T1"],
-    ["Mary Ann Lee", "MA", undefined, ""],
+    ["Mary Ann Lee", "ML", undefined, ""],
     ["Baby Lee", "BL", "travelling with John Lee", "T1"],
   ]);
   expect(told[0]?.details.map(({ value }) => value)).toEqual(["Male", "United Kingdom", "P1", "02/01/2030"]);
@@ -129,13 +129,15 @@ test("extras are told by category, without the parts of a bundle and without a h
         service("S2", "XBAG", { flightIds: ["F2"] }),
         service("S3", "PACK", { packDetails: { subServiceIds: ["S4"] } }),
         service("S4", "LOUG"),
-        service("S5", "COSX", { price }),
+        service("S5", "COSX", { price, isChargeable: true }),
         service("S6", "TIME"),
+        service("S7", "EYCH", { quantity: 2 }),
+        service("S8", "EYCH"),
       ],
     },
     { JPY: { decimalPlaces: 0 } },
   );
-  const codes = ["C0AA", "PACK", "LOUG", "COSX", "TIME"];
+  const codes = ["C0AA", "PACK", "LOUG", "COSX", "TIME", "EYCH"];
   const byCode = (entry: (code: string) => object) =>
     Object.fromEntries(codes.map((code) => [code, entry(code)]));
   const config = {
@@ -152,17 +154,23 @@ test("extras are told by category, without the parts of a bundle and without a h
   };
   const items = buildServiceSummary(answer, {
     config,
+    trip: { bounds: [{ flights: [{ id: "F1" }, { id: "F2" }] }], dictionaries: answer.dictionaries },
     baggagePolicy: { data: { freeCarryOnAllowance: [allowance], freeCheckedBaggageAllowance: [] } } as never,
-    orderedServices: [{ ...service("S1", "XBAG"), parameters: [{ code: "WVAL", value: "20KG" }] }],
+    orderedServices: [
+      { ...service("S2 before", "XBAG", { flightIds: ["F2"] }), parameters: [{ value: "5KG" }] },
+      { ...service("S1", "XBAG"), parameters: [{ value: "20KG" }] },
+    ],
   });
-  expect(items.map(({ code }) => code)).toEqual(["INSURANCE", "SEAT", "C0AA", "PACK", "COSX"]);
+  expect(items.map(({ code }) => code)).toEqual(["INSURANCE", "SEAT", "C0AA", "PACK", "COSX", "EYCH"]);
   const linesOf = (code: string) => items.find((item) => item.code === code)?.travellerGroups[0]?.lines;
   expect(linesOf("SEAT")?.map(({ route, detail }) => [route, detail])).toEqual([
     ["QVZ-LHR", "12A"],
     ["LHR-QVZ", "30C"],
   ]);
   expect(linesOf("C0AA")?.map(({ detail }) => detail.split("\n").length)).toEqual([2, 1]);
-  expect(items.at(-1)?.contribution).toBe("JPY 1,500");
+  expect(linesOf("C0AA")?.map(({ detail }) => /\d+KG/.exec(detail)?.[0])).toEqual(["20KG", "5KG"]);
+  expect(linesOf("EYCH")?.map(({ detail }) => detail)).toEqual([expect.stringContaining("3 x ")]);
+  expect(items.at(-2)?.contribution).toBe(1500);
 });
 
 test.each([

@@ -1,8 +1,8 @@
-import { travellerGivenNames, travellerTitleText } from "#/booking/model/traveler_names";
+import { travellerGivenNames, travellerInitials, travellerTitleText } from "#/booking/model/traveler_names";
 import { formatDateWithPattern, parseApiDateTime } from "#/core/dates/date_texts";
 import { translate } from "#/toolkit/translations";
 import type { BookingCountry } from "#/travel/lists/countries_and_airlines";
-import { initialsOf, type TravellerDetail } from "#/travel/travellers/traveller_row";
+import type { TravellerDetail } from "#/travel/travellers/traveller_row";
 import { isIssuedTicket, type ShownOrder, type ShownTraveler } from "./shown_order";
 
 export interface PassengerTexts {
@@ -33,7 +33,7 @@ export function describePassengers(
       return {
         id,
         name: fullNameOf(traveler),
-        initials: initialsFor(traveler),
+        initials: travellerInitials(traveler),
         companion: companionText(adult),
         type: typeText(typeOf(traveler)),
         ticket: tickets.length
@@ -54,10 +54,6 @@ export function companionText(adult: ShownTraveler | undefined): string | undefi
 /** "Ms Ada Jane Marsh" */
 export const fullNameOf = (traveler: ShownTraveler): string =>
   [travellerTitleText(traveler), travellerGivenNames(traveler)].filter(Boolean).join(" ");
-
-/** Without the title. */
-export const initialsFor = ({ name }: ShownTraveler): string =>
-  initialsOf(`${name?.firstName ?? ""} ${name?.lastName ?? ""}`);
 
 const typeKeys: Readonly<Record<string, string>> = {
   ADT: "booking_adult",

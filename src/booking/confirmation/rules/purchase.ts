@@ -2,6 +2,7 @@ import type { trackPurchase } from "#/analytics/commerce_events";
 import { productAnalytics, type XdmProductListItem } from "#/analytics/xdm_event";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import type { AirBound } from "#/booking/model/air_bound";
+import { bundledLineIds } from "#/booking/model/bundled_lines";
 import { currencyDecimals, findDictionaryFlight } from "#/booking/model/order_facts";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import {
@@ -16,7 +17,6 @@ import { translate } from "#/toolkit/translations";
 import { BOOKING_SITE_SECTION } from "#/travel/failures/classify_error";
 import { cabinLabelForBookingClass } from "#/travel/lists/cabins";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { bundledServiceIds } from "./service_summary";
 
 type Purchase = Parameters<typeof trackPurchase>[0];
 
@@ -30,8 +30,8 @@ export function buildPurchase(state: BookingStateDataProvider, payment: PaymentR
   const method = mopLabel && hyphenated(translate(`booking_${mopLabel}`));
   const other = mopLabel === "label_voucher" ? "voucher-payment" : `alternative-payment:${method}`;
   const paymentType = isCard ? `credit-card:${hyphenated(cardVendor)}` : other;
-  const { airBounds: bounds = [], services = [] } = state.orderDetails?.data ?? {};
-  const bundled = bundledServiceIds(services);
+  const { airBounds: bounds = [], services } = state.orderDetails?.data ?? {};
+  const bundled = bundledLineIds({ services });
   return {
     pageName: "/booking_confirmation_page",
     siteSection: BOOKING_SITE_SECTION,

@@ -1,14 +1,22 @@
-import { formatBookingAmount } from "#/booking/model/amounts";
-import type {
-  ExtraServiceCategoryConfig,
-  ExtraServiceConfigResponse,
-} from "#/booking/model/extra_service_config";
-import { currencyDecimals, findDictionaryFlight } from "#/booking/model/order_facts";
-import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import type { BaggagePolicyResponse } from "#/booking/model/baggage_policies";
+import type { ExtraServiceLine } from "#/booking/model/extra_lines";
+import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
+import {
+  countedText,
+  type ExtraCategory,
+  extraName,
+  extrasByWay,
+  extrasOf,
+  type OrderExtra,
+  orderExtras,
+} from "#/booking/model/order_extras";
+import { serviceCode } from "#/booking/model/service_codes";
+import { travellerInitials } from "#/booking/model/traveler_names";
+import type { FlightDetailsData } from "#/booking/shared/flights/flight_details_data";
 import { translate } from "#/toolkit/translations";
-import { type BaggageSources, baggageTexts } from "./baggage_lines";
-import { fullNameOf, initialsFor } from "./passenger_texts";
-import type { ShownOrder, ShownService } from "./shown_order";
+import { baggageTexts } from "./baggage_lines";
+import { fullNameOf } from "./passenger_texts";
+import type { ShownOrder } from "./shown_order";
 
 /** One kind of extra that people have booked. */
 export interface ServiceSummaryItem {
@@ -18,8 +26,8 @@ export interface ServiceSummaryItem {
   /** The address of an icon; insurance, seats and carbon offsets have packaged ones. */
   readonly imageUrl: string;
   readonly insurance?: { readonly product: string; readonly policyNumber: string };
-  /** For a carbon offset: what it cost. */
-  readonly contribution?: string;
+  /** For a carbon offset: what it cost, in the smallest unit of the order's currency. */
+  readonly contribution?: number;
   readonly travellerGroups: readonly ServiceTravellerGroup[];
 }
 
@@ -34,139 +42,105 @@ export interface ServiceTravellerGroup {
 export interface ServiceFlightLine {
   /** "QVZ-LHR" */
   readonly route: string;
-  readonly flightId: string;
+  readonly id: string;
   readonly detail: string;
 }
 
-export interface ServiceSources extends BaggageSources {
+export interface ServiceSources {
   readonly config: ExtraServiceConfigResponse | undefined;
+  readonly trip: FlightDetailsData;
+  readonly baggagePolicy: BaggagePolicyResponse | undefined;
+  /** Of the order before its payment: only there, baggage has its weight. */
+  readonly orderedServices: readonly ExtraServiceLine[] | undefined;
 }
 
-/** The extras of an order: the insurance, the seats, then each category as it comes in the order. */
+/** The extras of an order: the insurance, the seats, then each category as it comes in the order. A bundle's parts are told as it. */
 export function buildServiceSummary(shown: ShownOrder, sources: ServiceSources): ServiceSummaryItem[] {
-  return [...insuranceItem(shown), ...seatItem(shown), ...categoryItems(shown, sources)];
+  const { data = {} } = shown;
+  const services = withWeights(data.services, sources.orderedServices);
+  const categories = orderExtras({ ...data, services }, sources.config?.data);
+  const placeOf = ({ code }: ExtraCategory) => ["INSURANCE", "SEAT", code].indexOf(code);
+  return categories
+    .sort((one, other) => placeOf(one) - placeOf(other))
+    .flatMap((category) => describeCategory(category, shown, sources));
 }
 
-function insuranceItem({ data }: ShownOrder): ServiceSummaryItem[] {
-  const [insurance] = data?.insurances ?? [];
-  if (!insurance) return [];
-  const { productCode, confirmationNumber: policyNumber = "" } = insurance;
-  const product = productCode
-    ? translate(`refx-insurance-product-name.zqg.${productCode.toLowerCase()}`)
-    : "";
-  return [
-    {
-      code: "INSURANCE",
-      title: translate("booking_confirmation_travel_insurance"),
-      imageUrl: "",
-      insurance: { product, policyNumber },
-      travellerGroups: [],
-    },
-  ];
-}
-
-function seatItem(shown: ShownOrder): ServiceSummaryItem[] {
-  const { seats = [] } = shown.data ?? {};
-  if (!seats.length) return [];
-  const linesOf = (travellerId: string) =>
-    seats
-      .flatMap(({ flightId = "", seatSelections = [] }) =>
-        seatSelections
-          .filter(({ travelerId }) => travelerId === travellerId)
-          .map(({ seatNumber = "" }) => ({ route: routeOf(shown, flightId), flightId, detail: seatNumber })),
-      )
-      .sort((one, other) => (one.flightId < other.flightId ? -1 : Number(one.flightId > other.flightId)));
-  return [
-    {
-      code: "SEAT",
-      title: translate("booking_seat"),
-      imageUrl: "",
-      travellerGroups: travellerGroups(shown, linesOf),
-    },
-  ];
-}
-
-function categoryItems(shown: ShownOrder, sources: ServiceSources): ServiceSummaryItem[] {
-  const { categories = {}, services: configured = {} } = sources.config?.data ?? {};
-  const { services = [] } = shown.data ?? {};
-  const bundled = bundledServiceIds(services);
-  const byCategory = new Map<string, { category: ExtraServiceCategoryConfig; own: ShownService[] }>();
-  for (const service of services) {
-    const code = codeOf(service);
-    const category = categories[configured[code]?.category ?? ""];
-    if (!category?.code || code === "TIME" || bundled.has(service.id ?? "")) continue;
-    const entry = byCategory.get(category.code) ?? { category, own: [] };
-    entry.own.push(service);
-    byCategory.set(category.code, entry);
-  }
-  return [...byCategory.values()].flatMap(({ category, own }) => {
-    const [first] = own;
-    if (!first) return [];
-    const code = codeOf(first);
-    const title = category.localization?.title;
-    return [
-      {
-        code,
-        title: title ? translate(title) : code,
-        imageUrl: category.icon ?? "",
-        ...(code === "COSX" && { contribution: contributionText(first, shown) }),
-        travellerGroups: travellerGroups(shown, (id) => serviceLines(id, own, shown, sources)),
-      },
-    ];
+/** Lines may have other ids once they are paid. Those that are alike come in the same order. */
+function withWeights(
+  services: readonly ExtraServiceLine[] = [],
+  ordered: readonly ExtraServiceLine[] = [],
+): readonly ExtraServiceLine[] {
+  const contentOf = (line: ExtraServiceLine) =>
+    [serviceCode(line), line.travelerId, ...(line.flightIds ?? [])].join();
+  return services.map((line) => {
+    const isAlike = (other: ExtraServiceLine) => contentOf(other) === contentOf(line);
+    const before =
+      ordered.find(({ id }) => id !== undefined && id === line.id) ??
+      ordered.filter(isAlike)[services.filter(isAlike).indexOf(line)];
+    return { ...line, parameters: before?.parameters };
   });
 }
 
-/** What comes with a bundle isn't told by itself. */
-export const bundledServiceIds = (services: readonly ShownService[]): ReadonlySet<string> =>
-  new Set(services.flatMap(({ packDetails }) => packDetails?.subServiceIds ?? []));
-
-const codeOf = (service: ShownService): string => normaliseServiceCode(serviceCode(service));
-
-function contributionText({ price }: ShownService, { dictionaries }: ShownOrder): string {
-  const { total, currencyCode } = price ?? {};
-  return formatBookingAmount(total, currencyDecimals(currencyCode, dictionaries), { currency: currencyCode });
-}
-
-/** A line for each route, with all that somebody has there. */
-function serviceLines(
-  travellerId: string,
-  services: readonly ShownService[],
+function describeCategory(
+  { code: category, config, extras: all }: ExtraCategory,
   shown: ShownOrder,
   sources: ServiceSources,
-): ServiceFlightLine[] {
-  const lines = new Map<string, { flightId: string; details: Set<string> }>();
-  for (const service of services) {
-    if (service.travelerId !== travellerId) continue;
-    const code = codeOf(service);
-    for (const flightId of service.flightIds ?? []) {
-      const route = routeOf(shown, flightId);
-      const line = lines.get(route) ?? { flightId, details: new Set() };
-      lines.set(route, line);
-      if (code !== "C0AA") line.details.add(translate(`global.ancillary-title.service-${code}`));
-      else {
-        const texts = baggageTexts(service.flightIds?.[0] ?? "", travellerId, sources);
-        line.details.add(texts.join("\n"));
-      }
-    }
-  }
-  return [...lines].flatMap(([route, { flightId, details }]) => {
-    const detail = [...details].filter(Boolean).join(", ");
-    return detail ? [{ route, flightId, detail }] : [];
-  });
+): ServiceSummaryItem[] {
+  const extras = all.filter(({ code, isBundled }) => code === "SEAT" || !isBundled);
+  const [first] = extras;
+  if (!first || category === "TIME") return [];
+  if (category === "INSURANCE") return [insuranceItem(first, shown)];
+  const { code, amount } = first;
+  const title = config?.localization?.title;
+  return [
+    {
+      code,
+      title: code === "SEAT" ? translate("booking_seat") : title ? translate(title) : code,
+      imageUrl: (code !== "SEAT" && config?.icon) || "",
+      ...(code === "COSX" && { contribution: amount }),
+      travellerGroups: travellerGroups(extras, shown, sources),
+    },
+  ];
+}
+
+function insuranceItem(insurance: OrderExtra, { data }: ShownOrder): ServiceSummaryItem {
+  return {
+    code: "INSURANCE",
+    title: translate("booking_confirmation_travel_insurance"),
+    imageUrl: "",
+    insurance: {
+      product: insurance.detail ? extraName(insurance) : "",
+      policyNumber: data?.insurances?.[0]?.confirmationNumber ?? "",
+    },
+    travellerGroups: [],
+  };
 }
 
 const travellerGroups = (
+  extras: readonly OrderExtra[],
   { data }: ShownOrder,
-  linesOf: (travellerId: string) => readonly ServiceFlightLine[],
+  sources: ServiceSources,
 ): ServiceTravellerGroup[] =>
   (data?.travelers ?? []).flatMap((traveler) => {
-    const { id } = traveler;
-    const lines = id ? linesOf(id) : [];
-    if (!id || !lines.length) return [];
-    return [{ travellerId: id, displayName: fullNameOf(traveler), initials: initialsFor(traveler), lines }];
+    const lines = extrasByWay(extrasOf(traveler, extras), sources.trip).flatMap(
+      ({ flightIds, ends, extras }) => {
+        const detail = describeExtras(extras, flightIds, sources);
+        return detail ? [{ id: flightIds.join(), route: ends.join("-"), detail }] : [];
+      },
+    );
+    if (!traveler.id || !lines.length) return [];
+    const [displayName, initials] = [fullNameOf(traveler), travellerInitials(traveler)];
+    return [{ travellerId: traveler.id, displayName, initials, lines }];
   });
 
-function routeOf(shown: ShownOrder, flightId: string): string {
-  const { departure, arrival } = findDictionaryFlight(shown, flightId) ?? {};
-  return `${departure?.locationCode ?? ""}-${arrival?.locationCode ?? ""}`;
+/** What somebody has of a category on a flight, or for a direction. */
+function describeExtras(
+  extras: readonly OrderExtra[],
+  [flightId = ""]: readonly string[],
+  { baggagePolicy }: ServiceSources,
+): string {
+  const [first] = extras;
+  if (first?.code === "C0AA") return baggageTexts(flightId, extras, baggagePolicy).join("\n");
+  if (first?.code === "SEAT") return extras.map(({ detail }) => detail).join(", ");
+  return extras.map((extra) => countedText(extra.count, extraName(extra))).join(", ");
 }

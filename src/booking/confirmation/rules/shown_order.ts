@@ -1,6 +1,6 @@
 import type { ConfirmedTravelDocument } from "#/booking/model/confirmed_order";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
-import type { PricedLine, PricedService } from "#/booking/model/extras_cost";
+import type { ExtraInsuranceLine, ExtraSeatLine, ExtraServiceLine } from "#/booking/model/extra_lines";
 import type { BookingOrder } from "#/booking/model/order";
 
 type Text = string | undefined;
@@ -32,22 +32,7 @@ export interface ShownTraveler {
   readonly dateOfBirth?: Text;
 }
 
-export interface ShownService extends PricedService {
-  readonly id?: Text;
-  readonly travelerId?: Text;
-  readonly flightIds?: readonly string[] | undefined;
-  readonly price?: { readonly total?: number | undefined; readonly currencyCode?: Text } | undefined;
-  readonly packDetails?: { readonly subServiceIds?: readonly string[] | undefined } | undefined;
-  readonly descriptions?: readonly { readonly type?: Text; readonly content?: Text }[] | undefined;
-}
-
-interface ShownSeat extends PricedLine {
-  readonly flightId?: Text;
-  readonly seatSelections?: readonly { readonly seatNumber?: Text; readonly travelerId?: Text }[] | undefined;
-}
-
-interface ShownInsurance extends PricedLine {
-  readonly productCode?: Text;
+interface ShownInsurance extends ExtraInsuranceLine {
   readonly confirmationNumber?: Text;
 }
 
@@ -64,8 +49,8 @@ export interface ShownOrder {
         readonly id?: Text;
         readonly lastName?: Text;
         readonly travelers?: readonly ShownTraveler[] | undefined;
-        readonly services?: readonly ShownService[] | undefined;
-        readonly seats?: readonly ShownSeat[] | undefined;
+        readonly services?: readonly ExtraServiceLine[] | undefined;
+        readonly seats?: readonly ExtraSeatLine[] | undefined;
         readonly insurances?: readonly ShownInsurance[] | undefined;
         readonly contacts?:
           | {

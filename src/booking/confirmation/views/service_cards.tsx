@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import { BookingConfirmationCtrl } from "#/booking/confirmation/booking_confirmation_ctrl";
 import type { ServiceSummaryItem, ServiceTravellerGroup } from "#/booking/confirmation/rules/service_summary";
+import { formatTripAmount } from "#/booking/model/trip_cost";
 import { ServiceSectionCard } from "#/booking/shared/cards/service_section_card";
 import { AppImage } from "#/design/base/pictures/app_image";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
@@ -66,7 +67,7 @@ const ServiceDetails = observer(function ServiceDetails({ item }: Props) {
       </div>
     );
   }
-  if (contribution !== undefined) return <CarbonDetails contribution={contribution} />;
+  if (contribution !== undefined) return <CarbonDetails amount={contribution} />;
   return travellerGroups.map((group) => (
     <div key={group.travellerId} className={styles.group}>
       <p className={styles.name}>
@@ -85,8 +86,8 @@ interface GroupProps {
 const Seats = observer(function Seats({ group }: GroupProps) {
   return (
     <ul className={styles.box}>
-      {group.lines.map(({ flightId, route, detail }) => (
-        <li key={flightId}>
+      {group.lines.map(({ id, route, detail }) => (
+        <li key={id}>
           <b>{route}</b> ({detail})
         </li>
       ))}
@@ -95,8 +96,8 @@ const Seats = observer(function Seats({ group }: GroupProps) {
 });
 
 const Lines = observer(function Lines({ group }: GroupProps) {
-  return group.lines.map(({ route, detail }) => (
-    <div key={route}>
+  return group.lines.map(({ id, route, detail }) => (
+    <div key={id}>
       <p className={styles.route}>{route}</p>
       <p className={styles.box}>{detail}</p>
     </div>
@@ -106,14 +107,15 @@ const Lines = observer(function Lines({ group }: GroupProps) {
 /** The airline tells the same amount for every contribution. */
 const CARBON = "389 Kg CO2e";
 
-const CarbonDetails = observer(function CarbonDetails({ contribution }: { contribution: string }) {
+const CarbonDetails = observer(function CarbonDetails({ amount }: { amount: number }) {
+  const { cost } = useCtrl(BookingConfirmationCtrl);
   const text = (name: string) => translate(`booking_confirmation_${name}`);
   return (
     <div className={styles.group}>
       <p>
         {text("estimated_carbon")} <span className={styles.carbon}>{CARBON}</span>
       </p>
-      <p>{translate("booking_confirmation_contributed", { amount: contribution })}</p>
+      <p>{translate("booking_confirmation_contributed", { amount: formatTripAmount(cost, amount) })}</p>
       {/* There is no page for it yet. */}
       <p className={styles.route}>{text("learn_more")}</p>
       <p>

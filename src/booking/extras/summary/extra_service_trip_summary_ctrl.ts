@@ -2,7 +2,8 @@ import { computed, observable, observableRef } from "mobx";
 import { trackButtonTap } from "#/analytics/tracking";
 import { loadExtraServiceConfig } from "#/booking/config/extra_service_config";
 import { currentBookingState } from "#/booking/engine/current_booking";
-import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { insurancesToPay } from "#/booking/model/insurance_offers";
+import { formatTripAmount, insuranceToPay, tripCost } from "#/booking/model/trip_cost";
 import { EXIT_CODES, handleBookingError } from "#/booking/shared/errors/handle_booking_error";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
 import { ask } from "#/design/base/panels/ask";
@@ -54,7 +55,7 @@ export class ExtraServiceTripSummaryCtrl extends BaseCtrl {
     return buildExtraSummary({
       order: args.orderDetailResponse,
       config: booking.extraServiceConfig?.data ?? {},
-      insurance: booking.chosenInsuranceOffer,
+      insurances: insurancesToPay(insuranceToPay(booking), args.orderDetailResponse.data.insurances),
       commission: insuranceCommission?.attributes?.percentage ?? 0,
       formatAmount: (amount) => formatTripAmount(cost, amount),
     });

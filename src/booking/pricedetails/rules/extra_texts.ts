@@ -1,20 +1,18 @@
-import { findDictionaryFlight } from "#/booking/model/order_facts";
-import type { OrderService } from "#/booking/model/order_lines";
+import { extraName, extrasByWay, extrasOf, type OrderExtra } from "#/booking/model/order_extras";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
 import { translate } from "#/toolkit/translations";
 import type { PriceDetails } from "./price_details";
-import { amountOf, lineCode } from "./service_lines";
 import { infantOf, travellerName } from "./traveller_names";
 
 /** An amount as people read it. */
 type Format = (amount: number) => string;
 
-export interface ExtraCategory {
+export interface ExtraTexts {
   readonly category: string;
   readonly title: string;
   readonly price: string;
-  readonly insurance: { readonly label: string; readonly price: string } | undefined;
+  readonly insurances: readonly PricedText[];
   readonly travellers: readonly TravellerExtras[];
 }
 
@@ -24,43 +22,44 @@ export interface TravellerExtras {
   readonly flights: readonly FlightExtras[];
 }
 
+/** On one flight, or for a whole direction. */
 export interface FlightExtras {
   readonly id: string;
   /** "QVZ - LHR:" */
   readonly heading: string;
-  readonly services: readonly string[];
+  readonly services: readonly PricedText[];
+}
+
+interface PricedText {
+  readonly label: string;
   readonly price: string;
 }
 
 /** The extras of an order as people read them: by category, then by traveller and flight. */
-export function describeExtras(details: PriceDetails, format: Format): ExtraCategory[] {
+export function describeExtras(details: PriceDetails, format: Format): ExtraTexts[] {
   const travelers = sortTravellersByPaxType(details.travelers);
-  return [...details.serviceLines].map(([category, lines]) => {
-    const title = details.serviceConfig?.categories?.[category]?.localization?.title;
-    const total = lines.reduce((sum, line) => sum + amountOf(line), 0);
+  return details.extras.map(({ code: category, config, amount, extras }) => {
     const isForTravellers = category !== "INSURANCE" && category !== "COSX";
     return {
       category,
-      title: translate(title || category),
-      price: total < 1 ? translate("service_include_price") : format(total),
-      insurance: category === "INSURANCE" ? describeInsurance(lines, details, format) : undefined,
+      title: translate(config?.localization?.title || category),
+      price: amount ? format(amount) : translate("service_include_price"),
+      insurances:
+        category === "INSURANCE" ? extras.map((extra) => describeInsurance(extra, details, format)) : [],
       travellers: isForTravellers
-        ? travelers.flatMap((traveler) => describeTraveller(traveler, category, lines, details, format))
+        ? travelers.flatMap((traveler) => describeTraveller(traveler, category, extras, details, format))
         : [],
     };
   });
 }
 
 function describeInsurance(
-  lines: readonly OrderService[],
+  extra: OrderExtra,
   { insuranceCommission }: PriceDetails,
   format: Format,
-): ExtraCategory["insurance"] {
-  const line = lines.find(({ type }) => type === "INSURANCE");
-  if (!line) return undefined;
-  const amount = line.price?.total ?? 0;
-  const product = line.reasonForIssuance?.subCode?.toLowerCase() ?? "";
-  const insuranceName = translate(`refx-insurance-product-name.zqg.${product}`);
+): PricedText {
+  const { amount } = extra;
+  const insuranceName = extraName(extra);
   const label =
     insuranceCommission === undefined
       ? insuranceName
@@ -75,33 +74,28 @@ function describeInsurance(
 function describeTraveller(
   traveler: BookingTraveler,
   category: string,
-  lines: readonly OrderService[],
+  extras: readonly OrderExtra[],
   details: PriceDetails,
   format: Format,
 ): TravellerExtras[] {
-  const { id } = traveler;
-  const own = id === undefined ? [] : lines.filter(({ travelerId }) => travelerId === id);
-  if (!id || !own.length) return [];
-  const flights = details.flightIds.flatMap((flightId): FlightExtras[] => {
-    const onFlight = own.filter(({ flightIds }) => flightIds?.includes(flightId));
-    if (!onFlight.length) return [];
-    const { departure, arrival } = findDictionaryFlight(details, flightId) ?? {};
-    return [
-      {
-        id: flightId,
-        heading: `${departure?.locationCode ?? ""} - ${arrival?.locationCode ?? ""}:`,
-        services: onFlight.map((line) => serviceLabel(line, category, details)),
-        price: flightPrice(onFlight, format),
-      },
-    ];
-  });
-  return [{ id, label: travellerLabel(traveler, details.travelers), flights }];
+  const own = extrasOf(traveler, extras);
+  if (!own.length) return [];
+  const flights = extrasByWay(own, details).map(
+    ({ flightIds, ends, extras }): FlightExtras => ({
+      id: flightIds.join(),
+      heading: `${ends.join(" - ")}:`,
+      services: extras.map((extra) => ({
+        label: serviceLabel(extra, category, details),
+        price: priceText(extra, format),
+      })),
+    }),
+  );
+  return [{ id: traveler.id ?? "", label: travellerLabel(traveler, details.travelers), flights }];
 }
 
-function flightPrice(lines: readonly OrderService[], format: Format): string {
-  if (lines.some(({ packServiceId }) => packServiceId)) return translate("service_include_bundle_price");
-  const amount = lines.reduce((sum, line) => sum + amountOf(line), 0);
-  return amount ? format(amount) : translate("service_include_price");
+function priceText({ amount, isBundled }: OrderExtra, format: Format): string {
+  if (amount) return format(amount);
+  return translate(isBundled ? "service_include_bundle_price" : "service_include_price");
 }
 
 function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTraveler[]): string {
@@ -116,19 +110,22 @@ function travellerLabel(traveler: BookingTraveler, travelers: readonly BookingTr
 
 const WEIGHT = /(\d+)KG/;
 
-function serviceLabel(line: OrderService, category: string, { serviceConfig }: PriceDetails): string {
+function serviceLabel(extra: OrderExtra, category: string, { serviceConfig }: PriceDetails): string {
+  const { code, count, detail = "" } = extra;
+  const counted = (description: string, quantity = count) =>
+    translate("refx-services-price-breakdown-pres.serviceDescription", { quantity, description });
   if (category === "BAGGAGE") {
-    const description = translate("global.ancillary-title.service-XBAG");
-    const weight = WEIGHT.exec(line.parameters?.[0]?.value ?? "")?.[1];
-    return weight
+    const description = extraName(extra);
+    const weight = WEIGHT.exec(detail)?.[1];
+    const label = weight
       ? translate("refx-services-price-breakdown-pres.serviceDescriptionWeight", { description, weight })
       : description;
+    return count > 1 ? counted(label) : label;
   }
-  if (category.includes("BUNDLE")) return translate(`service_bundle_${category}_description`);
-  const title = serviceConfig?.services?.[lineCode(line)]?.localization?.title;
-  const description = title ? translate(title) : "";
-  const { quantity } = line;
-  return quantity === undefined
-    ? description
-    : translate("refx-services-price-breakdown-pres.serviceDescription", { quantity, description });
+  if (category.includes("BUNDLE")) {
+    const label = translate(`service_bundle_${category}_description`);
+    return count > 1 ? counted(label) : label;
+  }
+  const title = serviceConfig?.services?.[code]?.localization?.title;
+  return counted(title ? translate(title) : extraName(extra));
 }

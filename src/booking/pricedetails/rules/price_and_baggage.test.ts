@@ -58,7 +58,7 @@ test("an order's extras are told by category, traveller and flight", () => {
         isChargeable: false,
         parameters: [{ value: "2PC" }],
       }),
-      line("XBSS", { packServiceId: "P", price: { total: 3500 } }),
+      line("XBSS", { packServiceId: "P", price: { total: 3500 }, isChargeable: false }),
       line("LOUG", { price: { total: 4800 } }),
     ],
     seats: [
@@ -76,7 +76,7 @@ test("an order's extras are told by category, traveller and flight", () => {
     { data: order, dictionaries } as Parameters<typeof buildOrderPriceDetails>[0],
     {
       serviceConfig: config,
-      insuranceOffer: { productCode: "Basic", prices: { totalPrice: { original: { amount: 999 } } } },
+      insurances: [{ productCode: "Basic", prices: { totalPrice: { original: { amount: 999 } } } }],
       insuranceCommission: 50,
     },
   );
@@ -91,8 +91,8 @@ test("an order's extras are told by category, traveller and flight", () => {
         {
           label,
           flights: [
-            { ...first, services: ["Extra baggage, 23 kg"], price: "£8000" },
-            { heading: " - :", services: ["Extra baggage"], price: "Included" },
+            { ...first, services: [{ label: "Extra baggage, 23 kg", price: "£8000" }] },
+            { heading: " - :", services: [{ label: "Extra baggage", price: "Included" }] },
           ],
         },
       ],
@@ -100,17 +100,34 @@ test("an order's extras are told by category, traveller and flight", () => {
     {
       title: "SEAT",
       price: "£3000",
-      travellers: [{ label, flights: [{ ...first, services: ["2 × Seat"], price: "£3000" }] }],
+      travellers: [
+        {
+          label,
+          flights: [
+            {
+              ...first,
+              services: [
+                { label: "1 × Seat", price: "Included" },
+                { label: "1 × Seat", price: "£3000" },
+              ],
+            },
+          ],
+        },
+      ],
     },
     {
       title: "INSURANCE",
-      insurance: { label: "Basic cover. We earn 50% of it (£499).", price: "£999" },
+      insurances: [{ label: "Basic cover. We earn 50% of it (£499).", price: "£999" }],
       travellers: [],
     },
     {
       title: "VALUE_BUNDLE",
       travellers: [
-        { flights: [{ services: ["Extra baggage and a seat"], price: "service_include_bundle_price" }] },
+        {
+          flights: [
+            { services: [{ label: "Extra baggage and a seat", price: "service_include_bundle_price" }] },
+          ],
+        },
       ],
     },
   ]);

@@ -1,14 +1,14 @@
+import type { AirBound } from "#/booking/model/air_bound";
 import type { CartResponse } from "#/booking/model/cart";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
+import type { ExtraLines } from "#/booking/model/extra_lines";
 import type { ExtraServiceConfigData } from "#/booking/model/extra_service_config";
-import type { InsuranceOffer } from "#/booking/model/insurance_offers";
 import type { OrderDetailsResponse } from "#/booking/model/order";
-import { defaultPriceEntry } from "#/booking/model/order_facts";
-import type { OrderService } from "#/booking/model/order_lines";
+import { type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
+import { cardFeeOf, cartBounds, defaultPriceEntry } from "#/booking/model/order_facts";
 import type { DetailedPrice } from "#/booking/model/prices";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { passengerTypes } from "#/travel/lists/passenger_types";
-import { groupServiceLinesByCategory, orderServiceLines } from "./service_lines";
 
 /** What travellers of one type pay for the flights, each of them. */
 export interface TypePrice {
@@ -24,11 +24,10 @@ export interface PriceDetails {
   /** In the order in which people read them. */
   readonly typePrices: readonly TypePrice[];
   readonly dictionaries: BookingDictionaries | undefined;
-  /** Extras by category; a cart has none. */
-  readonly serviceLines: ReadonlyMap<string, readonly OrderService[]>;
+  readonly bounds: readonly AirBound[];
+  /** In the order of their tiles; a cart has none. */
+  readonly extras: readonly ExtraCategory[];
   readonly serviceConfig: ExtraServiceConfigData | undefined;
-  /** In the order of the journey. */
-  readonly flightIds: readonly string[];
   /** How much of an insurance the airline earns, in per cent. */
   readonly insuranceCommission: number | undefined;
 }
@@ -43,9 +42,9 @@ export function buildCartPriceDetails({ data, dictionaries }: CartResponse): Pri
       travelers,
     ),
     dictionaries,
-    serviceLines: new Map(),
+    bounds: cartBounds(data),
+    extras: [],
     serviceConfig: undefined,
-    flightIds: [],
     insuranceCommission: undefined,
   };
 }
@@ -53,13 +52,14 @@ export function buildCartPriceDetails({ data, dictionaries }: CartResponse): Pri
 /** What an order says only together with other things that the booking knows. */
 interface OrderSurroundings {
   readonly serviceConfig: ExtraServiceConfigData | undefined;
-  readonly insuranceOffer: InsuranceOffer | undefined;
+  /** As people pay for them, whether the order holds them already or not. */
+  readonly insurances: ExtraLines["insurances"];
   readonly insuranceCommission: number | undefined;
 }
 
 export function buildOrderPriceDetails(
   { data, dictionaries }: OrderDetailsResponse,
-  { serviceConfig, insuranceOffer, insuranceCommission }: OrderSurroundings,
+  { serviceConfig, insurances, insuranceCommission }: OrderSurroundings,
 ): PriceDetails {
   const travelers = data.travelers ?? [];
   const unitPrices = data.prices?.unitPrice ?? [];
@@ -70,12 +70,17 @@ export function buildOrderPriceDetails(
       travelers,
     ),
     dictionaries,
-    serviceLines: groupServiceLinesByCategory(orderServiceLines(data, insuranceOffer), serviceConfig),
+    bounds: data.airBounds,
+    extras: orderExtras({ ...data, insurances }, serviceConfig)
+      // The total is without the fee for a hold.
+      .filter(({ code }) => code !== "TIME")
+      .sort((one, other) => placeOf(one) - placeOf(other)),
     serviceConfig,
-    flightIds: data.airBounds.flatMap(({ flights = [] }) => flights.map(({ id = "" }) => id)),
     insuranceCommission,
   };
 }
+
+const placeOf = ({ config }: ExtraCategory): number => config?.displayPriority ?? 999;
 
 interface UnitPrice {
   readonly travelerIds: readonly string[] | undefined;
@@ -93,15 +98,11 @@ function typePricesOf(unitPrices: readonly UnitPrice[], travelers: readonly Book
   return [...byType.values()].sort((one, other) => types.indexOf(one.type) - types.indexOf(other.type));
 }
 
-/** Fare, taxes and surcharges of all travellers of a type. Fees are told apart. */
-export const typeAmount = ({ count, price }: TypePrice): number =>
-  count * ((price.base ?? 0) + taxesAndSurcharges(price));
+/** Fare, taxes and surcharges of one of them. Fees are told apart. */
+export const unitAmount = ({ price }: TypePrice): number => (price.base ?? 0) + taxesAndSurcharges(price);
 
 export const taxesAndSurcharges = ({ totalTaxes = 0, totalSurcharges = 0 }: DetailedPrice): number =>
   totalTaxes + totalSurcharges;
 
-/** What paying by card costs all travellers of a type. Nothing when there is no such fee. */
-export function cardFee({ count, price }: TypePrice): number | undefined {
-  const fee = price.fees?.find(({ nature }) => nature === "paymentCard");
-  return fee && count * (fee.value ?? 0);
-}
+/** What paying by card costs all travellers of a type. */
+export const cardFee = ({ count, price }: TypePrice): number => count * cardFeeOf(price);

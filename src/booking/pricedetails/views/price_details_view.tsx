@@ -1,7 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
-import { formatBookingAmount } from "#/booking/model/amounts";
-import { formatTripAmount, type TripCost } from "#/booking/model/trip_cost";
+import { formatTripAmount, inOrderCurrency, type TripCost } from "#/booking/model/trip_cost";
 import { PriceDetailsCtrl } from "#/booking/pricedetails/price_details_ctrl";
 import { describeExtras, type TravellerExtras } from "#/booking/pricedetails/rules/extra_texts";
 import {
@@ -9,7 +8,7 @@ import {
   type PriceDetails,
   type TypePrice,
   taxesAndSurcharges,
-  typeAmount,
+  unitAmount,
 } from "#/booking/pricedetails/rules/price_details";
 import { PriceLine } from "#/booking/shared/price/price_line";
 import { ExpandablePanel } from "#/design/cards/panels/expandable_panel";
@@ -36,14 +35,14 @@ const PriceBreakdown = observer(function PriceBreakdown({ details, cost }: Props
       {details.typePrices.map((typePrice) => (
         <TypeSection key={typePrice.type} typePrice={typePrice} cost={cost} />
       ))}
-      {details.serviceLines.size > 0 && <ExtrasSection details={details} cost={cost} />}
+      {details.extras.length > 0 && <ExtrasSection details={details} cost={cost} />}
       <FeesSection details={details} cost={cost} />
     </div>
   );
 });
 
 const TotalCard = observer(function TotalCard({ cost }: { cost: TripCost | undefined }) {
-  const { totalBeforeDiscount, flights, total, orderDecimals } = cost ?? {};
+  const { totalBeforeDiscount, flights, timeToThink, toPayNow } = cost ?? {};
   return (
     <div className={styles.total}>
       <p className={styles.totalLine}>
@@ -57,10 +56,15 @@ const TotalCard = observer(function TotalCard({ cost }: { cost: TripCost | undef
       )}
       {cost?.currencyCode !== flights?.currencyCode && (
         <PriceLine label={translate("booking_trip_summary_original_price")}>
-          {formatBookingAmount(total, orderDecimals, { currency: flights?.currencyCode })}
+          {formatTripAmount(inOrderCurrency(cost))}
         </PriceLine>
       )}
       <p className={styles.note}>{translate("booking_trip_summary_total_paid_desc")}</p>
+      {timeToThink && (
+        <PriceLine isStrong label={translate("booking_bottom_sheet_price_to_pay_now")}>
+          {formatTripAmount(cost, toPayNow)}
+        </PriceLine>
+      )}
     </div>
   );
 });
@@ -103,7 +107,7 @@ interface TypeProps {
 }
 
 const TypeSection = observer(function TypeSection({ typePrice, cost }: TypeProps) {
-  const amount = formatTripAmount(cost, typeAmount(typePrice));
+  const amount = formatTripAmount(cost, typePrice.count * unitAmount(typePrice));
   return (
     <Section name={typePrice.type} title={countLabel(typePrice)} amount={amount}>
       <TypeLines typePrice={typePrice} cost={cost} />
@@ -133,10 +137,10 @@ const TypeLines = observer(function TypeLines({ typePrice, cost }: TypeProps) {
         </PriceLine>
       ))}
       <PriceLine isStrong label={text(`total_per_${type}`)}>
-        {format(price.total)}
+        {format(unitAmount(typePrice))}
       </PriceLine>
       <PriceLine isStrong label={countLabel(typePrice)}>
-        {format(typeAmount(typePrice))}
+        {format(typePrice.count * unitAmount(typePrice))}
       </PriceLine>
     </>
   );
@@ -156,12 +160,16 @@ const ExtrasSection = observer(function ExtrasSection({ details, cost }: Props) 
 
 const ExtraCategories = observer(function ExtraCategories({ details, cost }: Props) {
   return describeExtras(details, (amount) => formatTripAmount(cost, amount)).map(
-    ({ category, title, price, insurance, travellers }) => (
+    ({ category, title, price, insurances, travellers }) => (
       <section key={category} className={styles.category}>
         <PriceLine isStrong label={title}>
           {price}
         </PriceLine>
-        {insurance && <PriceLine label={insurance.label}>{insurance.price}</PriceLine>}
+        {insurances.map((insurance) => (
+          <PriceLine key={insurance.label} label={insurance.label}>
+            {insurance.price}
+          </PriceLine>
+        ))}
         {travellers.map((traveller) => (
           <TravellerBlock key={traveller.id} {...traveller} />
         ))}
@@ -174,16 +182,16 @@ const TravellerBlock = observer(function TravellerBlock({ label, flights }: Trav
   return (
     <div className={styles.traveller}>
       <p className={styles.name}>{label}</p>
-      {flights.map(({ id, heading, services, price }) => (
+      {flights.map(({ id, heading, services }) => (
         <div key={id} className={styles.flight}>
-          <div>
-            <p>{heading}</p>
-            {services.map((service, place) => (
-              // biome-ignore lint/suspicious/noArrayIndexKey: people may have the same twice
-              <p key={place}>{service}</p>
-            ))}
-          </div>
-          <p className={styles.flightPrice}>{price}</p>
+          <p>{heading}</p>
+          {services.map((service, place) => (
+            // biome-ignore lint/suspicious/noArrayIndexKey: people may have the same twice
+            <p key={place} className={styles.service}>
+              <span>{service.label}</span>
+              <span>{service.price}</span>
+            </p>
+          ))}
         </div>
       ))}
     </div>
@@ -191,10 +199,9 @@ const TravellerBlock = observer(function TravellerBlock({ label, flights }: Trav
 });
 
 const FeesSection = observer(function FeesSection({ details, cost }: Props) {
-  const fees = details.typePrices.flatMap((typePrice) => {
-    const fee = cardFee(typePrice);
-    return fee === undefined ? [] : [{ typePrice, fee }];
-  });
+  const fees = details.typePrices
+    .map((typePrice) => ({ typePrice, fee: cardFee(typePrice) }))
+    .filter(({ fee }) => fee > 0);
   if (!fees.length) return null;
   const total = formatTripAmount(
     cost,

@@ -60,8 +60,8 @@ const Passenger = observer(function Passenger({ passenger }: { passenger: ExtraS
       <div className={styles.lines}>
         <span className={styles.name}>{fullName}</span>
         {emptyText && <span className={styles.detail}>{emptyText}</span>}
-        {flightLines.map(({ flightId, routeText, detail, services }) => (
-          <span key={flightId} className={styles.flight}>
+        {flightLines.map(({ id, routeText, detail, services }) => (
+          <span key={id} className={styles.flight}>
             {routeText} <span className={styles.detail}>{detail}</span>
             {services.map((service) => (
               <span key={service} className={styles.service}>

@@ -1,0 +1,175 @@
+import { translate } from "#/toolkit/translations";
+import type { AirBound } from "./air_bound";
+import { bundledLineIds } from "./bundled_lines";
+import type { BookingDictionaries } from "./dictionaries";
+import type { ExtraInsuranceLine, ExtraLines, ExtraSeatLine, ExtraServiceLine } from "./extra_lines";
+import type { ExtraServiceCategoryConfig, ExtraServiceConfigData } from "./extra_service_config";
+import { amountToPay, serviceAmount } from "./extras_cost";
+import { findDictionaryFlight } from "./order_facts";
+import { normaliseServiceCode, serviceCode } from "./service_codes";
+
+type Text = string | undefined;
+
+/** Something that people have added to an order. */
+export interface OrderExtra {
+  /** That of its line in the order. */
+  readonly id: Text;
+  /** Under which it is configured: "SEAT", "C0AA", … */
+  readonly code: string;
+  readonly travelerId: Text;
+  /** One flight, or those of a whole direction. */
+  readonly flightIds: readonly string[];
+  readonly count: number;
+  /** "12A", "20KG", or the product of an insurance. */
+  readonly detail: Text;
+  /** All that it adds to the price of the trip, in the currency's smallest unit. */
+  readonly amount: number;
+  /** It has come with a bundle. */
+  readonly isBundled: boolean;
+}
+
+/** All extras of one kind, such as the baggage of everybody. */
+export interface ExtraCategory {
+  readonly code: string;
+  readonly config: ExtraServiceCategoryConfig | undefined;
+  /** That of all its extras. */
+  readonly amount: number;
+  readonly extras: readonly OrderExtra[];
+}
+
+/** Categories that the airline may leave out of its configuration. */
+const USUAL_CATEGORIES: Readonly<Record<string, string>> = { C0AA: "BAGGAGE" };
+/** They are told without a configuration, too. */
+const OWN_CATEGORIES = ["SEAT", "INSURANCE", "TIME"];
+
+/**
+ * What people have added to an order, by category, as it comes there: seats, services, insurances. Each price stands at one extra,
+ * so they add up. Services of no category aren't told.
+ */
+export function orderExtras(order: ExtraLines, config: ExtraServiceConfigData | undefined): ExtraCategory[] {
+  const { seats = [], services = [], insurances = [] } = order;
+  const bundled = bundledLineIds(order);
+  const groups = new Map<string, OrderExtra[]>();
+  for (const extra of [
+    ...seats.flatMap((line) => seatExtras(line, bundled)),
+    ...services.map((line) => serviceExtra(line, bundled)),
+    ...insurances.map(insuranceExtra),
+  ]) {
+    const category = categoryOf(extra.code, config);
+    if (category) groups.set(category, [...(groups.get(category) ?? []), extra]);
+  }
+  return [...groups].map(([code, extras]) => ({
+    code,
+    config: config?.categories?.[code],
+    amount: extras.reduce((sum, { amount }) => sum + amount, 0),
+    extras,
+  }));
+}
+
+function categoryOf(code: string, { categories, services }: ExtraServiceConfigData = {}): Text {
+  if (OWN_CATEGORIES.includes(code)) return code;
+  const category = services?.[code]?.category || USUAL_CATEGORIES[code];
+  return category && categories?.[category] ? category : undefined;
+}
+
+/** The price of a line is that of all its seats. Whoever has one with a bundle pays no part of it. */
+function seatExtras(line: ExtraSeatLine, bundled: ReadonlySet<string>): OrderExtra[] {
+  const { id, flightId, seatSelections = [] } = line;
+  const chargeable = seatSelections.filter(({ isChargeable }) => isChargeable);
+  const payers = chargeable.length ? chargeable : seatSelections;
+  const shares = equalShares(amountToPay(line) ?? 0, payers.length);
+  return seatSelections.map((selection) => ({
+    ...{ id, code: "SEAT", count: 1, detail: selection.seatNumber, travelerId: selection.travelerId },
+    flightIds: flightId === undefined ? [] : [flightId],
+    amount: shares[payers.indexOf(selection)] ?? 0,
+    isBundled: selection.packServiceId !== undefined || bundled.has(id ?? ""),
+  }));
+}
+
+/** To the last cent. */
+const equalShares = (amount: number, count: number): number[] =>
+  Array.from({ length: count }, (_, place) => Math.floor((amount + place) / count));
+
+function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): OrderExtra {
+  const code = normaliseServiceCode((serviceCode(line) || (line.type ?? "")).toUpperCase());
+  return {
+    ...{ id: line.id, code, travelerId: line.travelerId, flightIds: line.flightIds ?? [] },
+    count: line.quantity ?? 1,
+    detail: code === "C0AA" ? line.parameters?.[0]?.value : undefined,
+    amount: serviceAmount(line) ?? 0,
+    isBundled: line.packServiceId !== undefined || bundled.has(line.id ?? ""),
+  };
+}
+
+const insuranceExtra = (insurance: ExtraInsuranceLine): OrderExtra => ({
+  ...{ id: insurance.id, code: "INSURANCE", travelerId: undefined, flightIds: [], count: 1 },
+  ...{ detail: insurance.productCode, amount: amountToPay(insurance) ?? 0, isBundled: false },
+});
+
+/** Where people fly. */
+interface Journey {
+  readonly bounds: readonly AirBound[];
+  readonly dictionaries: BookingDictionaries | undefined;
+}
+
+/** What there is on one flight, or for a whole direction. */
+export interface WayExtras {
+  readonly flightIds: readonly string[];
+  /** Of the first flight and the last: "QVZ" and "LHR". */
+  readonly ends: readonly [string, string];
+  /** Those that are the same are counted. */
+  readonly extras: readonly OrderExtra[];
+}
+
+/** In the order of the journey: each extra stands once, what is for a whole direction before what is for its first flight. */
+export function extrasByWay(
+  extras: readonly OrderExtra[],
+  { bounds, dictionaries }: Journey,
+): readonly WayExtras[] {
+  const journey = bounds.flatMap(({ flights = [] }) => flights.map(({ id }) => id));
+  const placeOf = ([first]: readonly string[]) => journey.indexOf(first);
+  const ways = new Map<string, OrderExtra[]>();
+  for (const extra of extras) {
+    const way = extra.flightIds.join();
+    ways.set(way, [...(ways.get(way) ?? []), extra]);
+  }
+  const airports = (id = "") => findDictionaryFlight({ dictionaries }, id);
+  return [...ways.values()]
+    .map((own): WayExtras => {
+      const flightIds = own[0]?.flightIds ?? [];
+      const from = airports(flightIds[0])?.departure?.locationCode ?? "";
+      const to = airports(flightIds.at(-1))?.arrival?.locationCode ?? "";
+      return { flightIds, ends: [from, to], extras: counted(own) };
+    })
+    .sort(
+      (one, other) =>
+        placeOf(one.flightIds) - placeOf(other.flightIds) || other.flightIds.length - one.flightIds.length,
+    );
+}
+
+/** Three portions of a dish are one extra with a count of three. */
+function counted(extras: readonly OrderExtra[]): OrderExtra[] {
+  const alike = new Map<string, OrderExtra>();
+  for (const extra of extras) {
+    const { code, travelerId, detail, isBundled } = extra;
+    const key = JSON.stringify([code, travelerId, detail, isBundled]);
+    const { count = 0, amount = 0 } = alike.get(key) ?? {};
+    alike.set(key, { ...extra, count: count + extra.count, amount: amount + extra.amount });
+  }
+  return [...alike.values()];
+}
+
+/** "Lounge access". What bundles, seats and baggage are called besides is for each page to say. */
+export const extraName = ({ code, detail = "" }: Pick<OrderExtra, "code" | "detail">): string =>
+  code === "INSURANCE"
+    ? translate(`refx-insurance-product-name.zqg.${detail.toLowerCase()}`)
+    : translate(`global.ancillary-title.service-${code === "C0AA" ? "XBAG" : code}`);
+
+/** "3 x Vegan meal", and of a single one only its name. */
+export const countedText = (count: number, text: string): string => (count > 1 ? `${count} x ${text}` : text);
+
+/** What somebody has. */
+export const extrasOf = (
+  { id }: { readonly id?: Text },
+  extras: readonly OrderExtra[],
+): readonly OrderExtra[] => extras.filter(({ travelerId }) => id !== undefined && travelerId === id);
