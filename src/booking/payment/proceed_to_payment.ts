@@ -43,7 +43,9 @@ export async function proceedToPayment(
   const nextPage = when(() => appNavigator.stack.pages.at(-1) !== page);
   nextPage.then(onNextPage, () => {});
   try {
-    if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route });
+    // From the trip summary, there is nothing to review any more.
+    const title = route === TRIP_SUMMARY && ({ titleKey: "booking_payment_page_title" } as const);
+    if (!showsTripSummary) return await payForOrder(booking.createdOrder, { route, ...title });
     await appNavigator.open(TRIP_SUMMARY, { ...buildBookingAnalyticsContext(booking) });
     return { ending: "trip summary closed" };
   } finally {

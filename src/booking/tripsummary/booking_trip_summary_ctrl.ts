@@ -373,6 +373,7 @@ export class BookingTripSummaryCtrl extends BaseCtrl {
     const { booking } = this;
     if (!this.canContinue || this.#isChoosing) return;
     await this.#run("to payment", async () => {
+      this.trackTripSummaryAction("Continue");
       const payment = await proceedToPayment(booking, {
         route: TRIP_SUMMARY,
         showsTripSummary: false,

@@ -114,6 +114,7 @@ async function pay(): Promise<void> {
   const amount = toPay();
   await goOn.click();
   await arrivedAt("/home", EXTRAS, TRIP_SUMMARY, "/webview");
+  expect(appNavigator.stack.pages.at(-1)?.args).toMatchObject({ title: "Payment" });
   // It fails when the text isn't there.
   await (await hostedPage()).getByText(`${amount} for your order`).hover();
   appNavigator.back();
