@@ -32,9 +32,10 @@ import type { Order } from "./orders";
 import { currencyOfSale, dictionariesOf } from "./served_bounds";
 
 type Buyer = Pick<Order, "travelers" | "offers" | "lastName">;
+type Holder = Buyer & Pick<Order, "heldUntil">;
 
 /** What an order can still take: always the same services with the same ids. */
-export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueService[] {
+export function catalogueOf({ travelers, offers, lastName, heldUntil }: Holder): CatalogueService[] {
   const trouble = lastName.toUpperCase();
   const currency = currencyOfSale(offers);
   const [infants, others] = [true, false].map((isInfant) =>
@@ -84,7 +85,9 @@ export function catalogueOf({ travelers, offers, lastName }: Buyer): CatalogueSe
       cityPassesOf(offer).flatMap((pass) => forEachFlight(pass, arrivalOf(offer))),
     ),
     ...ASSISTANCE.flatMap((help) => forEachFlight(help, ownFlights)),
-    service(HOLD, flights, { parameters: [{ code: "expiryDateTime", value: holdEnd() }] }),
+    service(HOLD, flights, {
+      parameters: [{ code: "expiryDateTime", value: new Date(heldUntil).toISOString() }],
+    }),
   ].map((entry, displayOrder) => ({ ...entry, displayOrder }));
 }
 
@@ -131,8 +134,6 @@ function weightFrom(from: number, to: number): ServiceDetails {
     ],
   };
 }
-
-const holdEnd = (): string => new Date(Date.now() + 72 * 3_600_000).toISOString();
 
 const flightsAtHub = (flights: readonly Flight[]): readonly Flight[] =>
   flights.filter(

@@ -38,8 +38,9 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   if (lastName.toUpperCase() === "EMPTY") return call.context.json({ errors: [], warnings: [] });
   const id = newReference([...call.memory(bookings).keys()]);
   const now = Date.now();
+  const heldUntil = now + HOLD;
   call.memory(orders).set(id, {
-    ...{ id, lastName, travelers, offers, contacts, bookingOptions: options },
+    ...{ id, lastName, travelers, offers, contacts, bookingOptions: options, heldUntil },
     ...{ services: firstServices({ lastName, offers, travelers }), insurances: [] },
     seats: firstSeats({ lastName, offers, travelers, services: [] }),
     ...{ payments: [], confirmations: 0, reads: 0 },
@@ -53,10 +54,10 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
     bounds: offers.map(({ journey, family }) =>
       journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
     ),
-    heldUntil: now + HOLD,
+    heldUntil,
   });
   if (isFirst && lastName.toUpperCase() === "LOST") return call.connection.breakOff();
-  const end = new Date(now + HOLD).toISOString();
+  const end = new Date(heldUntil).toISOString();
   const creationDateTime = new Date(now).toISOString();
   const data = { orderId: id, lastName, creationDateTime, expirationDateTime: end, paymentTimeLimit: end };
   return { errors: [], warnings: [], data };

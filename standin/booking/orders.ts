@@ -31,6 +31,8 @@ export interface Order {
   services: readonly OrderService[];
   seats: readonly OrderSeat[];
   insurances: readonly OrderInsurance[];
+  /** Until when it has to be paid, also when people want time to think. */
+  readonly heldUntil: number;
   readonly payments: Payment[];
   /** How often its latest payment has been confirmed. */
   confirmations: number;
