@@ -261,6 +261,7 @@ test("a bundle without its seat leads back to the extras, not to the payment", a
   });
   await openCart(EXTRAS);
   await expect.element(button("Review and pay")).not.toBeInTheDocument();
+  await expect.element(page.getByText("Choose a seat for each passenger to continue.")).toBeInViewport();
   await button(cartTexts.booking_cart_button_to_extras).click();
   await arrivedAt("/home", EXTRAS);
   await submitBookingSeatSelections(service, booking.createdOrder ?? {}, {

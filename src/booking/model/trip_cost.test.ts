@@ -146,6 +146,18 @@ test.each<[string, PricedBooking, string, string, string]>([
     "JPY 212,000",
   ],
   [
+    "an order on hold, for which only its own currency is taken",
+    {
+      cart: cartOf("10"),
+      orderDetails,
+      timeToThinkChoice,
+      chosenPaymentCurrency: { rate: 200, currencyCode: "JPY", currencyName: "Yen", decimalPlaces: 0 },
+    },
+    "GBP 870.00",
+    "GBP 20.00",
+    "GBP 1,060.00",
+  ],
+  [
     "an order in a currency whose rate is missing",
     {
       cart: cartOf("10"),

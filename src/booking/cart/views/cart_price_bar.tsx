@@ -5,6 +5,8 @@ import { formatTripAmount } from "#/booking/model/trip_cost";
 import { BookingPriceBar } from "#/booking/shared/price/booking_price_bar";
 import { CartPriceBarTexts } from "#/booking/shared/price/price_bar_sets";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
+import { NoticeBox } from "#/design/base/notices/notice_box";
+import { NoticeType } from "#/design/base/notices/notice_frame";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { missingFlightTexts } from "./missing_flight";
@@ -18,6 +20,14 @@ export const CartPriceBar = observer(function CartPriceBar() {
   return (
     <BookingPriceBar
       texts={CartPriceBarTexts}
+      header={
+        cart.next.step === "extras" && (
+          <NoticeBox
+            type={NoticeType.info}
+            message={translate("booking_select_seat_to_continue_alert_msg")}
+          />
+        )
+      }
       session={sessionLocaleOf(booking)}
       isToPayNow={isOnHold}
       priceText={cart.totalText}
