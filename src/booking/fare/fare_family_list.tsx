@@ -1,4 +1,5 @@
 import { observer } from "mobx-react-lite";
+import { useEffect, useRef } from "react";
 import { sessionLocaleOf } from "#/booking/shared/session_locale";
 import { AppSecondaryButton } from "#/design/base/buttons/app_secondary_button";
 import { ErrorDetailsLink } from "#/design/base/notices/error_details_link";
@@ -16,12 +17,14 @@ import { FareResults } from "./fare_results";
 import type { FareSelectionCtrl } from "./fare_selection_ctrl";
 import { DateStripSkeleton, FareSelectionSkeleton } from "./fare_selection_skeleton";
 import { boundRoute } from "./rules/bound_names";
+import { bringIntoSight, MOVING_IN } from "./views/bring_into_sight";
 import { FareDateStrip } from "./views/fare_date_strip";
 import { SelectedFlightCard } from "./views/selected_flight_card";
 
 /** No list of fare families, but everything that scrolls on the page of fares: days, cabins and flights. */
 export const FareFamilyList = observer(function FareFamilyList({ fares }: { fares: FareSelectionCtrl }) {
   const { loadError } = fares.boundList;
+  const list = useFirstFlightInSight(fares);
   if (loadError) {
     return (
       <ErrorStateView
@@ -38,7 +41,7 @@ export const FareFamilyList = observer(function FareFamilyList({ fares }: { fare
   return (
     // Pulled down, the notice about a promotion code would be gone before anybody has read it.
     <RefreshableView onRefresh={async () => fares.announcedPromotionCode || (await fares.reload())}>
-      <div className={styles.list}>
+      <div ref={list} className={styles.list}>
         <EarlierFlights fares={fares} />
         {fares.pageReady ? (
           <Flights fares={fares} />
@@ -52,6 +55,26 @@ export const FareFamilyList = observer(function FareFamilyList({ fares }: { fare
     </RefreshableView>
   );
 });
+
+/** After the flights chosen before, the days and all that the airline has to say, the first one to choose from may lie far below. */
+function useFirstFlightInSight({ boundList, earlierSelections, flightsLoading }: FareSelectionCtrl) {
+  const list = useRef<HTMLDivElement>(null);
+  const isWaiting = useRef(earlierSelections.length > 0);
+  const hasFlights = !flightsLoading && boundList.groups.length > 0;
+  // With an open card, its fares come into sight.
+  const isOpen = boundList.expandedGroup !== undefined;
+  useEffect(() => {
+    if (!hasFlights || !isWaiting.current) return;
+    isWaiting.current = false;
+    if (isOpen) return;
+    const timer = setTimeout(
+      () => bringIntoSight(list.current?.querySelector("li:has(> article)")),
+      MOVING_IN,
+    );
+    return () => clearTimeout(timer);
+  }, [hasFlights, isOpen]);
+  return list;
+}
 
 /**
  * What people have chosen on the pages before this one. There is room for it from the start. The flights themselves come

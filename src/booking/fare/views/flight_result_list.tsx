@@ -9,11 +9,13 @@ import {
   useState,
 } from "react";
 import { flushSync } from "react-dom";
+import { flightIdsOf } from "#/booking/model/bound_details";
 import type { BookingDictionaries } from "#/booking/model/dictionaries";
 import type { FareAttributeData } from "#/booking/model/fare_attributes";
 import type { AirBoundGroup } from "#/booking/model/flight_search_response";
 import { scrollerOf } from "#/toolkit/scroller";
 import { afterPicture, useFirstPicture } from "#/toolkit/use_first_picture";
+import { bringIntoSight, MOVING_IN } from "./bring_into_sight";
 import { type FlightCardActions, useSteadyActions } from "./flight_card_actions";
 import { FlightResultCard } from "./flight_result_card";
 import card from "./flight_result_card.module.css";
@@ -31,8 +33,6 @@ interface Props extends FlightCardActions {
   selectedFareFamily: string | undefined;
 }
 
-const MOVING_IN = 300;
-
 /** More than fit on a screen. */
 const DRAWN_FIRST = 5;
 
@@ -44,7 +44,7 @@ export const FlightResultList = observer(function FlightResultList(list: Props) 
   const isFirstPicture = useFirstPicture(groups);
   const waits = useCardsToWait(isFirstPicture, keys);
   const earlier = useCardsOutOfSight(element, isFirstPicture, groups, dictionaries);
-  useOnlyFlightInSight(element, groups.length === 1 && selectedFareFamily !== undefined);
+  useFaresOpenedInAdvanceInSight(element, expandedGroup && groups.indexOf(expandedGroup));
   const actions = useSteadyActions(list);
   return (
     <ul ref={element} className={styles.list}>
@@ -125,32 +125,39 @@ function useCardsOutOfSight(
     later.dictionaries === dictionaries && outOfSight.current.has(place) ? later.groups[place] : undefined;
 }
 
-/** The fare of a single flight may be chosen in advance. People see that flight before they can confirm it. */
-function useOnlyFlightInSight(list: RefObject<HTMLElement | null>, isChosen: boolean): void {
-  // biome-ignore lint/correctness/useExhaustiveDependencies: later choices are their own
+/** The fares of a card are its foot. Those beside the first one come a little later, and may be higher. */
+function bringFaresIntoSight(item: Element | undefined): () => void {
+  const fares = item?.firstElementChild?.lastElementChild;
+  const observer = new ResizeObserver(() => bringIntoSight(fares));
+  if (fares) observer.observe(fares);
+  const timer = setTimeout(() => observer.disconnect(), 500);
+  return () => {
+    clearTimeout(timer);
+    observer.disconnect();
+  };
+}
+
+/** A fare may be chosen before people have tapped anything. They see it before they can confirm it. */
+function useFaresOpenedInAdvanceInSight(
+  list: RefObject<HTMLElement | null>,
+  position: number | undefined,
+): void {
+  // biome-ignore lint/correctness/useExhaustiveDependencies: later ones are opened by taps
   useEffect(() => {
-    if (!isChosen) return;
-    const isCalm = matchMedia("(prefers-reduced-motion: reduce)").matches;
-    // After the page has come in and its headers have found their places.
-    const timer = setTimeout(
-      () =>
-        list.current?.firstElementChild?.scrollIntoView({
-          block: "nearest",
-          behavior: isCalm ? "auto" : "smooth",
-        }),
-      MOVING_IN,
-    );
+    if (position === undefined) return;
+    const timer = setTimeout(() => bringFaresIntoSight(list.current?.children[position]), MOVING_IN);
     return () => clearTimeout(timer);
   }, []);
 }
 
 /**
  * The card opened before closes right after the picture that answers the tap. The new one stays under the finger then, though
- * another one closes above it.
+ * another one closes above it, and its fares come into sight: they unfold below, maybe beyond the edge of the screen.
  */
 function useOneOpenCard(groups: readonly AirBoundGroup[], expandedGroup: AirBoundGroup | undefined) {
   const list = useRef<HTMLUListElement>(null);
   const [earlierGroup, setEarlierGroup] = useState(expandedGroup);
+  const openFlights = useRef("");
   const kept = useRef<{ readonly card: Element; readonly top: number }>(undefined);
   useEffect(() => {
     if (earlierGroup === expandedGroup) return;
@@ -160,12 +167,17 @@ function useOneOpenCard(groups: readonly AirBoundGroup[], expandedGroup: AirBoun
       flushSync(() => setEarlierGroup(expandedGroup));
     });
   }, [groups, earlierGroup, expandedGroup]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only then a card closes above another one
   useLayoutEffect(() => {
     const { card, top = 0 } = kept.current ?? {};
     kept.current = undefined;
-    const moved = card ? card.getBoundingClientRect().top - top : 0;
-    if (card && Math.abs(moved) >= 1) scrollerOf(card).scrollBy({ top: moved, behavior: "instant" });
+    const flights = flightIdsOf(earlierGroup?.boundDetails).join();
+    // In another cabin, the same card stays open.
+    const isAnother = flights !== openFlights.current;
+    openFlights.current = flights;
+    if (!card) return;
+    const moved = card.getBoundingClientRect().top - top;
+    if (Math.abs(moved) >= 1) scrollerOf(card).scrollBy({ top: moved, behavior: "instant" });
+    return isAnother ? bringFaresIntoSight(card) : undefined;
   }, [earlierGroup]);
   const isOpen = (group: AirBoundGroup) =>
     group === expandedGroup || (expandedGroup !== undefined && group === earlierGroup);
