@@ -154,6 +154,17 @@ describe("without a matrix", () => {
     await expect.element(page.getByRole("alert")).not.toBeInTheDocument();
   });
 
+  test.each(["MATRIX504", "MATRIXEMPTY"])(
+    "people can go on to the flights of the days they asked for: %s",
+    async (cacheKey) => {
+      await openMatrix(cacheKey);
+      await button("book_flight_search_flight").click();
+      await arrivedAt("/home", FARE_SELECTION);
+      await vi.waitFor(() => expect(topFares().boundList.groups).not.toEqual([]));
+      expect(topFares().search.itineraries?.[0]?.departureDate).toBe(ahead(20));
+    },
+  );
+
   test.each(["MATRIX500", "MATRIX600040"])("the booking ends where that can't help: %s", async (cacheKey) => {
     await startFares(cacheKey, matrixRoutes);
     await arrivedAt("/home", "/exit_booking_error_page");

@@ -158,6 +158,12 @@ export class CalendarMatrixCtrl extends BaseCtrl {
     for (const index of [...state.selectedAirBounds.keys()])
       if (index >= firstOther) state.selectedAirBounds.delete(index);
     state.updateSearchRequest(wanted);
+    await this.openFlights();
+  }
+
+  /** Those of the days searched for. They can be had without any matrix, too. */
+  async openFlights(): Promise<void> {
+    const state = this.bookingState;
     await appNavigator.openAbove(state.entryPage as RouteName, FARE_SELECTION, {
       itineraryIndex: 0,
       ...buildBookingAnalyticsContext(state),

@@ -13,6 +13,7 @@ import { NoticeBox } from "#/design/base/notices/notice_box";
 import { NoticeType } from "#/design/base/notices/notice_frame";
 import { AppPage } from "#/design/base/page/app_page";
 import { LoadingOverlay } from "#/design/base/panels/loading_overlay";
+import { withColon } from "#/design/base/texts/with_colon";
 import { useScrollToError } from "#/design/forms/use_scroll_to_error";
 import { useCtrl } from "#/toolkit/entry_context";
 import { appNavigator } from "#/toolkit/navigator";
@@ -43,6 +44,12 @@ export default observer(function CalendarMatrixPage() {
             reference: loadError.correlationId,
             buttonLabel: translate("booking_error_try_again"),
             onRetry: () => page.loadMatrix(),
+            children: (
+              <AppSecondaryButton
+                label={translate("book_flight_search_flight")}
+                onPress={() => page.openFlights()}
+              />
+            ),
           }
         }
       >
@@ -117,7 +124,8 @@ const Choice = observer(function Choice({ page }: { page: CalendarMatrixCtrl }) 
   return (
     <div className={styles.choice}>
       <p>
-        {translate("booking_calendar_matrix_date_selected")}: <strong>{canContinue ? dates : "-"}</strong>
+        {withColon(translate("booking_calendar_matrix_date_selected"))}{" "}
+        <strong>{canContinue ? dates : "-"}</strong>
       </p>
       <p>
         {translate("booking_calendar_matrix_price_from")} <strong>{price}</strong>

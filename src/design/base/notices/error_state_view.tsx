@@ -19,6 +19,8 @@ interface Props {
   /** While the page tries again. */
   isLoading?: boolean;
   errorDetails?: ErrorDetails;
+  /** Below the button, such as another way on. */
+  children?: ReactNode;
 }
 
 /** Takes the place of a page's content that couldn't be loaded. */
@@ -47,6 +49,7 @@ export const ErrorStateView = observer(function ErrorStateView(failure: Props) {
             padding="15px 30px"
             onPress={onRetry}
           />
+          {failure.children}
         </div>
       )}
       {errorDetails && <ErrorDetailsLink details={errorDetails} />}
