@@ -28,10 +28,13 @@ const fare = (name: string) => page.getByRole("button", { name, exact: true });
 test("people choose a flight there and one back, and see what both cost", async () => {
   await openFares();
   await prices.nth(1).click();
+  // They unfold below the price.
+  await expect.element(fare("Economy Light")).toBeInViewport({ ratio: 1 });
   await fare("Economy Flex").click();
   await page.getByRole("button", { name: "Continue" }).click();
   await arrivedAt("/home", FARE_SELECTION, FARE_SELECTION);
   await expect.element(page.getByRole("heading", { name: /^Your outbound flight/ })).toBeVisible();
+  await expect.element(prices.first()).toBeInViewport({ ratio: 1 });
   await page.getByRole("tab", { name: "Business" }).click();
   await prices.nth(0).click();
   await fare("Business Value").click();

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { CSSProperties, ReactNode } from "react";
 import { cssColor } from "#/design/base/pictures/css_values";
+import { withColon } from "#/design/base/texts/with_colon";
 import styles from "./traveller_row.module.css";
 
 /** Tokens of the ground and the initials of an avatar, by a traveller's place in the list. */
@@ -60,7 +61,7 @@ export const TravellerRow = observer(function TravellerRow(traveller: Props) {
         <dl className={styles.details}>
           {details.map(({ label, value }) => (
             <div key={label}>
-              <dt>{label} :</dt>
+              <dt>{withColon(label)}</dt>
               <dd>{value}</dd>
             </div>
           ))}

@@ -4,6 +4,7 @@ import type { CartPassenger } from "#/booking/cart/rules/cart_summary";
 import { companionText, fullNameOf } from "#/booking/confirmation/rules/passenger_texts";
 import { travellerInitials } from "#/booking/model/traveler_names";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
+import { withColon } from "#/design/base/texts/with_colon";
 import { useCtrl } from "#/toolkit/entry_context";
 import { translate } from "#/toolkit/translations";
 import { TravellerRow } from "#/travel/travellers/traveller_row";
@@ -60,7 +61,7 @@ const PassengerRow = observer(function PassengerRow({ passenger }: { passenger: 
       {!name && <span className={styles.incomplete}>NOT COMPLETED</span>}
       {name && cardNumber && (
         <span className={styles.card}>
-          {translate("booking_frequent_flyer_card_text")}: {cardNumber}
+          {withColon(translate("booking_frequent_flyer_card_text"))} {cardNumber}
         </span>
       )}
     </TravellerRow>

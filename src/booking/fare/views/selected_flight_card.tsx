@@ -7,6 +7,7 @@ import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { TapArea } from "#/design/base/buttons/tap_area";
 import type { Press } from "#/design/base/buttons/use_press";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import { FareFlightCard } from "./fare_flight_card";
 import { flightsOf } from "./flight_card_model";
@@ -36,7 +37,7 @@ export const SelectedFlightCard = observer(function SelectedFlightCard(card: Pro
   return (
     <section>
       <div className={styles.title}>
-        <h2>{`${card.route ?? translate("booking_fare_selected_departure")}: ${date}`}</h2>
+        <h2>{`${withColon(card.route ?? translate("booking_fare_selected_departure"))} ${date}`}</h2>
         <TapArea onTap={card.onEdit}>
           <span className={styles.edit}>{translate("booking_fare_selected_edit")}</span>
         </TapArea>
@@ -46,8 +47,9 @@ export const SelectedFlightCard = observer(function SelectedFlightCard(card: Pro
         <div className={styles.fare}>
           <span>{fareFamilyName(card.fareFamilies?.[airBound.fareFamilyCode ?? ""])}</span>
           <span className={styles.price}>
-            <span className={styles.currency}>{total?.currencyCode}</span>{" "}
-            {formatPrice(total, dictionaries, { showsCurrency: false })}
+            <span className={styles.small}>{total?.currencyCode}</span>{" "}
+            {formatPrice(total, dictionaries, { showsCurrency: false })}{" "}
+            <span className={styles.small}>{translate("booking_for_all_passengers")}</span>
           </span>
         </div>
       </div>

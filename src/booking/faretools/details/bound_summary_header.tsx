@@ -5,6 +5,7 @@ import { cityNameFor, type PlaceNames } from "#/booking/shared/flights/place_nam
 import { formatSessionDate } from "#/booking/shared/flights/session_dates";
 import { AppSvgIcon } from "#/design/base/pictures/app_svg_icon";
 import type { BookingSessionLocale } from "#/design/base/texts/translation_helpers";
+import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import { formatDurationSeconds } from "#/travel/flights/duration_texts";
 import styles from "./bound_summary_header.module.css";
@@ -41,7 +42,7 @@ export const BoundSummaryHeader = observer(function BoundSummaryHeader({ bound, 
 const LabelValueLine = observer(function LabelValueLine({ name, value }: { name: string; value: string }) {
   return (
     <p>
-      <span className={styles.label}>{translate(`booking_flight_detail_desc_${name}`)}: </span>
+      <span className={styles.label}>{withColon(translate(`booking_flight_detail_desc_${name}`))} </span>
       {value}
     </p>
   );

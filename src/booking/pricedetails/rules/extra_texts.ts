@@ -1,6 +1,7 @@
 import { extraName, extrasByWay, extrasOf, type OrderExtra } from "#/booking/model/order_extras";
 import type { BookingTraveler } from "#/booking/model/traveler";
 import { sortTravellersByPaxType } from "#/booking/passengers/forms/records/known_passengers";
+import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import type { PriceDetails } from "./price_details";
 import { infantOf, travellerName } from "./traveller_names";
@@ -83,7 +84,7 @@ function describeTraveller(
   const flights = extrasByWay(own, details).map(
     ({ flightIds, ends, extras }): FlightExtras => ({
       id: flightIds.join(),
-      heading: `${ends.join(" - ")}:`,
+      heading: withColon(ends.join(" - ")),
       services: extras.map((extra) => ({
         label: serviceLabel(extra, category, details),
         price: priceText(extra, format),

@@ -1,6 +1,7 @@
 import { observer } from "mobx-react-lite";
 import type { SeatToReplace } from "#/booking/services/rules/seats_to_replace";
 import { ask } from "#/design/base/panels/ask";
+import { withColon } from "#/design/base/texts/with_colon";
 import { translate } from "#/toolkit/translations";
 import styles from "./confirm_seat_removal.module.css";
 
@@ -40,7 +41,7 @@ const SeatList = observer(function SeatList({ seats }: { seats: readonly SeatToR
             .filter(({ flightLabel }) => flightLabel === flight)
             .map(({ passengerName, seatNumber }) => (
               <span key={seatNumber}>
-                {passengerName}: {seatNumber}
+                {withColon(passengerName)} {seatNumber}
               </span>
             ))}
         </span>

@@ -2,6 +2,7 @@ import { observer } from "mobx-react-lite";
 import { ContactCard } from "#/booking/shared/cards/contact_card";
 import { AppPage } from "#/design/base/page/app_page";
 import { ToolbarCloseButton } from "#/design/base/page/toolbar_close_button";
+import { withColon } from "#/design/base/texts/with_colon";
 import { useCtrl } from "#/toolkit/entry_context";
 import type { Provide } from "#/toolkit/routes";
 import { translate } from "#/toolkit/translations";
@@ -26,7 +27,8 @@ export default observer(function TripSummaryPassengerContactPage() {
           <TravellerRow key={id} place={place} {...texts}>
             {frequentFlyerCard && (
               <span className={styles.number}>
-                {translate("booking_confirmation_frequent_flyer_program")}: <b>{frequentFlyerCard}</b>
+                {withColon(translate("booking_confirmation_frequent_flyer_program"))}{" "}
+                <b>{frequentFlyerCard}</b>
               </span>
             )}
           </TravellerRow>
