@@ -1,5 +1,6 @@
 import { observer } from "mobx-react-lite";
 import type { ReactNode } from "react";
+import { currentBookingState } from "#/booking/engine/current_booking";
 import { formatTripAmount, inOrderCurrency, type TripCost } from "#/booking/model/trip_cost";
 import { PriceDetailsCtrl } from "#/booking/pricedetails/price_details_ctrl";
 import { describeExtras, type TravellerExtras } from "#/booking/pricedetails/rules/extra_texts";
@@ -43,6 +44,7 @@ const PriceBreakdown = observer(function PriceBreakdown({ details, cost }: Props
 
 const TotalCard = observer(function TotalCard({ cost }: { cost: TripCost | undefined }) {
   const { totalBeforeDiscount, flights, timeToThink, toPayNow } = cost ?? {};
+  const isPaid = currentBookingState().paymentResult?.status;
   return (
     <div className={styles.total}>
       <p className={styles.totalLine}>
@@ -60,7 +62,7 @@ const TotalCard = observer(function TotalCard({ cost }: { cost: TripCost | undef
         </PriceLine>
       )}
       <p className={styles.note}>{translate("booking_trip_summary_total_paid_desc")}</p>
-      {timeToThink && (
+      {timeToThink && !isPaid && (
         <PriceLine isStrong label={translate("booking_bottom_sheet_price_to_pay_now")}>
           {formatTripAmount(cost, toPayNow)}
         </PriceLine>

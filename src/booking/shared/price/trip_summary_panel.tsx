@@ -108,21 +108,32 @@ const TypePrice = observer(function TypePrice({ type, price, cost }: TypePricePr
   );
 });
 
-/** All else that is in the total. */
+/** All else that is in the total. An insurance is chosen apart from the other extras, so it is named. */
 const OtherPrices = observer(function OtherPrices({ cost }: { cost: TripCost }) {
   const { extras, insurance, flights } = cost;
-  const amounts = {
-    booking_trip_summary_extra_services: extras - insurance,
-    "global.ancillary-title.category-INSURANCE": insurance,
-    "refx-payment-card-fee-pres.label": cardFeeOf(flights),
-  };
-  return Object.entries(amounts).map(
-    ([label, amount]) =>
-      amount > 0 && (
-        <PriceLine key={label} isStrong label={translate(label)}>
-          {formatTripAmount(cost, amount)}
-        </PriceLine>
-      ),
+  const cardFee = cardFeeOf(flights);
+  return (
+    <>
+      {extras > 0 && (
+        <div className={styles.price}>
+          <PriceLine isStrong label={translate("booking_trip_summary_extra_services")}>
+            {formatTripAmount(cost, extras)}
+          </PriceLine>
+          {insurance > 0 && (
+            <PriceLine label={translate("global.ancillary-title.category-INSURANCE")}>
+              {formatTripAmount(cost, insurance)}
+            </PriceLine>
+          )}
+        </div>
+      )}
+      {cardFee > 0 && (
+        <div className={styles.price}>
+          <PriceLine isStrong label={translate("refx-payment-card-fee-pres.label")}>
+            {formatTripAmount(cost, cardFee)}
+          </PriceLine>
+        </div>
+      )}
+    </>
   );
 });
 
