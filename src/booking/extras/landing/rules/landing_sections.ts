@@ -5,10 +5,10 @@ import type {
   ExtraServiceCategoryConfig,
   ExtraServiceConfigData,
 } from "#/booking/model/extra_service_config";
-import { amountToPay } from "#/booking/model/extras_cost";
 import type { BookingOrder, OrderDetailsResponse } from "#/booking/model/order";
-import { currencyDecimals } from "#/booking/model/order_facts";
-import type { OrderSeat, OrderService } from "#/booking/model/order_lines";
+import { type ExtraCategory, orderExtras } from "#/booking/model/order_extras";
+import { currencyDecimals, orderPrice } from "#/booking/model/order_facts";
+import type { OrderService } from "#/booking/model/order_lines";
 import { orderLineCode } from "#/booking/model/service_codes";
 import type { ServiceCatalogueResponse, ServicePrice } from "#/booking/model/services_catalogue";
 import { percentSaved } from "#/booking/services/rules/service_prices";
@@ -76,12 +76,17 @@ export function buildLandingSections(
   const tiles = Object.entries(facts.config.categories ?? {})
     .filter(([code]) => prices.has(code))
     .sort(([, one], [, other]) => priorityOf(one) - priorityOf(other));
+  const held = new Map(
+    orderExtras(facts.order.data, facts.config).map((category) => [category.code, category]),
+  );
   let room = most;
   return [true, false].flatMap((isHighlighted) => {
     const cards = tiles
       .filter(([, { featureInExtraHighlight }]) => featureInExtraHighlight === isHighlighted)
       .slice(0, room)
-      .map(([code, config]) => buildCard(code, config, prices.get(code), facts));
+      .map(([code, config]) =>
+        buildCard(config, prices.get(code), held.get(code) ?? { code, amount: 0, extras: [] }, facts),
+      );
     room -= cards.length;
     const title = `booking_extra_service_${isHighlighted ? "highlights" : "additional_services"}`;
     return cards.length ? [{ title: translate(title), isHighlighted, cards }] : [];
@@ -137,14 +142,15 @@ function mealQuota({ catalogue, pageConfig }: LandingOffer): number {
 }
 
 function buildCard(
-  categoryCode: string,
   { localization, image }: ExtraServiceCategoryConfig,
   price: ServicePrice | undefined,
+  { code: categoryCode, amount: paid, extras }: Omit<ExtraCategory, "config">,
   facts: LandingFacts,
 ): LandingTileCard {
-  const { order, catalogue, config } = facts;
-  const codes = serviceCodesOf([categoryCode], config);
-  const held = heldLines(categoryCode, codes, order.data);
+  const { order, catalogue } = facts;
+  // Baggage that came with a bundle isn't extra baggage.
+  const counted = extras.filter(({ isBundled }) => categoryCode !== "BAGGAGE" || !isBundled);
+  const count = counted.reduce((sum, extra) => sum + extra.count, 0);
   const amount = (value: number | undefined, currency = price?.currencyCode) =>
     value
       ? formatBookingAmount(value, currencyDecimals(currency, order.dictionaries, catalogue.dictionaries), {
@@ -157,53 +163,20 @@ function buildCard(
     categoryCode,
     originalPriceText: amount(price?.discount?.originalTotal),
     priceText: amount(price?.total),
-    selectedAmountText: amount(held.amount, held.currency) || translate("booking_extra_service_free"),
+    selectedAmountText:
+      amount(paid, orderPrice(order.data)?.currencyCode) || translate("booking_extra_service_free"),
     imageUrl: image?.mobile ?? "",
     discountPercent: percentSaved(price),
-    selectedCount: held.count,
-    hasSelection: held.count > 0,
+    selectedCount: count,
+    hasSelection: count > 0,
     isRemovable:
-      removableLineIds(order.data, held.lines).length > 0 &&
-      !(codes.at(-1) === "LOUG" && hasBundleWithLounge(facts)),
+      removableLineIds(order.data, extras).length > 0 &&
+      !(extras.some(({ code }) => code === "LOUG") && hasBundleWithLounge(facts)),
   };
 }
 
 const hasBundleWithLounge = ({ order, config }: LandingFacts): boolean =>
   linesOfCategories(BUNDLES_WITH_LOUNGE, order.data, config).length > 0;
-
-interface HeldLines {
-  readonly lines: readonly (OrderSeat | OrderService)[];
-  readonly count: number;
-  readonly amount: number;
-  readonly currency: string | undefined;
-}
-
-/** What people have of a category. What comes with a bundle has no price of its own. */
-function heldLines(
-  category: string,
-  codes: readonly string[],
-  { seats = [], services = [] }: Partial<BookingOrder> = {},
-): HeldLines {
-  const sum = (amounts: readonly (number | undefined)[]) =>
-    amounts.reduce<number>((total, amount) => total + (amount ?? 0), 0);
-  if (category === "SEAT") {
-    return {
-      lines: seats,
-      count: seats.flatMap(({ seatSelections }) => seatSelections ?? []).length,
-      amount: sum(seats.map(amountToPay)),
-      currency: seats[0]?.prices?.totalPrice?.original?.currencyCode,
-    };
-  }
-  const lines = services.filter((line) => codes.includes(orderLineCode(line)));
-  const own = lines.filter(({ packServiceId }) => packServiceId === undefined);
-  return {
-    lines,
-    // Baggage that came with a bundle isn't extra baggage, whatever its code.
-    count: (category === "BAGGAGE" ? own : lines).length,
-    amount: sum(own.map(({ price }) => price?.total)),
-    currency: own[0]?.price?.currencyCode,
-  };
-}
 
 /** The codes under which the services of some categories are configured. */
 const serviceCodesOf = (
