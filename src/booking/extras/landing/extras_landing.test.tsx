@@ -14,7 +14,7 @@ import {
 import { orderPayments } from "#/booking/engine/order_payments";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import { serviceCode } from "#/booking/model/service_codes";
-import { formatTripAmount, tripCost } from "#/booking/model/trip_cost";
+import { formatTripAmount, inOrderCurrency, tripCost } from "#/booking/model/trip_cost";
 import { startOrderWithSeats, trialTrips } from "#/booking/seatmap/seats_example";
 import { changeExtras } from "#/booking/shared/extras/change_extras";
 import { fillPath } from "#/core/addresses";
@@ -93,7 +93,8 @@ async function openLanding({ wantsMeal = false } = {}): Promise<void> {
 const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
 const dialog = page.getByRole("dialog");
 const tile = (name: string) => page.getByRole("article", { name, exact: true });
-const total = () => page.getByText(formatTripAmount(tripCost(booking)), { exact: true }).last();
+const total = () =>
+  page.getByText(formatTripAmount(inOrderCurrency(tripCost(booking))), { exact: true }).last();
 
 /** The codes of the lines that the airline has, without what came with a bundle. */
 const held = async () =>
@@ -103,6 +104,9 @@ const held = async () =>
 
 test("tiles tell from what their extras cost and, after a visit, what people have; that can be removed", async () => {
   booking = await startOrderWithSeats();
+  // Their extras and the total count in the currency of the order all the same.
+  const euros = { rate: 0.9, currencyCode: "EUR", currencyName: "Euro", decimalPlaces: 2 };
+  booking.chosenPaymentCurrency = euros;
   await openLanding();
   await expect.element(tile("Extra baggage")).toHaveTextContent(/From USD 19.00USD 15.00 -21%/);
   await expect.element(tile("Special meals")).toHaveTextContent("Free of charge");

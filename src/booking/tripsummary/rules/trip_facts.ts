@@ -1,6 +1,6 @@
 import type { ExtraServiceConfigResponse } from "#/booking/model/extra_service_config";
 import type { BookingOrder } from "#/booking/model/order";
-import { normaliseServiceCode, serviceCode } from "#/booking/model/service_codes";
+import { orderExtras } from "#/booking/model/order_extras";
 import { translate } from "#/toolkit/translations";
 import { PassengerType } from "#/travel/lists/passenger_types";
 
@@ -23,15 +23,10 @@ export const passengerCountText = ({ travelers = [] }: Pick<BookingOrder, "trave
     .join("");
 
 /** How many kinds of extras an order holds. What came with a bundle counts as the bundle. */
-export function countExtraServiceCategories(
-  { services = [], seats = [] }: Pick<BookingOrder, "services" | "seats">,
+export const countExtraServiceCategories = (
+  { services, seats }: Pick<BookingOrder, "services" | "seats">,
   config: ExtraServiceConfigResponse | undefined,
-): number {
-  const kinds = services
-    .filter(({ packServiceId }) => packServiceId === undefined)
-    .map((line) => {
-      const code = serviceCode(line);
-      return code === "TIME" ? code : config?.data.services?.[normaliseServiceCode(code)]?.category;
-    });
-  return new Set(kinds.filter(Boolean)).size + Number(seats.length > 0);
-}
+): number =>
+  orderExtras({ services, seats }, config?.data).filter(
+    ({ code, extras }) => code === "SEAT" || extras.some(({ isBundled }) => !isBundled),
+  ).length;
