@@ -6,7 +6,7 @@ import { fetchFlightSelectionPageConfig } from "#/booking/config/page_config_cal
 import { opensCalendarMatrixFirst } from "#/booking/config/search_rules";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { currentBookingState } from "#/booking/engine/current_booking";
+import { currentBookingState, hasBooking } from "#/booking/engine/current_booking";
 import { renewChangedSession } from "#/booking/engine/open_session";
 import { type FlightSearchCriteria, withItineraryDate } from "#/booking/model/entry_request";
 import type { SelectedAirBound } from "#/booking/model/selected_air_bound";
@@ -185,7 +185,8 @@ export class FareSelectionCtrl extends BaseCtrl {
       });
       await Promise.all([this.loadDateStrip(date), this.searchFlightsForDate(date)]);
     } catch (error) {
-      if (signal.aborted) return;
+      // Its page closes a moment after the booking has gone.
+      if (signal.aborted || !hasBooking({ orPaid: true })) return;
       runInAction(() => {
         this.pageReady = true;
         this.dateStrip.empty("failed");

@@ -198,7 +198,7 @@ test("when a server fails, people aren't sent to the desk at the airport, and ca
   await press(next);
   await desk.arrange({ path: "/check-in/journey/*/acceptance", status: 504, once: true });
   await press(checkIn);
-  await vi.waitFor(() => expect(currentToast()?.message).toBeTruthy());
+  await expect.poll(() => currentToast()?.message).toBeTruthy();
   await press(checkIn);
   await expect.element(page.getByRole("heading", { name: "Extras" })).toBeVisible();
 });

@@ -1,5 +1,5 @@
 import { observer } from "mobx-react-lite";
-import { type CSSProperties, type ReactNode, useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type CSSProperties, type ReactNode, useLayoutEffect, useRef, useState } from "react";
 import { pictureSize, type Size } from "./css_values";
 import { onPictureRetry } from "./lost_pictures";
 import styles from "./picture.module.css";
@@ -45,7 +45,7 @@ export const Picture = observer(function Picture(picture: Props) {
     }
   }, [address]);
 
-  useEffect(() => (failed ? onPictureRetry(() => setFailed(undefined)) : undefined), [failed]);
+  useLayoutEffect(() => (failed ? onPictureRetry(() => setFailed(undefined)) : undefined), [failed]);
 
   const look = {
     inlineSize: width && "100%",

@@ -6,7 +6,8 @@ import { logout } from "#/member/session/logout";
 import { startMemberSession } from "#/member/session/session_start";
 import { navigationRoutes } from "#/pages/navigation/navigation_routes";
 import { InteractiveNotificationChannel } from "#/platform/flight_notification";
-import { routes } from "#/toolkit/routes";
+import { appNavigator } from "#/toolkit/navigator";
+import { joinRoutes, routes } from "#/toolkit/routes";
 import { arrivedAt, comeAsRegular, startAt } from "#/toolkit/testing";
 import { setTranslations } from "#/toolkit/translations";
 import { exampleTrip } from "#/trips/list/trips_example";
@@ -29,6 +30,8 @@ const others = routes({
   }),
 } as never);
 
+const away = routes({ "/away": async () => ({ default: () => null }) } as never);
+
 const card = page.getByRole("article").first();
 const store = (reference: string, trip: Parameters<typeof exampleTrip>[1]) =>
   updateTrips((trips) => trips.set(reference, writeTrip(exampleTrip(reference, trip))));
@@ -39,6 +42,9 @@ const asked = async (end: string) => (await desk.log()).filter(({ path }) => pat
 
 beforeEach(async () => {
   opened.mockClear();
+  // The home page of the test before would go on asking.
+  appNavigator.start(joinRoutes([away]), "/away" as never);
+  await expect.poll(() => appNavigator.currentRouteName).toBe("/away");
   await desk.reset();
   // The airline has a flight of this number, too, which leaves at another time.
   await desk.arrange({ path: "*/gate-and-baggage/details", body: { response: [] } });
