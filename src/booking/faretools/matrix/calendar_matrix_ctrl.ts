@@ -22,13 +22,14 @@ import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_
 import { BaseCtrl } from "#/toolkit/base_ctrl";
 import { appNavigator } from "#/toolkit/navigator";
 import type { ArgumentsOf, RouteName } from "#/toolkit/routes";
-import { translate } from "#/toolkit/translations";
+import { addBuiltInTexts, translate } from "#/toolkit/translations";
 import {
   BOOKING_SITE_SECTION,
   type BookingErrorInfo,
   classifyBookingError,
 } from "#/travel/failures/classify_error";
 import { isNoRetryBookingError, mapLabelledBookingError } from "#/travel/failures/error_codes";
+import matrixTexts from "./matrix_built_in_texts";
 import {
   type CalendarMatrix,
   cellWithDates,
@@ -36,6 +37,8 @@ import {
   shiftedDates,
   type WindowShift,
 } from "./matrix_window";
+
+addBuiltInTexts(matrixTexts);
 
 const CALENDAR_MATRIX = "/booking_calendar_matrix";
 

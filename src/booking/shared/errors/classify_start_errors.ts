@@ -2,15 +2,18 @@ import { type BookingErrorInfo, classifyBookingError } from "#/travel/failures/c
 import { mapLabelledBookingError } from "#/travel/failures/error_codes";
 
 const onPage =
-  (route: string) =>
+  (route: string, defaultDescription = "booking_no_retry_error_desc") =>
   (failure: unknown): BookingErrorInfo =>
     classifyBookingError(failure, route, {
       mapper: mapLabelledBookingError,
       defaultTitle: "booking_general_error_title",
-      defaultDescription: "booking_no_retry_error_desc",
+      defaultDescription,
       networkDescription: "booking_retry_error_desc",
     });
 
 // What has failed takes the place of the page.
 export const classifyBookingEntryError = onPage("/booking_dsp_entry");
-export const classifyCalendarMatrixError = onPage("/booking_calendar_matrix");
+export const classifyCalendarMatrixError = onPage(
+  "/booking_calendar_matrix",
+  "booking_calendar_matrix_failed",
+);
