@@ -78,11 +78,13 @@ function seatExtras(line: ExtraSeatLine, bundled: ReadonlySet<string>): OrderExt
   const chargeable = seatSelections.filter(({ isChargeable }) => isChargeable);
   const payers = chargeable.length ? chargeable : seatSelections;
   const shares = equalShares(amountToPay(line) ?? 0, payers.length);
+  // Several people may share a line of which one has a bundle.
+  const tellsBundle = seatSelections.some(({ packServiceId }) => packServiceId);
   return seatSelections.map((selection) => ({
     ...{ id, code: "SEAT", count: 1, detail: selection.seatNumber, travelerId: selection.travelerId },
     flightIds: flightId === undefined ? [] : [flightId],
     amount: shares[payers.indexOf(selection)] ?? 0,
-    isBundled: selection.packServiceId !== undefined || bundled.has(id ?? ""),
+    isBundled: tellsBundle ? Boolean(selection.packServiceId) : bundled.has(id ?? ""),
   }));
 }
 
@@ -97,7 +99,7 @@ function serviceExtra(line: ExtraServiceLine, bundled: ReadonlySet<string>): Ord
     count: line.quantity ?? 1,
     detail: code === "C0AA" ? line.parameters?.[0]?.value : undefined,
     amount: serviceAmount(line) ?? 0,
-    isBundled: line.packServiceId !== undefined || bundled.has(line.id ?? ""),
+    isBundled: Boolean(line.packServiceId) || bundled.has(line.id ?? ""),
   };
 }
 

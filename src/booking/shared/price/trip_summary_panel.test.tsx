@@ -55,9 +55,15 @@ test("with time to think, people pay the fee now, and read until when the rest i
     dictionaries: booking.cart?.dictionaries,
   };
   const total = formatTripAmount(tripCost(booking));
+  booking.chosenInsuranceOffer = { prices: { totalPrice: { original: { amount: 21_000 } } } };
+  const { unmount } = await show();
+  expect(shown()).toMatch(/Travel insuranceUSD 210\.00/);
+  await unmount();
+  // A booking on hold is insured later.
   const hold = { selected: true, currencyCode: "USD", serviceId: undefined, quantity: undefined };
   booking.timeToThinkChoice = { ...hold, total: 2500, expiry: new Date(2027, 2, 7, 18) };
   await show();
   expect(shown()).toContain("To pay nowUSD 25.00");
+  expect(shown()).not.toContain("Travel insurance");
   expect(shown()).toContain(`The remaining ${total} is due by Sunday, 07 Mar 2027 18:00`);
 });
