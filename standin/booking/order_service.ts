@@ -15,7 +15,10 @@ import { firstSeats } from "./seatmaps";
 import { airBoundOf, dictionariesOf } from "./served_bounds";
 import { needsSession } from "./sessions";
 
-const HOLD = 24 * 3_600_000;
+const HOUR = 3_600_000;
+/** Until when an order has to be paid, and until when for those who pay for some time to think. */
+const UNPAID = 24 * HOUR;
+const HELD = 72 * HOUR;
 
 export const service = new Service();
 
@@ -38,9 +41,9 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
   if (lastName.toUpperCase() === "EMPTY") return call.context.json({ errors: [], warnings: [] });
   const id = newReference([...call.memory(bookings).keys()]);
   const now = Date.now();
-  const heldUntil = now + HOLD;
+  const payableUntil = now + UNPAID;
   call.memory(orders).set(id, {
-    ...{ id, lastName, travelers, offers, contacts, bookingOptions: options, heldUntil },
+    ...{ id, lastName, travelers, offers, contacts, bookingOptions: options, heldUntil: now + HELD },
     ...{ services: firstServices({ lastName, offers, travelers }), insurances: [] },
     seats: firstSeats({ lastName, offers, travelers, services: [] }),
     ...{ payments: [], confirmations: 0, reads: 0 },
@@ -54,10 +57,10 @@ service.engine.post("/booking/orders", async (call): Promise<CreateOrderResponse
     bounds: offers.map(({ journey, family }) =>
       journey.flights.map((flight) => ({ flight, cabin: family.cabin })),
     ),
-    heldUntil,
+    heldUntil: payableUntil,
   });
   if (isFirst && lastName.toUpperCase() === "LOST") return call.connection.breakOff();
-  const end = new Date(heldUntil).toISOString();
+  const end = new Date(payableUntil).toISOString();
   const creationDateTime = new Date(now).toISOString();
   const data = { orderId: id, lastName, creationDateTime, expirationDateTime: end, paymentTimeLimit: end };
   return { errors: [], warnings: [], data };

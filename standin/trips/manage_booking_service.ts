@@ -1,4 +1,5 @@
 import { html } from "hono/html";
+import { orders, payFor } from "../booking/orders";
 import type { Call } from "../core/call";
 import { Service } from "../core/service";
 import { WEB_HOST } from "../hosts";
@@ -29,20 +30,22 @@ site.get("/manage-booking/portal", (call) => {
   return bookingPage(call, REC_LOC ?? E_TICKET_NUMBER, DIRECT_RETRIEVE_LASTNAME);
 });
 
-const CHANGES: Readonly<Record<string, (booking: Booking) => void>> = {
+const CHANGES: Readonly<Record<string, (booking: Booking, call: Call) => void>> = {
   cancel({ bounds }) {
     for (const booked of bounds.flat()) booked.change = "cancelled";
   },
   move: moveFirstFlight,
-  pay(booking) {
+  pay(booking, call) {
     delete booking.heldUntil;
+    const order = call.memory(orders).get(booking.reference);
+    if (order) payFor(order, {});
   },
 };
 
 site.post("/manage-booking/change", (call) => {
   const { reference = "", lastName = "", change = "" } = call.body<Fields>();
   const booking = findBooking(call.browser, reference, lastName);
-  if (booking) CHANGES[change]?.(booking);
+  if (booking) CHANGES[change]?.(booking, call);
   return bookingPage(call, reference, lastName);
 });
 

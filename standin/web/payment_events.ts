@@ -27,7 +27,7 @@ interface OrderPayment {
   readonly isConverted: boolean;
   readonly converted: { readonly amount: string; readonly currencyCode: string };
   /** Of a hold: what it costs, and how long it lasts. */
-  readonly hold: { readonly amount: string; readonly until: number };
+  readonly hold: { readonly amount: string; readonly until: string };
 }
 
 /** What the page for a booking can say beside that. */
@@ -47,7 +47,7 @@ export function orderPaymentEvents({ amount, currencyCode, isConverted, converte
       {
         ...paidByCard(hold.amount, currencyCode),
         isTTTInitialPayment: true,
-        tttExpiryDateTime: new Date(hold.until).toISOString(),
+        tttExpiryDateTime: hold.until,
       },
       true,
     ),

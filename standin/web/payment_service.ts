@@ -37,7 +37,7 @@ function saleOf(call: Call, reference: string) {
     converted: { amount: textOf(due, other), currencyCode: other },
     hold: {
       amount: textOf(holdOf(order).price?.total ?? 0, currency),
-      until: call.memory(bookings).get(reference)?.heldUntil ?? 0,
+      until: new Date(order.heldUntil).toISOString(),
     },
   });
   return { amount, currency, events };
@@ -69,8 +69,9 @@ site.post("/booking/:orderId/paid", (call) => {
       hold: by === "Pay only to hold the booking",
       ...(paidIn !== sold && { currency: paidIn }),
     });
-    // Nothing is on hold any more, even if the app never asks for the tickets.
-    if (!isOnHold(order)) delete call.memory(bookings).get(reference)?.heldUntil;
+    // That holds even if the app never asks for the tickets.
+    const booking = call.memory(bookings).get(reference);
+    if (booking) booking.heldUntil = isOnHold(order) ? order.heldUntil : undefined;
   } else if (bill) bill.isPaid = true;
   return noContent();
 });
