@@ -4,7 +4,7 @@ import { fillPath } from "#/core/addresses";
 import { requireId } from "#/core/http/require_id";
 import type { BookingApiService } from "./booking_service";
 import { EngineAddresses } from "./engine_addresses";
-import { orderPayments } from "./order_payments";
+import { orderPayments, paidAlready } from "./order_payments";
 
 /** What people agreed to, and the order that the new one replaces. */
 export interface OrderOptions {
@@ -21,7 +21,8 @@ export async function createBookingOrder(
   { previousOrder, ...consents }: OrderOptions,
 ): Promise<CreatedOrder> {
   await orderPayments.requireNoneOpen(service.booking);
-  if (previousOrder) await orderPayments.requireUnpaid(previousOrder);
+  if (previousOrder && (await orderPayments.isPaidAnywhere(previousOrder, service.booking)))
+    throw paidAlready();
   const answer = await service.call(EngineAddresses.orders, {
     method: "post",
     changes: service.booking?.orderStanding,
@@ -58,7 +59,7 @@ export async function deleteBookingOrder(
   service: BookingApiService,
   order: Pick<CreatedOrder, "orderId" | "lastName">,
 ): Promise<void> {
-  await orderPayments.requireUnpaid(order);
+  if (await orderPayments.isPaidAnywhere(order, service.booking)) throw paidAlready();
   await service.call(fillPath(EngineAddresses.order, requireId(order.orderId)), {
     method: "delete",
     changes: service.booking?.orderStanding,

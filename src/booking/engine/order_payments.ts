@@ -46,6 +46,8 @@ export interface KnownOrder extends Omit<StoredOrder, "standing"> {
   readonly isUnanswered?: boolean;
   /** When the airline last said that nobody has paid. People may still be at their bank. */
   readonly foundUnpaidAt?: number | undefined;
+  /** People have read that this payment may still go through, and book another trip all the same. */
+  readonly isLetGo?: boolean;
 }
 
 /** Nobody knows yet whether an order has been paid. */
@@ -94,10 +96,10 @@ export class OrderPayments {
     return this.find(order)?.standing ?? "never begun";
   }
 
-  /** The order, if people may have paid for it without the airline having said so. */
-  inDoubt(order: OrderKey): KnownOrder | undefined {
+  /** The order, if its payment has begun before and the airline hasn't just said that nobody has paid. */
+  toAskAbout(order: OrderKey): KnownOrder | undefined {
     const known = this.find(order);
-    return known?.standing === "open" && !isFoundUnpaid(known) ? known : undefined;
+    return known && known.standing !== "made" && !isFoundUnpaid(known) ? known : undefined;
   }
 
   /** Whether people may have paid without knowing it: nothing else is to be sold to them by mistake. */
@@ -110,7 +112,7 @@ export class OrderPayments {
   /** Whether people have to read that nobody knows whether they have paid. */
   get hasDoubt(): boolean {
     return [...this.#orders.values()].some(
-      ({ standing, isUnanswered }) => standing === "open" && isUnanswered,
+      ({ standing, isUnanswered, isLetGo }) => standing === "open" && isUnanswered && !isLetGo,
     );
   }
 
@@ -149,6 +151,11 @@ export class OrderPayments {
     return this.#note(order, { foundUnpaidAt: Date.now(), isUnanswered: false });
   }
 
+  /** Somebody has paid for it, but not here. */
+  noteBegunElsewhere(order: OrderKey): Promise<void> {
+    return this.#note(order, { standing: "open" });
+  }
+
   /** The airline can't tell. Pages say so until it can. */
   noteUnanswered(order: OrderKey): Promise<void> {
     return this.#note(order, { isUnanswered: true });
@@ -164,6 +171,11 @@ export class OrderPayments {
   /** People don't want the order any more. */
   noteLeft(order: OrderKey, booking: BookingStateDataProvider): Promise<void> {
     return this.#note(order, { booking, isLeft: true });
+  }
+
+  /** Another trip can be booked beside it. Whatever becomes of it, people only hear of it. */
+  noteLetGo(order: KnownOrder, { isLeft }: { readonly isLeft: boolean }): Promise<void> {
+    return this.#note(order, { isLetGo: true, isLeft, booking: undefined });
   }
 
   /** The airline doesn't hold it any more, or leaves it to the trips. */
@@ -182,23 +194,37 @@ export class OrderPayments {
   async isPaid(order: OrderKey): Promise<boolean> {
     await this.#restore();
     const known = this.find(order);
-    if (!known || known.standing === "never begun") return false;
+    if (!known) return false;
     if (known.isRest) throw paidAlready();
-    if (isFoundUnpaid(known) && known.standing === "open") return false;
-    if (!this.#isPaid) throw new PaymentInDoubt();
-    return this.#isPaid(known);
+    if (isFoundUnpaid(known) && known.standing !== "made") return false;
+    if (this.#isPaid) return this.#isPaid(known);
+    if (known.standing !== "never begun") throw new PaymentInDoubt();
+    return false;
   }
 
-  /** For the calls that replace, delete or change an order. */
+  /** For the calls that change an order. */
   async requireUnpaid(order: OrderKey): Promise<void> {
     if (await this.isPaid(order)) throw paidAlready();
   }
 
+  /** The same before an order goes: what has never been at the payment here may have been paid on another phone, or in the web. */
+  async isPaidAnywhere(order: OrderKey, booking: BookingStateDataProvider | undefined): Promise<boolean> {
+    if (!this.find(order)) await this.#note(order, { booking });
+    return this.isPaid(order);
+  }
+
+  /** Those that people may have paid for, and that nobody may pay for once more by the next order of a booking. */
+  async inTheWayOf(booking: BookingStateDataProvider | undefined): Promise<readonly KnownOrder[]> {
+    await this.#restore();
+    return [...this.#orders.values()].filter(
+      (order) =>
+        order.standing === "open" && !order.isRest && !(order.isLetGo && isOtherTrip(order, booking)),
+    );
+  }
+
   /** Before another order is made: people who have paid for a booking, or may have, mustn't pay for the next by mistake. */
   async requireNoneOpen(booking: BookingStateDataProvider | undefined): Promise<void> {
-    await this.#restore();
-    for (const order of [...this.#orders.values()])
-      if (order.standing === "open" && !order.isRest) await this.requireUnpaid(order);
+    for (const order of await this.inTheWayOf(booking)) await this.requireUnpaid(order);
     if (booking?.isPaid) throw paidAlready();
   }
 
@@ -207,11 +233,11 @@ export class OrderPayments {
     const before = this.#orders.get(orderId);
     const { booking = before?.booking } = change;
     const { search = {}, flowInfo } = booking?.entryRequest ?? {};
-    const { createdOrder } = booking ?? {};
+    const made = [booking?.createdOrder, booking?.orderPutAside].find((order) => order?.orderId === orderId);
     this.#orders.set(orderId, {
       ...{ orderId, lastName, entryRequest: { search, flowInfo }, standing: "never begun" },
       ...{ isRest: false, isLeft: false },
-      expirationDateTime: createdOrder?.orderId === orderId ? createdOrder.expirationDateTime : undefined,
+      expirationDateTime: made?.expirationDateTime,
       ...before,
       ...change,
     });
@@ -229,6 +255,19 @@ export class OrderPayments {
 export const orderPayments = new OrderPayments();
 
 const isFoundUnpaid = ({ foundUnpaidAt = 0 }: KnownOrder): boolean => Date.now() - foundUnpaidAt < VALIDITY;
+
+/** They have no day and way in common. */
+export function isOtherTrip(
+  { entryRequest }: KnownOrder,
+  booking: BookingStateDataProvider | undefined,
+): boolean {
+  const [paid = [], next = []] = [entryRequest, booking?.entryRequest].map((request) =>
+    request?.search.itineraries?.map((way) =>
+      [way.originLocationCode, way.destinationLocationCode, way.departureDate].join(),
+    ),
+  );
+  return paid.length > 0 && next.length > 0 && !next.some((way) => paid.includes(way));
+}
 
 function storedOf({ standing, isLeft, ...order }: KnownOrder): StoredOrder | undefined {
   if (standing === "made" || (standing === "never begun" && !isLeft)) return undefined;

@@ -7,6 +7,9 @@ export default {
     booking_payment_unknown: "We don't know yet whether your payment went through",
     booking_payment_unknown_desc:
       "The airline hasn't answered. We keep asking, and show you your booking once it's confirmed. If you continue, we ask first, so you won't pay twice.",
+    booking_payment_other_trip:
+      "It was for another trip. You can book this one too, but if that payment goes through, you'll have paid for both.",
+    booking_payment_other_trip_yes: "Book this trip too",
     booking_payment_missing: "Your payment didn't go through",
     booking_payment_missing_desc:
       "You haven't paid for your booking. If you still want it, please try again.",
@@ -23,6 +26,9 @@ export default {
     booking_payment_unknown: "Nous ne savons pas encore si votre paiement a abouti",
     booking_payment_unknown_desc:
       "La compagnie n'a pas répondu. Nous continuons à l'interroger et vous montrerons votre réservation dès qu'elle sera confirmée. Si vous continuez, nous vérifions d'abord : vous ne paierez pas deux fois.",
+    booking_payment_other_trip:
+      "Il concernait un autre voyage. Vous pouvez aussi réserver celui-ci, mais si ce paiement aboutit, vous aurez payé les deux.",
+    booking_payment_other_trip_yes: "Réserver aussi ce voyage",
     booking_payment_missing: "Votre paiement n'a pas abouti",
     booking_payment_missing_desc:
       "Vous n'avez pas payé votre réservation. Si vous la souhaitez toujours, veuillez réessayer.",

@@ -3,7 +3,7 @@ import { type KnownOrder, orderPayments, PaymentInDoubt } from "#/booking/engine
 import { reportFailure } from "#/core/http/api_error";
 import { buildEntryAirportIndex } from "#/travel/airports/airports";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findUnreportedPayment } from "./find_unreported_payment";
+import { findTrip, findUnreportedPayment } from "./find_unreported_payment";
 import { settleLater } from "./settle_later";
 
 const underWay = new Map<string, Promise<PaymentResult | undefined>>();
@@ -28,6 +28,23 @@ export async function findPayment(order: KnownOrder): Promise<PaymentResult | un
     void orderPayments.noteUnanswered(order);
     throw new PaymentInDoubt(error);
   }
+}
+
+/**
+ * The same for an order that nobody has paid for as far as this phone knows: it may have been paid on another one, in the web, or
+ * against the word of the payment page.
+ */
+export async function findPaymentAnywhere(order: KnownOrder): Promise<PaymentResult | undefined> {
+  if (order.standing === "never begun") {
+    // The airline drops what nobody has paid, so it does no harm if the trips can't tell.
+    const trip = await findTrip(order).catch(() => undefined);
+    if (trip?.state !== "paid") {
+      void orderPayments.noteUnpaid(order);
+      return undefined;
+    }
+    await orderPayments.noteBegunElsewhere(order);
+  }
+  return findPayment(order);
 }
 
 /** What is left of an earlier run is enough to open a session with. */

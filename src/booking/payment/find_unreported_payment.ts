@@ -13,6 +13,7 @@ import { extrasCost } from "#/booking/model/extras_cost";
 import type { CreatedOrder } from "#/booking/model/order";
 import { serviceCode } from "#/booking/model/service_codes";
 import { type TripCost, tripCost } from "#/booking/model/trip_cost";
+import { parseApiDateTime } from "#/core/dates/date_texts";
 import { isApiErrorMap } from "#/core/http/api_error";
 import { createServiceClient } from "#/core/http/api_services";
 import { isRefused } from "#/core/http/is_refused";
@@ -27,7 +28,10 @@ interface Options {
   readonly isRest?: boolean;
 }
 
-type Order = Pick<CreatedOrder, "orderId" | "lastName">;
+type Order = Pick<CreatedOrder, "orderId" | "lastName"> & {
+  /** Until then, the airline keeps it for people who haven't paid. */
+  readonly expirationDateTime?: string | undefined;
+};
 
 /**
  * Asks the airline about a payment whose page has closed without a word: only what has been paid is confirmed. Nothing if nobody
@@ -72,17 +76,19 @@ async function confirmedOrder(
     return await confirm();
   } catch (error) {
     if (saysNobodyHasPaid(error)) return "nothing";
-    if (!isAnswer(error)) throw error;
+    if (hasNoNetwork(error)) throw error;
   }
-  // An order that has been paid can be refused for other reasons, too, and a moment later it isn't. The trips know what is paid,
-  // but not of the fee for a hold.
+  // An order that has been paid can fail for other reasons, too, and a moment later it doesn't. The trips know what is paid.
   const [again, trip] = await Promise.allSettled([confirm(), findTrip(order, signal)]);
   if (again.status === "fulfilled") return again.value;
   if (trip.status === "rejected") throw trip.reason;
-  if (trip.value === "gone") return "nothing";
-  if (trip.value === "paid") return "not confirmed yet";
+  const { state, heldUntil = Number.POSITIVE_INFINITY } = trip.value;
+  if (state === "gone") return "nothing";
+  if (state === "paid") return "not confirmed yet";
   if (!isAnswer(again.reason)) throw again.reason;
   if (saysNobodyHasPaid(again.reason)) return "nothing";
+  // Whoever has paid the fee for a hold keeps the booking for longer than others.
+  if (heldUntil <= (parseApiDateTime(order.expirationDateTime)?.getTime() ?? 0)) return "nothing";
   const service = getBookingApiService(() => booking);
   const { services = [] } = (await fetchBookingOrder(service, order, signal)).data;
   if (services.some((line) => serviceCode(line) === "TIME")) throw again.reason;
@@ -115,24 +121,32 @@ async function confirmInSession(
   }
 }
 
-async function findTrip(
+interface FoundTrip {
+  readonly state: "paid" | "on hold" | "gone";
+  readonly heldUntil?: number | undefined;
+}
+
+/** What the trips know of an order. Rejects when they don't say whether it has been paid. */
+export async function findTrip(
   { orderId = "", lastName = "" }: Order,
-  signal: AbortSignal,
-): Promise<"paid" | "on hold" | "gone"> {
+  signal?: AbortSignal,
+): Promise<FoundTrip> {
   try {
     const trip = await fetchTripByReference(createServiceClient("mobile"), orderId, { lastName }, signal);
-    if (trip.onHoldExpiry) return "on hold";
-    if (trip.flightType || trip.bounds?.length) return "paid";
+    const { onHoldExpiry, flightType, bounds } = trip;
+    if (onHoldExpiry) return { state: "on hold", heldUntil: parseApiDateTime(onHoldExpiry)?.getTime() };
+    if (flightType || bounds?.length) return { state: "paid" };
   } catch (error) {
-    if (isApiErrorMap(error) && error.code === BOOKING_GONE) return "gone";
+    if (isApiErrorMap(error) && error.code === BOOKING_GONE) return { state: "gone" };
     throw error;
   }
   throw new Error("The trips don't say whether the order has been paid");
 }
 
+const hasNoNetwork = (error: unknown): boolean => isApiErrorMap(error) && error.tag === "no_internet";
+
 /** Without a network, nobody has been asked. */
-const isAnswer = (error: unknown): boolean =>
-  isRefused(error) && isApiErrorMap(error) && error.tag !== "no_internet";
+const isAnswer = (error: unknown): boolean => isRefused(error) && !hasNoNetwork(error);
 
 function paidPart(order: ConfirmedOrder): "everything" | "hold" | "nothing" {
   const { travelDocuments, paymentRecords } = order;

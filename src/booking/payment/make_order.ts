@@ -2,14 +2,16 @@ import { runInAction } from "mobx";
 import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
 import { createBookingOrder } from "#/booking/engine/order_calls";
+import { paidAlready } from "#/booking/engine/order_payments";
+import { knownCart } from "#/booking/engine/refresh_cart";
 import { refreshOrder } from "#/booking/engine/refresh_order";
 import type { OrderDetailsResponse } from "#/booking/model/order";
 import { requireId } from "#/core/http/require_id";
 import { settings } from "#/core/settings";
 import { canOpenService } from "#/web/view/web_view_scripts";
+import { findPaidBefore } from "./open_confirmation";
+import "./give_back_put_aside";
 import { replaceOrder } from "./replace_order";
-// It answers the question whether people have paid for another order.
-import "./open_confirmation";
 
 interface Options {
   /** The payment follows at once: without a page for it, nothing is reserved. */
@@ -25,6 +27,9 @@ export async function makeOrder(
   { isPaidAtOnce }: Options = {},
 ): Promise<OrderDetailsResponse> {
   if (isPaidAtOnce && !canOpenService(settings.paymentSite)) throw new Error("There is no page to pay on");
+  if (await findPaidBefore(booking)) throw paidAlready();
+  // Nobody pays for names or flights that an unanswered change has left there.
+  await knownCart(booking);
   const service = getBookingApiService(() => booking);
   const created = await replaceOrder(booking, (previousOrder) =>
     createBookingOrder(service, requireId(booking.cartId), {

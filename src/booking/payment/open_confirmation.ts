@@ -1,5 +1,11 @@
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
-import { type KnownOrder, orderPayments, paidAlready } from "#/booking/engine/order_payments";
+import {
+  isOtherTrip,
+  type KnownOrder,
+  orderPayments,
+  PaymentInDoubt,
+  paidAlready,
+} from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
 import { pointToDoubt } from "#/booking/shared/errors/payment_doubt";
 import { buildBookingAnalyticsContext } from "#/booking/shared/tracking/booking_analytics_context";
@@ -9,7 +15,7 @@ import { appNavigator } from "#/toolkit/navigator";
 import { translate } from "#/toolkit/translations";
 import { storeTripByReference } from "#/trips/store/store_trip_by_reference";
 import type { PaymentResult } from "#/web/view/calls/payment_result";
-import { findPayment } from "./find_payment";
+import { findPaymentAnywhere } from "./find_payment";
 
 /** Whoever has paid gets the tickets at once, whatever lies above. */
 export function openConfirmation(
@@ -37,11 +43,35 @@ function showConfirmation(booking: BookingStateDataProvider, payment: PaymentRes
  * For pages that replace, delete or change an order: if its payment page never said how it ended, the airline is asked, and what has
  * been paid is confirmed. Answers whether it is: then there is nothing more to do. Rejects when nobody knows, with words for people.
  */
-export const confirmIfPaid = async (
-  booking: BookingStateDataProvider,
-  order: Pick<CreatedOrder, "orderId" | "lastName"> | undefined = booking.createdOrder ??
-    booking.orderPutAside,
-): Promise<boolean> => order !== undefined && orderPayments.isPaid(order);
+export const confirmIfPaid = async (booking: BookingStateDataProvider): Promise<boolean> =>
+  booking.createdOrder ? orderPayments.isPaid(booking.createdOrder) : findPaidBefore(booking);
+
+/**
+ * Before an order is made: people may have paid for another without knowing it. Answers whether they have, and led them to its
+ * confirmation. If nobody knows, they can book another trip once they have read so, but the same one has to wait: rejects then.
+ */
+export async function findPaidBefore(booking: BookingStateDataProvider): Promise<boolean> {
+  for (const order of await orderPayments.inTheWayOf(booking)) {
+    try {
+      if (await orderPayments.isPaid(order)) return true;
+    } catch (error) {
+      if (!(error instanceof PaymentInDoubt) || !isOtherTrip(order, booking)) throw error;
+      if (!(await askAboutOtherTrip())) throw error;
+      const isLeft = booking.unpaidOrder?.orderId === order.orderId;
+      if (isLeft) booking.forgetOrder();
+      await orderPayments.noteLetGo(order, { isLeft: isLeft || order.isLeft });
+    }
+  }
+  return false;
+}
+
+const askAboutOtherTrip = (): Promise<boolean | undefined> =>
+  ask({
+    title: translate("booking_payment_unknown"),
+    message: translate("booking_payment_other_trip"),
+    yes: translate("booking_payment_other_trip_yes"),
+    no: translate("booking_cancel"),
+  });
 
 /** Asks the airline, and leads whoever has paid to the tickets. Answers whether they have. */
 export async function leadToTickets(order: KnownOrder): Promise<boolean> {
@@ -52,7 +82,7 @@ export async function leadToTickets(order: KnownOrder): Promise<boolean> {
     showConfirmation(booking, booking.paymentResult);
     return true;
   }
-  const payment = order.standing === "open" ? await findPayment(order) : undefined;
+  const payment = await findPaymentAnywhere(order);
   if (!payment) return false;
   if (order.booking) openConfirmation(order.booking, order, payment);
   else tellOfPayment(order);

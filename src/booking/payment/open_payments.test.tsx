@@ -1,10 +1,17 @@
 import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { getBookingApiService } from "#/booking/engine/booking_service";
 import type { BookingStateDataProvider } from "#/booking/engine/booking_state";
+import { currentBookingState } from "#/booking/engine/current_booking";
+import { fetchServicesCatalogue } from "#/booking/engine/offer_calls";
 import { OrderPayments, orderPayments, PaymentInDoubt } from "#/booking/engine/order_payments";
 import type { CreatedOrder } from "#/booking/model/order";
+import { serviceCode } from "#/booking/model/service_codes";
+import { trialTrips } from "#/booking/seatmap/seats_example";
 import { changeSearch } from "#/booking/shared/change_search";
 import { restartBookingAtFareSelection } from "#/booking/shared/errors/exit_booking";
 import { fillPath } from "#/core/addresses";
+import { addDays, today } from "#/core/dates/calendar_days";
 import { isObject } from "#/core/records";
 import { settings } from "#/core/settings";
 import { loadLocalSettings } from "#/core/store/local_settings";
@@ -13,9 +20,11 @@ import { appNavigator } from "#/toolkit/navigator";
 import type { Route } from "#/toolkit/routes";
 import { arrivedAt, startAt } from "#/toolkit/testing";
 import { desk } from "#standin/core/desk_client";
+import { alignTimeToThink } from "./align_time_to_think";
 import { chooseOtherFlights } from "./choose_other_flights";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
 import { makeOrder } from "./make_order";
+import { confirmIfPaid } from "./open_confirmation";
 import { payForOrder } from "./pay_for_order";
 import { settleOrders } from "./settle_orders";
 import { forgetPayments, startBookingToPay } from "./testing";
@@ -111,6 +120,8 @@ test.each(cases)(
     await arrivedAt("/home", PASSENGERS, "/webview");
     if (isPaid) await pay(order, by);
     if (arranged) await desk.arrange({ path: "*/confirmation", ...arranged });
+    // Else they would know it.
+    if (arranged?.status === 503) await desk.arrange({ path: "/api/*/trips/*", ...arranged });
     if (offline) await desk.switch({ offline });
     waysOut[way]?.(booking);
     await vi.waitFor(() => expect(appNavigator.currentRouteName).not.toBe("/webview"));
@@ -152,6 +163,104 @@ test("an open payment outlives the app, and is settled once the airline answers"
   await settleOrders();
   await vi.waitFor(() => expect(document.body.textContent).toContain("Your payment went through"));
   expect(await new OrderPayments().unsettled()).toEqual([]);
+});
+
+/** An order that people may have paid for, and no answer about it. */
+async function leaveInDoubt(): Promise<CreatedOrder> {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteClosed(order);
+  for (const path of ["*/confirmation", "/api/*/trips/*"]) await desk.arrange({ path, status: 503 });
+  return order;
+}
+
+test("while nobody knows, people can book another trip once they have read so, and never the same one", async () => {
+  const order = await leaveInDoubt();
+  const same = await startBookingToPay();
+  await expect(makeOrder(same)).rejects.toThrow(PaymentInDoubt);
+  const other = await startBookingToPay("Marsh", { trip: trialTrips["Business class"] });
+  const refused = makeOrder(other).catch((error) => error);
+  await page.getByRole("dialog").getByRole("button", { name: "booking_cancel" }).click();
+  expect(await refused).toBeInstanceOf(PaymentInDoubt);
+  const made = makeOrder(other);
+  await page.getByRole("button", { name: "Book this trip too" }).click();
+  expect((await made).data.id).toBeTruthy();
+  await expect(makeOrder(same)).rejects.toThrow(PaymentInDoubt);
+  expect(await touched(order)).toEqual([]);
+});
+
+test("a search changed while nobody knows leaves the order alone, and is booked beside it", async () => {
+  const order = await leaveInDoubt();
+  const booking = currentBookingState();
+  const { cartId } = booking;
+  const itineraries = booking.entryRequest.search.itineraries?.map((way) => ({
+    ...way,
+    departureDate: addDays(way.departureDate ?? today(), 30),
+  }));
+  changeSearch({ ...booking.entryRequest.search, itineraries });
+  booking.cartId = cartId;
+  const made = makeOrder(booking);
+  await page.getByRole("button", { name: "Book this trip too" }).click();
+  await made;
+  expect(await touched(order)).toEqual([]);
+});
+
+test("a hold that nobody has paid for isn't in doubt, in whatever words the airline says so", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const service = getBookingApiService(() => booking);
+  const { services = [] } = (await fetchServicesCatalogue(service, booking.createdOrder ?? {})).data;
+  const hold = services.find((offered) => serviceCode(offered) === "TIME");
+  const price = { total: undefined, currencyCode: undefined, expiry: undefined };
+  booking.timeToThinkChoice = { selected: true, ...price, serviceId: hold?.id, quantity: hold?.quantity };
+  await alignTimeToThink(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  await orderPayments.begin(order, booking);
+  await orderPayments.noteClosed(order);
+  await desk.arrange({ path: "*/confirmation", status: 400 });
+  expect(await confirmIfPaid(booking)).toBe(false);
+  await pay(order);
+  await orderPayments.begin(order, booking);
+  await expect(confirmIfPaid(booking)).rejects.toThrow(PaymentInDoubt);
+});
+
+test.each(["deletes", "replaces"])(
+  "nobody %s an order that has been paid on another phone",
+  async (change) => {
+    const booking = await startBookingToPay();
+    await makeOrder(booking);
+    const order = booking.createdOrder as CreatedOrder;
+    await pay(order);
+    booking.putOrderAside();
+    if (change === "deletes") await deleteUnpaidOrder(order, booking);
+    else await expect(makeOrder(booking)).rejects.toThrow("has been paid");
+    await arrivedAt("/home", CONFIRMATION);
+    expect(await touched(order)).toEqual([]);
+  },
+);
+
+test("an order put aside goes once people have left their booking", async () => {
+  const booking = await startBookingToPay();
+  await makeOrder(booking);
+  const order = booking.createdOrder as CreatedOrder;
+  void appNavigator.open(PASSENGERS, {});
+  await arrivedAt("/home", PASSENGERS);
+  chooseOtherFlights(booking);
+  await arrivedAt("/home", "/booking_flight_fare_selection");
+  expect(await touched(order)).toEqual([]);
+  appNavigator.back();
+  await expect.poll(() => touched(order)).not.toEqual([]);
+});
+
+test("no order is made of a cart that nobody has read since a change of it went unanswered", async () => {
+  const booking = await startBookingToPay();
+  await booking.cartStanding.changeElsewhere(async () => {});
+  await desk.arrange({ path: "*/carts/*", method: "GET", status: 503, once: true });
+  await expect(makeOrder(booking)).rejects.toMatchObject({ code: "503" });
+  await makeOrder(booking);
+  expect(booking.cartStanding.isUnsure).toBe(false);
 });
 
 const pay = ({ orderId = "" }: CreatedOrder, by = "Pay") =>

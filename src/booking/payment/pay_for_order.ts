@@ -28,7 +28,7 @@ import type { WebViewAnswer } from "#/web/view/web_view_routes";
 import { canOpenService } from "#/web/view/web_view_scripts";
 import { trackAbandonCart } from "./abandoned_cart";
 import { deleteUnpaidOrder } from "./delete_unpaid_order";
-import { findPayment } from "./find_payment";
+import { findPaymentAnywhere } from "./find_payment";
 import { openConfirmation, tell, tellOfDoubt } from "./open_confirmation";
 import { paymentAddress } from "./payment_address";
 
@@ -82,7 +82,8 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
     const leaves = typeof answer === "object" && "exitBooking" in answer;
     const told = typeof answer === "object" && "status" in answer ? answer : undefined;
     // Whoever leaves comes home at once, and the airline is asked before the order is deleted.
-    const result = told ?? (options.isOnHold || !leaves ? await findPaymentFrom(page, order) : undefined);
+    const asks = told ? !isSure(told) : options.isOnHold || !leaves;
+    const result = (asks && (await findPaymentFrom(page, order))) || told;
     if (result?.status) return endPayment(result, order, booking, options);
     if (!result && !leaves) return { ending: page.isInFront ? "closed" : "elsewhere" };
     // A link may have covered the payment. What it has led to waits until people have come back. A page with a booking on hold
@@ -99,11 +100,15 @@ export async function payForOrder(order: Order | undefined, options: PaymentOpti
   }
 }
 
+/** Neither the end of its time nor a fault of the payment page tells what the bank has done. */
+const isSure = ({ status, paymentTimeOut, ppidError, error, mopId }: PaymentResult): boolean =>
+  status || !(paymentTimeOut || (error && !mopId && !ppidError));
+
 /** Asks the airline if it isn't known whether people have paid. Rejects when it can't tell. */
 async function findPaymentFrom(page: StackPage, order: Order): Promise<PaymentResult | undefined> {
-  const open = orderPayments.inDoubt(order);
-  if (!open) return undefined;
-  const asked = findPayment(open);
+  const known = orderPayments.toAskAbout(order);
+  if (!known) return undefined;
+  const asked = findPaymentAnywhere(known);
   return page.isInFront ? showLoadingDuring(asked) : asked;
 }
 
@@ -120,7 +125,7 @@ async function haveThemPay(
   const kept = isRest ? undefined : keepIncompleteBooking(named).catch(reportFailure);
   const answer = await openPaymentPage(url, booking, options);
   void orderPayments.noteClosed(order);
-  if (typeof answer === "object" && "status" in answer && !answer.status) {
+  if (typeof answer === "object" && "status" in answer && !answer.status && isSure(answer)) {
     void orderPayments.noteRefused(order);
     void kept?.then(() => deleteIncompleteBooking(named)).catch(reportFailure);
   }

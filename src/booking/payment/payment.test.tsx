@@ -162,10 +162,25 @@ test("a payment whose page closes without a word is found, and confirmed", async
   expect(await exists(booking, order)).toBe(true);
 });
 
+test.each(["The time is over", "The page itself fails", "Cancel"])(
+  "whoever has paid keeps the ticket if the payment page then says '%s'",
+  async (button) => {
+    const { booking, order, ended } = await beginPayment();
+    await paySilently();
+    await tap(button);
+    await ended;
+    await deleteUnpaidOrder(order, booking);
+    await arrivedAt("/home", "/booking_confirmation_page");
+    expect(await exists(booking, order)).toBe(true);
+  },
+);
+
 test("an order that may be paid isn't replaced before the airline has been asked", async () => {
   const { booking, order, ended } = await beginPayment();
   await paySilently();
-  for (const path of ["*/confirmation", "*/confirmation"])
+  // Each question goes to both of them.
+  const [engine, trips] = ["*/confirmation", "*/trips/*"];
+  for (const path of [engine, engine, trips, engine, engine, trips])
     await desk.arrange({ path, status: 503, once: true });
   appNavigator.back();
   expect(await ended).toEqual({ ending: "unknown" });
@@ -177,14 +192,15 @@ test("an order that may be paid isn't replaced before the airline has been asked
   expect(booking.createdOrder).toEqual(order);
 });
 
-test.each([{}, ""])("an order that is confirmed with %j may be paid: it stays", async (body) => {
+test.each([{}, ""])("an order that is confirmed with %j is paid, if the trips say so", async (body) => {
   const { booking, order, ended } = await beginPayment();
   await paySilently();
   await desk.arrange({ path: "*/confirmation", method: "POST", body });
+  await desk.arrange({ path: "*/trips/*", status: 503, once: true });
   appNavigator.back();
   expect(await ended).toEqual({ ending: "unknown" });
-  await expect(prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).rejects.toThrow();
-  await deleteUnpaidOrder(order, booking);
+  expect(await prepareOrder(booking, { route: PASSENGERS, isInFront: () => true })).toBe(false);
+  await arrivedAt("/home", "/booking_confirmation_page");
   expect(await exists(booking, order)).toBe(true);
 });
 

@@ -6,7 +6,7 @@ import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { bookingOf } from "./find_payment";
-import { confirmIfPaid, leadToTickets, tell, tellOfDoubt } from "./open_confirmation";
+import { leadToTickets, tell, tellOfDoubt } from "./open_confirmation";
 import { settleLater, settleWith } from "./settle_later";
 
 /** Finds out how the payments have ended that nobody knows of, and gives back what people have left. */
@@ -25,7 +25,7 @@ async function settle(order: KnownOrder): Promise<void> {
     if (await leadToTickets(order)) return;
   } catch (error) {
     if (isExpired(order)) await orderPayments.forget(order);
-    else if (!order.booking && !told.has(order.orderId)) tellOfDoubt();
+    else if (!order.booking && !order.isLetGo && !told.has(order.orderId)) tellOfDoubt();
     told.add(order.orderId);
     throw error;
   }
@@ -39,7 +39,7 @@ async function settle(order: KnownOrder): Promise<void> {
 export async function deleteLeftOrder(order: KnownOrder): Promise<void> {
   const { orderId: pnr, lastName } = order;
   const booking = bookingOf(order);
-  if (await confirmIfPaid(booking, order)) return;
+  if (await orderPayments.isPaidAnywhere(order, booking)) return;
   await deleteIncompleteBooking({ pnr, lastName });
   try {
     await deleteBookingOrder(
