@@ -16,6 +16,7 @@ export const desk = {
   reset: () => ask("", "DELETE"),
   switch: (switches: Record<string, SwitchValue>) => ask("/switches", "PATCH", switches),
   arrange: (answer: ArrangedAnswer) => ask("/answers", "POST", answer),
+  clearAnswers: () => ask("/answers", "DELETE"),
   /** Answers as arranged, but only once the test calls the function that this gives: no race against a clock. */
   hold: async (answer: Omit<ArrangedAnswer, "held" | "delay">): Promise<() => Promise<unknown>> => {
     const held = crypto.randomUUID();

@@ -13,6 +13,8 @@ export default {
     booking_payment_missing: "Your payment didn't go through",
     booking_payment_missing_desc:
       "You haven't paid for your booking. If you still want it, please try again.",
+    booking_payment_missing_other: "Your payment for the other trip didn't go through",
+    booking_payment_found_other: "Your payment for the other trip went through",
     booking_payment_found: "Your payment went through",
     booking_payment_found_desc: "You'll find your booking under My trips.",
     booking_already_paid: "This booking has been paid",
@@ -32,6 +34,8 @@ export default {
     booking_payment_missing: "Votre paiement n'a pas abouti",
     booking_payment_missing_desc:
       "Vous n'avez pas payé votre réservation. Si vous la souhaitez toujours, veuillez réessayer.",
+    booking_payment_missing_other: "Votre paiement pour l'autre voyage n'a pas abouti",
+    booking_payment_found_other: "Votre paiement pour l'autre voyage a abouti",
     booking_payment_found: "Votre paiement a abouti",
     booking_payment_found_desc: "Vous trouverez votre réservation dans Mes voyages.",
     booking_already_paid: "Cette réservation est payée",

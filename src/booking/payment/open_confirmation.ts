@@ -96,18 +96,21 @@ function tellOfPayment(order: KnownOrder): void {
   const { orderId: bookingReference, lastName } = order;
   if (!orderPayments.noteMade(order)) return;
   void storeTripByReference({ bookingReference, lastName, from: "booking_bridge" }).catch(reportFailure);
-  void tell("booking_payment_found");
+  void tellOfEnd(order, "booking_payment_found");
 }
 
 /** Something about a payment that people have to know wherever they are. */
-export const tell = (
-  key:
-    | "booking_payment_found"
-    | "booking_payment_unknown"
-    | "booking_payment_missing"
-    | "booking_payment_time_over",
-): Promise<unknown> =>
-  ask({ title: translate(key), message: translate(`${key}_desc`), yes: translate("booking_okay") });
+export const tell = (key: "booking_payment_unknown" | "booking_payment_time_over"): Promise<unknown> =>
+  say(key, key);
+
+/** How a payment has ended that nobody knew of. Whoever is about to pay for another trip mustn't take it for that one's. */
+export const tellOfEnd = (
+  { isLetGo }: KnownOrder,
+  key: "booking_payment_found" | "booking_payment_missing",
+): Promise<unknown> => say(isLetGo ? `${key}_other` : key, key);
+
+const say = (title: string, key: string): Promise<unknown> =>
+  ask({ title: translate(title), message: translate(`${key}_desc`), yes: translate("booking_okay") });
 
 /** That nobody knows yet whether people have paid. */
 export function tellOfDoubt(): void {

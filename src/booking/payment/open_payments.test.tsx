@@ -205,6 +205,12 @@ test("a search changed while nobody knows leaves the order alone, and is booked 
   await page.getByRole("button", { name: "Book this trip too" }).click();
   await made;
   expect(await touched(order)).toEqual([]);
+  await pay(order);
+  await desk.clearAnswers();
+  await settleOrders();
+  await expect
+    .element(page.getByRole("dialog"))
+    .toHaveTextContent("Your payment for the other trip went through");
 });
 
 test("a hold that nobody has paid for isn't in doubt, in whatever words the airline says so", async () => {

@@ -6,7 +6,7 @@ import { shareRun } from "#/core/http/shared_run";
 import { logDebug } from "#/core/report/app_log";
 import { deleteIncompleteBooking } from "#/trips/store/incomplete_bookings";
 import { bookingOf } from "./find_payment";
-import { leadToTickets, tell, tellOfDoubt } from "./open_confirmation";
+import { leadToTickets, tellOfDoubt, tellOfEnd } from "./open_confirmation";
 import { settleLater, settleWith } from "./settle_later";
 
 /** Finds out how the payments have ended that nobody knows of, and gives back what people have left. */
@@ -29,7 +29,7 @@ async function settle(order: KnownOrder): Promise<void> {
     told.add(order.orderId);
     throw error;
   }
-  if (order.isUnanswered) void tell("booking_payment_missing");
+  if (order.isUnanswered) void tellOfEnd(order, "booking_payment_missing");
   if (order.isLeft) await deleteLeftOrder(order);
   // What an earlier run has left unpaid is among the trips, where people can still pay for it.
   else if (!order.booking) await orderPayments.forget(order);

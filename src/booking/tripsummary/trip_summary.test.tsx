@@ -235,7 +235,8 @@ test("as long as nobody knows whether people have paid, the page says so, and ea
   await openSummary();
   await payAtOnce();
   void orderPayments.begin(booking.createdOrder ?? {}, booking);
-  await desk.arrange({ path: "*/confirmation", status: 503, once: true });
+  for (const path of ["*/confirmation", "*/confirmation", "/api/*/trips/*"])
+    await desk.arrange({ path, status: 503, once: true });
   await goOn.click();
   await expect.element(alert).toHaveTextContent(/^We don't know yet whether your payment went through/);
   await expect.element(alert).toBeInViewport();
